@@ -18,14 +18,15 @@ const allDay = (title: string, start: string, end = start, icon = AirplaneTakeOf
   color: icon === AirplaneTakeOffRegular ? "blue" : "fuchsia",
   icon,
 });
-const timed = (title: string, start: string, end: string, index: number): CalendarItem => ({
+/** The number selects the colour; entries with an even one are recurring. */
+const timed = (title: string, start: string, end: string, variant: number): CalendarItem => ({
   key: `${title} ${start}`,
   title,
   start: `2027-03-${start}`,
   end: `2027-03-${end}`,
   isAllDay: false,
-  color: paletteColors[index % paletteColors.length]!,
-  isRepeated: index % 2 === 0,
+  color: paletteColors[variant % paletteColors.length]!,
+  isRepeated: variant % 2 === 0,
   url: "/",
 });
 

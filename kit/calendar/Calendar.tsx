@@ -25,6 +25,7 @@ const timeFormat = { hour: "2-digit", minute: "2-digit" } as const;
 export function Calendar({ view, timezone, onMovePeriod, label, ...grid }: CalendarProps) {
   const locale = useDateLocale();
   const now = useClock(timezone);
+  const today = now.slice(0, 10);
   const swipe = useSwipe(onMovePeriod);
   const format = useMemo<DateFormatters>(
     () => ({
@@ -43,9 +44,9 @@ export function Calendar({ view, timezone, onMovePeriod, label, ...grid }: Calen
       className="flex min-h-0 flex-1 flex-col outline-none"
     >
       {view === "month" ? (
-        <MonthGrid {...grid} format={format} today={now.slice(0, 10)} />
+        <MonthGrid {...grid} {...{ format, today }} />
       ) : (
-        <TimeGrid key={view} {...grid} {...{ format, now, view }} today={now.slice(0, 10)} />
+        <TimeGrid key={view} {...grid} {...{ format, today, now, view }} />
       )}
     </section>
   );

@@ -4,11 +4,14 @@ import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, layOutRows, sortItems, type Bar } from "./layout.ts";
+import { countHidden, layOutRows, sortItems, type Line } from "./layout.ts";
 import type { GridProps } from "./types.ts";
 
-const [headHeight, rowHeight] = [28, lineHeight];
-/** Minimum number of lines that a week needs to show any text. */
+/** Height in pixels of the day's number. */
+const headHeight = 28;
+/** Height in pixels of a week's border, with the gap above. */
+const borderHeight = 2;
+/** Minimum number of entries visible per day. If the window is too low for them, the month scrolls. */
 const minRows = 2;
 /** Minimum width in pixels of a day with titles. */
 const minDayWidth = 80;
@@ -17,14 +20,14 @@ const minDayWidth = 80;
 export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: GridProps) {
   const { ref, height, width } = useSize<HTMLDivElement>();
   const isNarrow = width > 0 && width < 7 * minDayWidth;
-  const rows = Math.max(minRows, Math.floor((height / 6 - headHeight - 2) / rowHeight));
+  const rowCount = Math.max(minRows, Math.floor((height / 6 - headHeight - borderHeight) / lineHeight));
   const month = day.slice(0, 7);
   const weeks = useMemo(() => {
     const days = listDays(shownDays("month", `${month}-01`));
     const sorted = sortItems(items);
     return Array.from({ length: 6 }, (_, week) => {
       const weekDays = days.slice(7 * week, 7 * week + 7);
-      return { days: weekDays, bars: layOutRows(sorted, weekDays) };
+      return { days: weekDays, lines: layOutRows(sorted, weekDays) };
     });
   }, [items, month]);
 
@@ -39,67 +42,70 @@ export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: Gr
         ))}
       </div>
       <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
-        {weeks.map(({ days, bars }) => (
-          <Week key={days[0]} {...{ days, bars, rows, month, isNarrow, format, onShowDay }} today={days.includes(today) ? today : ""} />
+        {weeks.map(({ days, lines }) => (
+          <Week
+            key={days[0]}
+            {...{ days, lines, rowCount, month, isNarrow, format, onShowDay }}
+            today={days.includes(today) ? today : ""}
+          />
         ))}
       </div>
     </>
   );
 }
 
-type WeekProps = Pick<GridProps, "format" | "onShowDay" | "today"> & {
+type WeekProps = Pick<GridProps, "format" | "onShowDay"> & {
   days: string[];
-  bars: Bar[];
-  rows: number;
+  /** Empty in other weeks, so that they do not re-render when the day changes. */
+  today: string;
+  lines: Line[];
+  rowCount: number;
   month: string;
   isNarrow: boolean;
 };
 
-const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, format, onShowDay }: WeekProps) {
-  const hidden = countHidden(bars, rows, days.length);
+const Week = memo(function Week({ days, lines, rowCount, month, isNarrow, today, format, onShowDay }: WeekProps) {
+  const hiddenCounts = countHidden(lines, rowCount, days.length);
   return (
     <div
       className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
       style={{
-        gridTemplateRows: `${headHeight}px repeat(${rows}, ${rowHeight}px) 1fr`,
-        minHeight: headHeight + minRows * rowHeight + 2,
+        gridTemplateRows: `${headHeight}px repeat(${rowCount}, ${lineHeight}px) 1fr`,
+        minHeight: headHeight + minRows * lineHeight + borderHeight,
       }}
     >
       {days.map((day, column) => {
-        const isOutside = !day.startsWith(month);
-        const textClassName =
-          day === today
-            ? "min-w-5 text-center text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]"
-            : isOutside
-              ? "text-faint"
-              : "text-ink";
-        const dayBars = isNarrow ? bars.filter(({ from, to }) => from <= column && column <= to) : [];
+        const isToday = day === today;
+        const isOtherMonth = !day.startsWith(month);
+        let numberClassName = isOtherMonth ? "text-faint" : "text-ink";
+        if (isToday) numberClassName = "min-w-5 text-center text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]";
+        const dayLines = isNarrow ? lines.filter(({ from, to }) => from <= column && column <= to) : [];
         return [
           <div
             key={day}
             style={{ gridColumn: column + 1, gridRow: "1 / -1" }}
-            className={`relative flex min-w-0 items-start px-1 pt-1 not-first:border-l not-first:border-line-soft ${isNarrow ? "flex-col" : "justify-between"} ${isOutside ? "bg-sunken" : ""}`}
+            className={`relative flex min-w-0 items-start px-1 pt-1 not-first:border-l not-first:border-line-soft ${isNarrow ? "flex-col" : "justify-between"} ${isOtherMonth ? "bg-sunken" : ""}`}
           >
             <time
               dateTime={day}
               aria-label={format.day(day)}
-              aria-current={day === today ? "date" : undefined}
-              className={`h-5 rounded-sm px-1 text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${textClassName}`}
+              aria-current={isToday ? "date" : undefined}
+              className={`h-5 rounded-sm px-1 text-xs/5 ${isOtherMonth ? "font-medium" : "font-semibold"} ${numberClassName}`}
             >
               {Number(day.slice(8))}
             </time>
-            {dayBars.length > 0 && <DayMarks bars={dayBars} {...{ day, format, onShowDay }} />}
-            {!isNarrow && hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} format={format} onShowDay={onShowDay} />}
+            {dayLines.length > 0 && <DayMarks lines={dayLines} {...{ day, format, onShowDay }} />}
+            {!isNarrow && hiddenCounts[column]! > 0 && <MoreButton count={hiddenCounts[column]!} {...{ day, format, onShowDay }} />}
           </div>,
-          ...bars
-            .filter(({ from, row }) => !isNarrow && from === column && row < rows)
-            .map((bar) => (
+          ...lines
+            .filter(({ from, row }) => !isNarrow && from === column && row < rowCount)
+            .map((line) => (
               <LineEntry
-                key={bar.item.key}
-                bar={bar}
+                key={line.item.key}
+                line={line}
                 rowOffset={1}
-                time={format.time(bar.item.start)}
-                day={format.day(bar.item.start.slice(0, 10))}
+                time={format.time(line.item.start)}
+                day={format.day(line.item.start.slice(0, 10))}
               />
             )),
         ];

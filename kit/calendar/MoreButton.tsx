@@ -1,6 +1,6 @@
 import type { GridProps } from "./types.ts";
 
-/** Shows the number of hidden entries, and opens the list of the day. */
+/** Shows how many entries of a day are hidden. A click lists all of them. */
 export function MoreButton({ count, day, format, onShowDay }: Pick<GridProps, "format" | "onShowDay"> & { count: number; day: string }) {
   return (
     <button

@@ -19,7 +19,7 @@ export const arrowKeys = (onMovePeriod?: (by: number) => void) => (event: Keyboa
   if (altKey || ctrlKey || metaKey) return;
   if (onMovePeriod && (key === "PageUp" || key === "PageDown")) {
     event.preventDefault();
-    // The focused entry disappears with its period.
+    // Keeps the focus in the calendar, because the focused entry disappears.
     currentTarget.focus();
     return onMovePeriod(key === "PageUp" ? -1 : 1);
   }
@@ -30,8 +30,8 @@ export const arrowKeys = (onMovePeriod?: (by: number) => void) => (event: Keyboa
   const candidates = [...currentTarget.querySelectorAll<HTMLElement>("[data-entry]")].flatMap((element) => {
     const [left, top] = topLeftOf(element);
     const along = (left - x) * direction[0] + (top - y) * direction[1];
-    const aside = Math.abs((left - x) * direction[1]) + Math.abs((top - y) * direction[0]);
-    return along > 1 ? [{ element, distance: along + sidewaysWeight * aside }] : [];
+    const sideways = Math.abs((left - x) * direction[1]) + Math.abs((top - y) * direction[0]);
+    return along > 1 ? [{ element, distance: along + sidewaysWeight * sideways }] : [];
   });
   candidates.sort((one, other) => one.distance - other.distance)[0]?.element.focus();
 };

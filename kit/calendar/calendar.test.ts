@@ -18,35 +18,46 @@ test.each([
   ["week", "2027-01-03", "2026-12-28", "2027-01-03", "2026-12-27"],
   ["week", "2027-01-04", "2027-01-04", "2027-01-10", "2026-12-28"],
   ["day", "2027-03-01", "2027-03-01", "2027-03-01", "2027-02-28"],
-])("the %s of %s shows %s to %s, and the previous one contains %s", (view, day, first, last, before) => {
+])("the %s of %s shows %s to %s, and going back selects %s", (view, day, first, last, previous) => {
   expect(shownDays(view as CalendarView, day)).toEqual({ first, last });
-  expect(movePeriod(view as CalendarView, day, -1)).toBe(before);
+  expect(movePeriod(view as CalendarView, day, -1)).toBe(previous);
 });
 
-test("bars get the first row that is free on all their days, timed entries come after them", () => {
-  const days = listDays(shownDays("week", "2027-03-10"));
-  const items = [
-    item("10 09:00", "10 10:00"),
-    item("09", "10"),
-    item("05", "09"),
-    item("10", "20"),
-    item("11 08:00", "11 09:00"),
-    item("15", "16"),
-  ];
-  const bars = layOutRows(sortItems(items), days);
-  expect(bars.map(({ item: { key }, row, from, to, startsEarlier, endsLater }) => [key, row, from, to, startsEarlier, endsLater])).toEqual([
-    ["05 09", 0, 0, 1, true, false],
-    ["09 10", 1, 1, 2, false, false],
-    ["10 20", 0, 2, 6, false, true],
-    ["10 09:00 10 10:00", 2, 2, 2, false, false],
-    ["11 08:00 11 09:00", 1, 3, 3, false, false],
-  ]);
-  expect(countHidden(bars, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
-  const [meeting, birthday] = layOutRows(sortItems([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
-  expect([meeting!.item.isMinor, birthday!.item.isMinor, birthday!.row]).toEqual([undefined, true, 1]);
+const days = listDays(shownDays("week", "2027-03-10"));
+const weekItems = [
+  item("10 09:00", "10 10:00"),
+  item("09", "10"),
+  item("05", "09"),
+  item("10", "20"),
+  item("11 08:00", "11 09:00"),
+  item("15", "16"),
+];
+
+test("an entry gets the first row that is free on all its days", () => {
+  const lines = layOutRows(sortItems(weekItems), days);
+  expect(lines.map(({ item: { key }, row, from, to, startsEarlier, endsLater }) => [key, row, from, to, startsEarlier, endsLater])).toEqual(
+    [
+      ["05 09", 0, 0, 1, true, false],
+      ["09 10", 1, 1, 2, false, false],
+      ["10 20", 0, 2, 6, false, true],
+      ["10 09:00 10 10:00", 2, 2, 2, false, false],
+      ["11 08:00 11 09:00", 1, 3, 3, false, false],
+    ],
+  );
 });
 
-test("overlapping entries share the width, later ones use all of it", () => {
+test("entries beyond the available rows are counted for each day", () => {
+  const rowCount = 1;
+  expect(countHidden(layOutRows(sortItems(weekItems), days), rowCount, days.length)).toEqual([0, 1, 2, 1, 0, 0, 0]);
+});
+
+test("minor entries are sorted after all others", () => {
+  const birthday = { ...item("11", "11"), isMinor: true };
+  const meeting = item("11 08:00", "11 09:00");
+  expect(sortItems([birthday, meeting]).map((sorted) => sorted.item)).toEqual([meeting, birthday]);
+});
+
+test("only overlapping entries share the width", () => {
   const items = [
     item("10 09:00", "10 11:00"),
     item("10 10:00", "10 10:00"),
@@ -55,7 +66,7 @@ test("overlapping entries share the width, later ones use all of it", () => {
     item("09 23:00", "10 01:00"),
     item("10 23:50", "11 02:00"),
   ];
-  const blocks = layOutHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
+  const blocks = layOutHours(items, "2027-03-10").map(({ from, to, column, columnCount }) => [from, to, column, columnCount]);
   expect(blocks).toEqual([
     [0, 60, 0, 1],
     [540, 660, 0, 2],

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from "react";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import type { CalendarItem } from "./items.ts";
-import type { Bar, Block } from "./layout.ts";
+import type { Line, Block } from "./layout.ts";
 
 type StyleProps = { className: string; style: Record<string, string | number> };
 
@@ -19,6 +19,7 @@ function Entry({ item, label, className, style, children }: StyleProps & { item:
   );
 }
 
+/** Sets the colours of marks, backgrounds and text. */
 const colorsOf = (color: string) => ({ "--m": `var(--${color}-mark)`, "--cb": `var(--${color}-bg)`, "--ct": `var(--${color}-text)` });
 
 /** Filled for single events, outlined for recurring ones. */
@@ -27,30 +28,34 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
 );
 
 const leftStripe = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
-/** Height in pixels of an entry with the gap below, which can be clicked too. */
+/** Height in pixels of an entry, including the gap below it, which is clickable too. */
 export const lineHeight = 24;
 const lineClassName =
   "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";
 const barClassName = `${lineClassName} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
-const barEnds = (startsEarlier: boolean, endsLater: boolean) =>
+/** An end that continues in the previous or next week is not rounded. */
+const barEndsClassName = (startsEarlier: boolean, endsLater: boolean) =>
   `${startsEarlier ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${leftStripe}`} ${endsLater ? "rounded-r-none" : "mr-0.75"}`;
 
 type LineProps = {
-  bar: Bar;
+  line: Line;
+  /** Number of grid rows above the entries. */
   rowOffset: number;
+  /** Number of grid columns before the first day. */
   columnOffset?: number;
   time: string;
-  /** Formatted day on which it starts. */
+  /** Formatted first day of the entry. */
   day: string;
 };
 
 /** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
-  function LineEntry({ bar: { item, row, from, to, startsEarlier, endsLater, isBar }, rowOffset, columnOffset = 0, time, day }: LineProps) {
+  function LineEntry({ line, rowOffset, columnOffset = 0, time, day }: LineProps) {
+    const { item, row, from, to, startsEarlier, endsLater, coversDays } = line;
     const { icon: Icon, typeName, title, isAllDay, isRepeated, color } = item;
     const gridPosition = { gridRow: row + 1 + rowOffset, gridColumn: `${from + 1 + columnOffset} / ${to + 2 + columnOffset}` };
-    const className = isBar
-      ? `${barClassName} ${barEnds(startsEarlier, endsLater)}`
+    const className = coversDays
+      ? `${barClassName} ${barEndsClassName(startsEarlier, endsLater)}`
       : `${lineClassName} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
     const label = [!isAllDay && time, title].filter(Boolean).join(" ");
     return (
@@ -63,7 +68,7 @@ export const LineEntry = memo(
         {!isAllDay && !startsEarlier && (
           <>
             <Dot isRepeated={isRepeated} />
-            <time className={`max-sm:hidden ${isBar ? "" : "text-muted"}`}>{time}</time>
+            <time className={`max-sm:hidden ${coversDays ? "" : "text-muted"}`}>{time}</time>
           </>
         )}
         <span className="truncate">{title}</span>
@@ -71,10 +76,10 @@ export const LineEntry = memo(
     );
   },
   (one, other) =>
-    one.bar.item === other.bar.item &&
-    one.bar.row === other.bar.row &&
-    one.bar.from === other.bar.from &&
-    one.bar.to === other.bar.to &&
+    one.line.item === other.line.item &&
+    one.line.row === other.line.row &&
+    one.line.from === other.line.from &&
+    one.line.to === other.line.to &&
     one.time === other.time &&
     one.day === other.day,
 );
@@ -83,17 +88,19 @@ type BlockProps = { block: Block; hourHeight: number; time: string; day: string;
 
 /** Entry among the hours of a day. */
 export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockProps) {
-  const { item, from, to, column, columns, startsEarlier } = block;
+  const { item, from, to, column, columnCount, startsEarlier } = block;
   const height = ((to - from) / 60) * hourHeight - 2;
+  // Too low for the time above the title.
   const isLow = height < 36;
   const style = {
     ...colorsOf(item.color),
     top: (from / 60) * hourHeight + 1,
     height,
-    left: `calc(${(100 * column) / columns}% + 2px)`,
-    width: `calc(${100 / columns}% - 6px)`,
+    left: `calc(${(100 * column) / columnCount}% + 2px)`,
+    width: `calc(${100 / columnCount}% - 6px)`,
   };
-  const lines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
+  // In the week view, the time takes the first line.
+  const titleLines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
   return (
     <Entry
       item={item}
@@ -109,7 +116,7 @@ export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockPro
       )}
       <b
         className={isLow ? "truncate font-semibold" : "line-clamp-(--lines) font-semibold break-words"}
-        style={isLow ? {} : ({ "--lines": lines } as object)}
+        style={isLow ? {} : ({ "--lines": titleLines } as object)}
       >
         {item.title}
       </b>

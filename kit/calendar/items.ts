@@ -1,3 +1,4 @@
+import { addDays } from "#common/calendarDays.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import type { IconComponent } from "#core/feature.ts";
 
@@ -13,7 +14,7 @@ export type CalendarItem = {
   color: PaletteColor;
   /** Icon of all-day entries. Others have a dot. */
   icon?: IconComponent | undefined;
-  /** Type as text. */
+  /** Translated type, as the label of the icon. */
   typeName?: string | undefined;
   /** Part of a series. */
   isRepeated?: boolean;
@@ -28,8 +29,9 @@ export type DaySpan = { first: string; last: string };
 /** Returns the first and last day of an entry. An end at midnight does not include the next day. */
 export function daysOf({ start, end }: Pick<CalendarItem, "start" | "end">): DaySpan {
   const first = start.slice(0, 10);
-  if (!end.endsWith(" 00:00") || end <= start) return { first, last: end < start ? first : end.slice(0, 10) };
-  return { first, last: new Date(Date.parse(end.slice(0, 10)) - 1).toISOString().slice(0, 10) };
+  if (end <= start) return { first, last: first };
+  const last = end.slice(0, 10);
+  return { first, last: end.endsWith(" 00:00") ? addDays(last, -1) : last };
 }
 
 export function isOnDay(item: Pick<CalendarItem, "start" | "end">, day: string): boolean {

@@ -1,32 +1,38 @@
 // Layout of calendar entries without overlaps.
 import { daysOf, type CalendarItem } from "./items.ts";
 
-/** Entry with its days, calculated once. */
-type SortedItem = { item: CalendarItem; first: string; last: string; isBar: boolean };
+/** Entry with its days, calculated once. `coversDays` is true for all-day entries, and for those that last beyond midnight. */
+type SortedItem = { item: CalendarItem; first: string; last: string; coversDays: boolean };
 
-/** Entry in a row across several days, with zero-based columns. */
-export type Bar = { item: CalendarItem; row: number; from: number; to: number; startsEarlier: boolean; endsLater: boolean; isBar: boolean };
+/** Entry in a row, across the columns `from` to `to`. */
+export type Line = Pick<SortedItem, "item" | "coversDays"> & {
+  row: number;
+  from: number;
+  to: number;
+  startsEarlier: boolean;
+  endsLater: boolean;
+};
 
 const compareItems = (one: SortedItem, other: SortedItem) =>
   Number(!!one.item.isMinor) - Number(!!other.item.isMinor) ||
-  Number(other.isBar) - Number(one.isBar) ||
+  Number(other.coversDays) - Number(one.coversDays) ||
   one.first.localeCompare(other.first) ||
   other.last.localeCompare(one.last) ||
   one.item.start.localeCompare(other.item.start);
 
-/** Sorts all-day entries before timed ones, then by start; minor entries come last. */
+/** Sorts entries that cover days before others, then by start. Minor entries come last. */
 export const sortItems = (items: CalendarItem[]): SortedItem[] =>
   items
     .map((item) => {
       const { first, last } = daysOf(item);
-      return { item, first, last, isBar: item.isAllDay || first !== last };
+      return { item, first, last, coversDays: item.isAllDay || first !== last };
     })
     .sort(compareItems);
 
 /** Assigns each entry to the first row that is free on all its days. */
-export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
+export function layOutRows(items: SortedItem[], days: string[]): Line[] {
   const [first, last] = [days[0]!, days.at(-1)!];
-  // Bit masks of the columns that are taken, by row.
+  // Bit mask for each row, with a bit for each column that is taken.
   const takenColumns: number[] = [];
   return items
     .filter((item) => item.first <= last && item.last >= first)
@@ -37,21 +43,23 @@ export function layOutRows(items: SortedItem[], days: string[]): Bar[] {
       let row = 0;
       while ((takenColumns[row] ?? 0) & columnBits) row += 1;
       takenColumns[row] = (takenColumns[row] ?? 0) | columnBits;
-      return { item: one.item, row, from, to, startsEarlier: one.first < first, endsLater: one.last > last, isBar: one.isBar };
+      return { item: one.item, row, from, to, startsEarlier: one.first < first, endsLater: one.last > last, coversDays: one.coversDays };
     });
 }
 
 /** Returns the number of entries per day that exceed the available rows. */
-export const countHidden = (bars: Bar[], rows: number, days: number): number[] =>
-  Array.from({ length: days }, (_, day) => bars.filter(({ row, from, to }) => row >= rows && from <= day && day <= to).length);
+export const countHidden = (lines: Line[], rowCount: number, dayCount: number): number[] =>
+  Array.from({ length: dayCount }, (_, day) => lines.filter(({ row, from, to }) => row >= rowCount && from <= day && day <= to).length);
 
-/** Entry among the hours of a day: start and end in minutes, and its column among overlapping entries. */
+/** Entry among the hours of a day. */
 export type Block = {
   item: CalendarItem;
+  /** Start and end in minutes since midnight. */
   from: number;
   to: number;
+  /** Overlapping entries divide the width into columns. */
   column: number;
-  columns: number;
+  columnCount: number;
   startsEarlier: boolean;
   endsLater: boolean;
 };
@@ -66,27 +74,31 @@ export function layOutHours(items: CalendarItem[], day: string): Block[] {
   const blocks: Block[] = items
     .map((item) => {
       const [startsEarlier, endsLater] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];
+      // Entries shortly before midnight are displayed earlier, so that they have the minimum duration too.
       const from = Math.min(startsEarlier ? 0 : minutesOf(item.start), minutesPerDay - minDuration);
       return {
         item,
         from,
         to: endsLater ? minutesPerDay : Math.max(minutesOf(item.end), from + minDuration),
         column: 0,
-        columns: 1,
+        columnCount: 1,
         startsEarlier,
         endsLater,
       };
     })
     .sort((one, other) => one.from - other.from || other.to - one.to);
   let overlapping: Block[] = [];
-  let ends: number[] = [];
+  // End of the last entry in each column.
+  let columnEnds: number[] = [];
   for (const block of blocks) {
-    if (ends.every((end) => end <= block.from)) [overlapping, ends] = [[], []];
-    const free = ends.findIndex((end) => end <= block.from);
-    block.column = free < 0 ? ends.length : free;
-    ends[block.column] = block.to;
+    const isFree = (end: number) => end <= block.from;
+    // Without an overlap, the next entries have the full width again.
+    if (columnEnds.every(isFree)) [overlapping, columnEnds] = [[], []];
+    const freeColumn = columnEnds.findIndex(isFree);
+    block.column = freeColumn < 0 ? columnEnds.length : freeColumn;
+    columnEnds[block.column] = block.to;
     overlapping.push(block);
-    for (const one of overlapping) one.columns = ends.length;
+    for (const one of overlapping) one.columnCount = columnEnds.length;
   }
   return blocks;
 }

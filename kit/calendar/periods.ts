@@ -13,10 +13,11 @@ export function shownDays(view: CalendarView, day: string): DaySpan {
 }
 
 /** Returns the first and last day of the month. */
-export const monthAround = (day: string): DaySpan => ({
-  first: `${day.slice(0, 8)}01`,
-  last: dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31),
-});
+export function monthAround(day: string): DaySpan {
+  const [year, month] = partsOf(day);
+  // In a shorter month, 31 results in its last day.
+  return { first: dayOfMonth(year, month, 1), last: dayOfMonth(year, month, 31) };
+}
 
 /** Moves a day by a number of periods. */
 export function movePeriod(view: CalendarView, day: string, by: number): string {

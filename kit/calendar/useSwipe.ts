@@ -1,5 +1,6 @@
 import { useRef, type TouchEvent } from "react";
 
+/** Minimum length of a swipe in pixels. */
 const minDistance = 60;
 
 /** Changes the period on a horizontal swipe. */

@@ -16,7 +16,7 @@ const Fields = () => (
 function Form() {
   const [visible, setVisible] = useState(false);
   return (
-    // Focusable, like a dialog.
+    // Focusable like a dialog, to test that clicks on a header inside it are handled.
     <CardStack tabIndex={-1}>
       <CardBox title="Main information" required collapsible>
         <Fields />
@@ -66,7 +66,7 @@ const Flush = () => (
 );
 
 const Pressed = () => (
-  <CardBox disableCardAction={false} cardProps={{ onClick: () => {} }}>
+  <CardBox isClickable cardProps={{ onClick: () => {} }}>
     The whole card is one thing to press
   </CardBox>
 );

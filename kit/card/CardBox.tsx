@@ -7,7 +7,8 @@ import { CardFrame } from "./CardFrame.tsx";
 
 type Box = ComponentProps<"div">;
 
-export type CardBoxProps = {
+/** Content and appearance of a card. */
+export type CardContentProps = {
   /** Strings are rendered as the card's heading, other nodes unchanged. */
   title?: ReactNode;
   required?: boolean;
@@ -15,13 +16,6 @@ export type CardBoxProps = {
   children?: ReactNode;
   /** Rendered at the end, below a divider. */
   footer?: ReactNode;
-  collapsible?: boolean;
-  collapseStartState?: boolean;
-  /** Controls whether the card is open. */
-  needOpen?: boolean;
-  isError?: boolean;
-  /** Fields in the card. An error in one of them opens the card. */
-  fieldNames?: readonly string[];
   /** Shows a switch in the header. */
   visibility?: boolean;
   onChangeVisibility?: (visible: boolean) => void;
@@ -31,13 +25,27 @@ export type CardBoxProps = {
   disableHeaderDivider?: boolean;
   /** Removes the border, for a card inside another one. */
   disableShadow?: boolean;
+  /** Removes the placeholder that covers the content while loading. */
   disableBlur?: boolean;
-  disableCardAction?: boolean;
+  /** Makes the whole card clickable. */
+  isClickable?: boolean;
   headerProps?: Box & { action?: ReactNode };
   cardProps?: Box;
   bodyProps?: Box;
   footerProps?: Box;
   circularProgressProps?: CircularProgressProps;
+};
+
+export type CardBoxProps = CardContentProps & {
+  /** Lets the user open and close the card. */
+  collapsible?: boolean;
+  collapseStartState?: boolean;
+  /** Opens or closes the card whenever the value changes. The user can still toggle it. */
+  needOpen?: boolean;
+  /** Opens the card. */
+  isError?: boolean;
+  /** Fields in the card. An error in one of them opens the card. */
+  fieldNames?: readonly string[];
 };
 
 /** Card for a part of a form, the details of a record, or a widget. */

@@ -1,10 +1,10 @@
 import { useWasOpen } from "../page/useWasOpen.ts";
-import type { CardBoxProps } from "./CardBox.tsx";
+import type { CardContentProps } from "./CardBox.tsx";
 import { CardHeader } from "./CardHeader.tsx";
 import { Fold } from "./Fold.tsx";
 import { OptionalCardActionArea } from "./OptionalCardActionArea.tsx";
 
-type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | "needOpen" | "isError" | "fieldNames"> & {
+export type CardFrameProps = CardContentProps & {
   isOpen: boolean;
   /** Opens without animation. */
   skipsAnimation?: boolean;
@@ -18,7 +18,7 @@ type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | 
 export function CardFrame(props: CardFrameProps) {
   const { title, status, children, footer, isOpen, skipsAnimation = false } = props;
   const { disablePadding = false, disableGap = false, disableHeaderDivider = false, disableShadow = false, disableBlur = false } = props;
-  const { disableCardAction = true, cardProps, bodyProps, footerProps } = props;
+  const { isClickable = false, cardProps, bodyProps, footerProps } = props;
   const wasOpen = useWasOpen(isOpen);
   const isLoading = status === "loading";
 
@@ -39,7 +39,7 @@ export function CardFrame(props: CardFrameProps) {
       data-closed={isOpen ? undefined : ""}
       className={`CardBox min-w-0 ${frame} ${joinWhenClosed} ${cardProps?.className ?? ""}`}
     >
-      <OptionalCardActionArea disabledActionArea={disableCardAction}>
+      <OptionalCardActionArea disabledActionArea={!isClickable}>
         {title && <CardHeader {...props} />}
         <Fold {...{ isOpen, skipsAnimation }}>
           <div {...bodyProps} className={body.filter(Boolean).join(" ")}>

@@ -4,18 +4,11 @@ import Switch from "@mui/material/Switch";
 import { useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "../feedback/Spinner.tsx";
-import type { CardBoxProps } from "./CardBox.tsx";
+import type { CardFrameProps } from "./CardFrame.tsx";
 import { CardTitle } from "./CardTitle.tsx";
 
-type CardHeaderProps = CardBoxProps & {
-  isOpen: boolean;
-  /** Only for collapsible cards. */
-  toggle?: () => void;
-  /** The header's `action` contains the arrow, so none is added. */
-  hasOwnArrow?: boolean;
-};
-
-export function CardHeader(props: CardHeaderProps) {
+/** Header of a card with its title, switch, action and arrow. */
+export function CardHeader(props: CardFrameProps) {
   const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle, hasOwnArrow } =
     props;
   const { t } = useTranslation("core");
@@ -29,9 +22,11 @@ export function CardHeader(props: CardHeaderProps) {
     // The card may be inside another clickable element.
     event.stopPropagation();
     const [header, target] = [event.currentTarget, event.target as Element];
+    // React also forwards clicks in portals, such as a menu that the header opened.
+    const isInHeader = header.contains(target);
     const control = target.closest("a, button, input, label, [tabindex]");
-    // Ignores clicks on other controls, and events that React forwards from portals.
-    if (header.contains(target) && (control === arrow.current || !header.contains(control))) toggle?.();
+    const isOtherControl = control !== arrow.current && header.contains(control);
+    if (isInHeader && !isOtherControl) toggle?.();
   }
   return (
     <div

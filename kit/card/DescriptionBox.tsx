@@ -8,15 +8,15 @@ import { CardFrame } from "./CardFrame.tsx";
 type DescriptionBoxProps = {
   description?: string | null;
   titleName?: DescriptionKind;
-  /** Title of a short description. */
+  /** Title if `titleName` is "shortDescription". */
   titleNameText?: string;
   status?: RequestStatus;
-  /** Shows the complete text, where it is the main content of the page. */
+  /** Shows the complete text instead of its beginning. */
   showsAll?: boolean;
   className?: string;
 };
 
-/** Card with a record's description or notes; empty without text. */
+/** Card with a record's description or notes. Not rendered without text. */
 export function DescriptionBox({ description, titleName, titleNameText, status, showsAll = false, className }: DescriptionBoxProps) {
   const { t } = useTranslation("core");
   const text = description?.trim();

@@ -7,7 +7,7 @@ type FoldProps = {
   children?: ReactNode;
 };
 
-// Overflow becomes visible after the animation, for example focus rings.
+// Content may overflow once the animation has ended, so that focus rings are not cut off.
 const open = "[transition:overflow_0s_200ms_allow-discrete]";
 const closed = "invisible overflow-hidden [transition:visibility_0s_200ms]";
 

@@ -1,6 +1,7 @@
 import { Add16Regular, ChevronUp16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useState, type ReactNode } from "react";
+import { useWasOpen } from "../page/useWasOpen.ts";
 import { Fold } from "./Fold.tsx";
 
 type FoldedSectionProps = { title: string; startsOpen: boolean; children: ReactNode };
@@ -8,8 +9,7 @@ type FoldedSectionProps = { title: string; startsOpen: boolean; children: ReactN
 /** Collapsible section for rarely used fields. */
 export function FoldedSection({ title, startsOpen, children }: FoldedSectionProps) {
   const [isOpen, setOpen] = useState(startsOpen);
-  // Renders on first opening, to avoid unnecessary requests.
-  const [wasOpen, setWasOpen] = useState(startsOpen);
+  const wasOpen = useWasOpen(isOpen);
   return (
     <div>
       <Button
@@ -17,10 +17,7 @@ export function FoldedSection({ title, startsOpen, children }: FoldedSectionProp
         startIcon={isOpen ? <ChevronUp16Regular /> : <Add16Regular />}
         aria-expanded={isOpen}
         className="-ml-2 max-sm:h-10"
-        onClick={() => {
-          setOpen(!isOpen);
-          setWasOpen(true);
-        }}
+        onClick={() => setOpen(!isOpen)}
       >
         {title}
       </Button>

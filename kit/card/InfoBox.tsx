@@ -17,7 +17,7 @@ type InfoBoxProps = {
   headerProps?: CardBoxProps["headerProps"];
 };
 
-/** Card with details of a record; hidden without any. */
+/** Card with details of a record. Not rendered without details. */
 export function InfoBox(props: InfoBoxProps) {
   const { title, list, listClassName = "", borders = false, wrapperCardBoxProps, ...card } = props;
   if (!shownRows(list).length) return null;

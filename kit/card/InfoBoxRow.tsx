@@ -37,11 +37,14 @@ export type InfoBoxRow = {
   returnTo?: string;
   returnToTitle?: string;
   onClick?: () => void;
+  /** Icon before the arrow of a clickable row. */
   nearArrowIcon?: ReactNode;
+  /** Rows below this one, which the user can expand. */
   sublist?: InfoBoxRow[];
   subListClassName?: string;
   subTitleClassName?: string;
   defaultSublistOpen?: boolean;
+  /** Always shows the sublist. */
   disableCollapse?: boolean;
   disablePadding?: boolean;
   listItemClassName?: string;

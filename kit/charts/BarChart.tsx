@@ -1,4 +1,4 @@
-import { nice, ticks as stepsOf } from "d3-array";
+import { nice, ticks } from "d3-array";
 import { Fragment } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
@@ -23,18 +23,29 @@ type BarChartOptions = {
   type?: ScaleType;
 };
 
+/** Space around the bars in pixels. */
 const [top, right, left] = [20, 20, 40];
+/** Angle of rotated names in degrees. */
 const angle = 65;
 /** Width of a rotated name in pixels. */
 const angledNameWidth = 12;
-const [horizontalLabel, angledLabel] = [
-  "[text-anchor:middle]",
-  "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]",
-];
+const horizontalClassName = "[text-anchor:middle]";
+const angledClassName = "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]";
+
+/** Returns the end of the value axis and its labelled values. */
+function valueAxisOf(values: number[], tickCount: number | undefined, height: number) {
+  const maxValue = Math.max(0, ...values);
+  // Without values, the axis ends at 1.
+  const [, end] = nice(0, tickCount ? roundUp(maxValue) : maxValue || 1, 10);
+  // Four different integers, for example, need an axis up to 3.
+  const hasFixedTicks = tickCount && end >= tickCount - 1;
+  const tickValues = hasFixedTicks ? fixedTicks(end, tickCount) : ticks(0, end, tickCount ?? (height < 120 ? 4 : 8));
+  return { end, tickValues: values.every(Number.isInteger) ? tickValues.filter(Number.isInteger) : tickValues };
+}
 
 /** Bar chart by category. Fills its parent. */
 export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
-  const { showLegend, translate, colors, ticks, xAxisOrientation, customLabel, type } = options;
+  const { showLegend, translate, colors, xAxisOrientation, customLabel, type } = options;
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
@@ -46,19 +57,17 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const bottom = xAxisOrientation === "angled" ? 75 : 24;
   const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
   const values = data.map(({ value }) => toNumber(value));
-  const maxValue = Math.max(0, ...values);
-  const [, end] = nice(0, ticks ? roundUp(maxValue) : maxValue || 1, 10);
+  const { end, tickValues } = valueAxisOf(values, options.ticks, plotHeight);
   const heightOf = (value: number) => (value / end) * plotHeight;
-  // Short axes have fewer integer steps.
-  const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
-  const tickValues = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
   const bands = bandsOf(data.length, plotWidth, 0.1);
+  // Bars take a third of the width, but never less than a visible line.
   const barWidth = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
   const palette = colorsByName(
     data.map(({ name }) => name),
     colors,
   );
+  // Number of letters of a rotated name that fit below the bars.
   const maxNameLength = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
   // With many bars, only some names fit.
   const nameInterval = isHorizontal || !bands.step ? 1 : Math.ceil(angledNameWidth / bands.step);
@@ -87,14 +96,14 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
             ))}
             {data.map((datum, index) => {
               const middle = bands.startOf(index) + bands.width / 2;
-              const size = heightOf(values[index]!);
+              const barHeight = heightOf(values[index]!);
               return (
                 <g key={index}>
                   <rect
                     x={middle - barWidth / 2}
-                    y={plotHeight - size}
+                    y={plotHeight - barHeight}
                     width={barWidth}
-                    height={size}
+                    height={barHeight}
                     rx={Math.min(4, barWidth / 2)}
                     className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
                     style={seriesStyle(palette.get(datum.name)!, isDimmed(active?.index, index))}
@@ -102,25 +111,13 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                   />
                   <g
                     transform={`translate(${middle} ${plotHeight + 17})`}
-                    className={`fill-muted ${isHorizontal ? horizontalLabel : angledLabel}`}
+                    className={`fill-muted ${isHorizontal ? horizontalClassName : angledClassName}`}
                   >
                     {index % nameInterval === 0 &&
                       (customLabel ? (
                         customLabel({ datum, index, context: "axis", type })
                       ) : isHorizontal ? (
-                        // Long names wrap to two lines; longer words are truncated.
-                        <foreignObject x={-bands.step / 2} y={-11} width={bands.step} height={28}>
-                          <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] text-muted">
-                            {nameOf(datum)
-                              .split(" ")
-                              .map((word, wordIndex) => (
-                                <Fragment key={wordIndex}>
-                                  {wordIndex > 0 && " "}
-                                  <span className="inline-block max-w-full truncate align-bottom">{word}</span>
-                                </Fragment>
-                              ))}
-                          </div>
-                        </foreignObject>
+                        <HorizontalName name={nameOf(datum)} width={bands.step} />
                       ) : (
                         <text>
                           <title>{nameOf(datum)}</title>
@@ -143,3 +140,17 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     </div>
   );
 }
+
+/** Name in up to two lines. Words that are too long for a line are truncated. */
+const HorizontalName = ({ name, width }: { name: string; width: number }) => (
+  <foreignObject x={-width / 2} y={-11} width={width} height={28}>
+    <div title={name} className="line-clamp-2 px-0.5 text-center leading-[13px] text-muted">
+      {name.split(" ").map((word, index) => (
+        <Fragment key={index}>
+          {index > 0 && " "}
+          <span className="inline-block max-w-full truncate align-bottom">{word}</span>
+        </Fragment>
+      ))}
+    </div>
+  </foreignObject>
+);

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import type { TooltipPosition } from "./useActiveDatum.ts";
 
+/** Distance in pixels from the pointer. */
 const gap = 10;
 
 /** Tooltip that follows the pointer and flips at the edges of the chart. */

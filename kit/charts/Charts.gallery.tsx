@@ -20,7 +20,7 @@ const people = toData({
 const sources = toData({ "Talent network": 68, "Company site": 41, "Job board": 27, Referral: 19, Agency: 8 });
 const many = Array.from({ length: 30 }, (_, index) => ({ name: `Source ${index + 1}`, value: 30 - index }));
 const moods = toData({ "1": 1, "2": 0, "3": 2 });
-/** SVG paths of sad, neutral and happy mouths. */
+/** Renders a sad, neutral or happy mouth in place of the names "1", "2" and "3". */
 const renderMood: LabelRenderer = ({ datum: { name }, context }) => {
   const mouth = <path d={`M-5 4q5 ${(Number(name) - 2) * 5} 10 0`} fill="none" stroke="currentColor" strokeWidth={2} />;
   if (context === "axis") return mouth;

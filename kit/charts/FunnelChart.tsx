@@ -16,6 +16,7 @@ type FunnelChartOptions = {
 };
 type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
 
+/** Width of the funnel's ends, as a share of the chart's width. */
 const [topWidth, bottomWidth] = [0.65, 0.15];
 
 /** Funnel whose stages are as high as their share. */
@@ -30,11 +31,12 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
     data.map(({ name }) => name),
     palette,
   );
-  const halfWidthAt = (share: number) => (width * (topWidth - (topWidth - bottomWidth) * share)) / 2;
-  let before = 0;
+  /** The height is between 0 at the top and 1 at the bottom. */
+  const halfWidthAt = (relativeHeight: number) => (width * (topWidth - (topWidth - bottomWidth) * relativeHeight)) / 2;
+  let previousSum = 0;
   const stages = values.map((value) => {
-    const [from, to] = total ? [before / total, (before + value) / total] : [0, 0];
-    before += value;
+    const [from, to] = total ? [previousSum / total, (previousSum + value) / total] : [0, 0];
+    previousSum += value;
     const [upper, lower, middle] = [halfWidthAt(from), halfWidthAt(to), width / 2];
     return `M${middle - upper} ${from * height}H${middle + upper}L${middle + lower} ${to * height}H${middle - lower}Z`;
   });
@@ -58,7 +60,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
               strokeWidth={borderOf(total ? (values[index]! / total) * height : 0)}
               className="stroke-surface"
               transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
-              style={seriesStyle(colors.get(data[index]!.name)!, false)}
+              style={seriesStyle(colors.get(data[index]!.name)!)}
               {...pointerProps(index)}
             />
           ))}

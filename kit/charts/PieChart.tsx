@@ -15,21 +15,25 @@ import { useSize } from "./useSize.ts";
 type PieChartOptions = { colors?: string[]; customLabel?: LabelRenderer; type?: ScaleType; translate?: string; percentage?: boolean };
 type PieChartProps = { data: ChartDatum[]; options?: PieChartOptions; container?: { className?: string } };
 
-/** Radius in pixels of the hole where all borders meet. */
-const holeRadius = 4;
+/** Maximum radius in pixels of the spot in the centre that the borders cover together. */
+const maxBorderSpot = 4;
 const maxCornerRadius = 4;
-/** Minimum border width in pixels for printing. Thinner slices have no border. */
+/** Minimum border width in pixels. Thinner borders are omitted, because they are not visible in print. */
 const minBorder = 0.5;
 
-const setsHeight = /(^|[\s:])h-/;
+/** Matches classes that set the height, such as "h-64" and "sm:h-64", but not "max-h-64". */
+const heightClassName = /(^|[\s:])h-/;
 
 export function PieChart({ data, options = {}, container }: PieChartProps) {
   const { colors = chartPalette, customLabel, type, translate, percentage } = options;
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  // Names of scale positions are numbers and need the decimal separator.
-  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? localizeDecimals(name) : name);
+  const nameOf = ({ name }: ChartDatum) => {
+    if (translate) return t(`${translate}.${name}`);
+    // The names of a scale's positions are numbers, such as "2.5".
+    return type ? localizeDecimals(name) : name;
+  };
   const { active, pointerProps, chartProps } = useActiveDatum(
     data.map((datum) => `${nameOf(datum)}: ${formatNumber(toNumber(datum.value))}`),
   );
@@ -37,23 +41,27 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
   const colorOf = (index: number) => colors[index % colors.length]!;
   const slices = useMemo(() => {
-    const breadthOf = ({ startAngle, endAngle }: DefaultArcObject) => (endAngle - startAngle) * radius;
-    const shape = arc().cornerRadius((slice) => Math.min(maxCornerRadius, breadthOf(slice) / 4));
+    /** Returns the length of a slice's outer edge. */
+    const edgeOf = ({ startAngle, endAngle }: DefaultArcObject) => (endAngle - startAngle) * radius;
+    const shape = arc().cornerRadius((slice) => Math.min(maxCornerRadius, edgeOf(slice) / 4));
     const angles = pie<ChartDatum>().value(({ value }) => toNumber(value))(data);
-    const maxBorder = (2 * Math.PI * holeRadius) / data.length;
+    const maxBorder = (2 * Math.PI * maxBorderSpot) / data.length;
     return angles.map((angle) => {
       const slice = { ...angle, innerRadius: 0, outerRadius: radius };
-      const border = Math.min(maxBorder, borderOf(breadthOf(slice)));
+      const border = Math.min(maxBorder, borderOf(edgeOf(slice)));
       return slice.value > 0 ? { path: shape(slice)!, border: border < minBorder ? 0 : border } : undefined;
     });
   }, [data, radius]);
   const activeDatum = active && data[active.index];
+  const hasOwnHeight = heightClassName.test(container?.className ?? "");
+  // High enough for the legend.
+  const defaultHeight = `${data.length > 24 ? data.length + 0.5 : 24}rem`;
 
   return (
     <div
       data-chart
       className={`relative flex items-center gap-4 ${container?.className ?? "w-full"}`}
-      style={{ height: setsHeight.test(container?.className ?? "") ? undefined : `${data.length > 24 ? data.length + 0.5 : 24}rem` }}
+      style={{ height: hasOwnHeight ? undefined : defaultHeight }}
     >
       <ShareLegend
         className="w-1/3"

@@ -5,16 +5,17 @@ import { formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 type ShareLegendProps = {
   data: ChartDatum[];
   colors: string[];
+  /** Index of the hovered shape. */
   active?: number;
   /** Returns the handlers that highlight the shape of an entry. */
   pointerProps: (index: number) => LiHTMLAttributes<HTMLLIElement>;
   withShares?: boolean;
-  /** Without it, only values are shown. */
+  /** Defaults to the datum's own name. Entries without a name show only their value. */
   nameOf?: (datum: ChartDatum) => string | undefined;
   className?: string;
 };
 
-/** Vertical legend with names, values and shares. The entry of the hovered shape scrolls into view. */
+/** Vertical legend with names, values and shares. Scrolls to the entry of the hovered shape. */
 export function ShareLegend(props: ShareLegendProps) {
   const { data, colors, active, pointerProps, withShares, nameOf = ({ name }) => name, className = "" } = props;
   const list = useRef<HTMLUListElement>(null);
@@ -23,7 +24,7 @@ export function ShareLegend(props: ShareLegendProps) {
     if (active !== undefined) list.current?.children[active]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
   }, [active]);
   useLayoutEffect(() => {
-    // Focusable if it scrolls.
+    // Focusable if it can scroll, so that the keyboard can scroll it.
     const { scrollHeight, clientHeight } = list.current!;
     list.current!.tabIndex = scrollHeight > clientHeight ? 0 : -1;
   });

@@ -20,12 +20,16 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
   const { getTooltipText = ([start, end]) => formatNumber(end - start), showLegend, colors } = options;
   const { series, total } = data;
   const palette = colorsByName(Object.keys(series), colors);
-  const share = (value: number) => (total ? (value / total) * 100 : 0);
-  let end = 0;
-  const segments = Object.entries(series).map(([name, size]) => ({ name, segment: [end, (end += size)] as Segment }));
+  const percentOf = (value: number) => (total ? (value / total) * 100 : 0);
+  let sum = 0;
+  const segments = Object.entries(series).map(([name, size]) => {
+    const start = sum;
+    sum += size;
+    return { name, segment: [start, sum] as Segment };
+  });
   const { active, pointerProps, chartProps } = useActiveDatum(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
   const activeSegment = active && segments[active.index];
-  const tooltipPosition = activeSegment ? Math.min(100, share(activeSegment.segment[1])) : 0;
+  const activeEnd = activeSegment ? Math.min(100, percentOf(activeSegment.segment[1])) : 0;
 
   return (
     <div className="flex flex-col justify-center gap-3" style={{ width, minHeight: height }}>
@@ -41,7 +45,7 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
               {...pointerProps(index)}
               className={`origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
               // Minimum width, so that the smallest share is visible and can be hovered.
-              style={{ width: `${share(to - from)}%`, minWidth: to > from ? 8 : 0, background: palette.get(name) }}
+              style={{ width: `${percentOf(to - from)}%`, minWidth: to > from ? 8 : 0, background: palette.get(name) }}
             />
           ))}
         </div>
@@ -49,8 +53,8 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
           <span
             role="status"
             className="pointer-events-none absolute bottom-full mb-2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
-            // Centred above its segment, within the ends of the bar.
-            style={{ left: `${tooltipPosition}%`, translate: `-${tooltipPosition}%` }}
+            // At the end of the segment. The translation keeps the tooltip within the bar.
+            style={{ left: `${activeEnd}%`, translate: `-${activeEnd}%` }}
           >
             {getTooltipText(activeSegment.segment)}
           </span>

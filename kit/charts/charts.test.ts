@@ -11,8 +11,9 @@ test.each([
 ])("an axis up to %d ends at %d", (value, end) => expect(roundUp(value)).toBe(end));
 
 test("four steps up to 90 are thirty apart", () => expect(fixedTicks(90, 4)).toEqual([0, 30, 60, 90]));
-test("without a total, the share is zero", () => expect([formatShare(0, 0), formatShare(41, 163)]).toEqual(["0.0%", "25.2%"]));
-test("a truncated name has the maximum length with its dots", () =>
+test("a share is a percentage of the total, and 0% of a total of zero", () =>
+  expect([formatShare(41, 163), formatShare(0, 0)]).toEqual(["25.2%", "0.0%"]));
+test("a truncated name has the maximum length including the dots", () =>
   expect([cutText("Customer support", 9), cutText("Design", 9)]).toEqual(["Custom...", "Design"]));
 test("equal names share a colour, and the palette repeats", () => {
   expect([...colorsByName(["a", "b", "a", "c"], ["red", "blue"])]).toEqual([

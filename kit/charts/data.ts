@@ -19,7 +19,7 @@ export function colorsByName(names: string[], palette = chartPalette) {
 export const toNumber = (value: unknown) => (typeof value === "number" && !Number.isNaN(value) ? value : 0);
 export const sumOf = (data: ChartDatum[]) => data.reduce((sum, { value }) => sum + toNumber(value), 0);
 
-/** Formats "25.2%". A share of zero is 0%. */
+/** Formats a share as "25.2%". */
 export const formatShare = (value: number, total: number, digits = 1) => `${formatNumber(total ? (value / total) * 100 : 0, digits)}%`;
 
 export const cutText = (text: string, length: number) => (text.length > length ? `${text.slice(0, Math.max(0, length - 3))}...` : text);

@@ -20,7 +20,7 @@ export function useActiveDatum(labels: string[]) {
   const isActive = !!active;
   useEffect(() => {
     if (!isActive) return;
-    // After a touch ends, the tooltip stays until the next one anywhere.
+    // After a touch, the tooltip stays until the user touches the page again.
     document.addEventListener("pointerdown", deactivate, true);
     return () => document.removeEventListener("pointerdown", deactivate, true);
   }, [isActive]);
@@ -43,7 +43,9 @@ export function useActiveDatum(labels: string[]) {
     event.preventDefault();
     const shapes = [...event.currentTarget.querySelectorAll<HTMLElement | SVGElement>("[data-index]")];
     const current = shapes.findIndex(({ dataset }) => Number(dataset.index) === active?.index);
-    const next = shapes.at(current < 0 ? Math.min(direction, 0) : (current + direction) % shapes.length);
+    // Starts with the first or last shape. `at` returns the last one for -1.
+    const firstIndex = direction > 0 ? 0 : -1;
+    const next = shapes.at(current < 0 ? firstIndex : (current + direction) % shapes.length);
     if (!next) return;
     // Long charts scroll within their container.
     next.scrollIntoView({ block: "nearest", inline: "nearest" });

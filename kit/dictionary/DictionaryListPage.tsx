@@ -14,11 +14,13 @@ import { useManualOrder, type DictionaryEntry } from "./useManualOrder.tsx";
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;
-  /** Content of the name, and content before it. */
+  /** Replaces the record's name. */
   title?: (record: T) => ReactNode;
+  /** Rendered before the name. */
   icon?: (record: T) => ReactNode;
-  /** Content before the note and after it. */
+  /** Rendered at the end of the row, before the note. */
   rowStart?: (record: T) => ReactNode;
+  /** Rendered at the end of the row, after the note. */
   rowEnd?: (record: T) => ReactNode;
   /** Further commands of the page, placed first. */
   tools?: ActionsMenuItem[];
@@ -66,7 +68,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         filters && {
           title: t(text.filter),
           panel: filters,
-          // Sorting requires all rows.
+          // Closed in drag mode, which needs the complete list.
           isClosed: manualOrder.isDraggable,
         }
       }
@@ -87,8 +89,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
-        canClick={false}
-        onCanClick={canOpen}
+        canOpen={canOpen}
         itemUrl={editUrlOf}
         title={title}
         icon={icon}

@@ -24,9 +24,9 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
   const { update } = hooks.useOperations();
   const canWrite = useCan()(permissions.write);
   const [isDragMode, setDragMode] = useState(false);
-  const queueRef = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
-  // Hidden rows may be between the visible ones.
+  const queueRef = useRef({ lastRequest: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
   const isFiltered = Object.keys(filters).length > 0;
+  // Disables dragging, because hidden rows may be between the visible ones.
   const isNarrowed = !!search || isFiltered;
   const rows = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
 
@@ -38,16 +38,17 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
     void send(id, ordering);
   }
   /**
-   * Sends moves one by one. A response does not include later moves, and after an error the positions of the following ones would be wrong:
-   * the list is then reloaded after the last move.
+   * Sends moves one by one. If a further move was queued or one failed, reloads the list after the last move: responses undo the moves that
+   * were made in the meantime, and a failed move shifts the positions of the following ones.
    */
   async function send(id: string, ordering: number) {
     const queue = queueRef.current;
     queue.needsReload ||= queue.count > 0;
     queue.count++;
-    const sent = queue.last.then(() => update(id, { ordering }));
-    queue.last = sent;
-    queue.needsReload ||= !(await sent);
+    const request = queue.lastRequest.then(() => update(id, { ordering }));
+    queue.lastRequest = request;
+    const isSaved = await request;
+    queue.needsReload ||= !isSaved;
     queue.count--;
     if (queue.count || !queue.needsReload) return;
     queue.needsReload = false;

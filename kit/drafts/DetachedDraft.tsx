@@ -7,6 +7,7 @@ import { draftsActions, type Draft } from "./draftsStore.ts";
 export function DetachedDraft({ draft: { id } }: { draft: Draft }) {
   const dispatch = useAppDispatch();
   const { pathname, state } = useLocation();
+  // "/positions/<id>/edit" becomes "/positions/new".
   const [address] = useState(() => pathname.replace(/[^/]+\/edit$/, "new"));
   useEffect(() => void dispatch(draftsActions.detach({ id, address })), [dispatch, id, address]);
   return <Navigate to={address} replace state={{ ...state, draftId: id }} />;

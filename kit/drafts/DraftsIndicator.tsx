@@ -24,7 +24,7 @@ export function DraftsIndicator({ id, className }: IndicatorProps) {
   const { hasDraft, draftId, remove } = useDrafts({ id });
   if (!hasDraft) return null;
   return (
-    // The page does not wait for the draft's texts.
+    // Keeps the page visible while the translations load.
     <Suspense>
       <Indicator className={className} onRemove={() => remove(draftId)} />
     </Suspense>

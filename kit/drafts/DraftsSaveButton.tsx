@@ -12,8 +12,9 @@ type DraftsSaveButtonProps = {
   /** Returns false if saving failed. */
   save: () => boolean;
   urlNavigate?: string;
+  /** Confirmation of unsaved changes, which is turned off once the draft is saved. */
   confirm?: { updateBlockState: (flag: boolean) => unknown };
-  /** Closes a form without a page of its own. */
+  /** Closes the form if it is not a page, but in a dialog, for example. */
   onLeave?: () => void;
 };
 

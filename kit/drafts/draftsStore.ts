@@ -40,6 +40,7 @@ const slice = createSlice({
       const draft = state.forms[id];
       if (draft) Object.assign(draft, { mode: "create", address });
     },
+    /** Adds saved drafts, without replacing current ones. */
     restore: (state, { payload }: PayloadAction<Record<string, Draft>>) => void (state.forms = { ...payload, ...state.forms }),
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],
   },
@@ -49,14 +50,15 @@ const slice = createSlice({
 export const draftsActions = slice.actions;
 /** Returns the newest version of each draft from several tabs and the browser's storage. */
 export function newestDrafts(...sources: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
-  const all = sources.flatMap((drafts) => Object.values(drafts ?? {}));
-  return Object.fromEntries(all.toSorted((a, b) => a.createdAt - b.createdAt).map((draft) => [draft.id, draft]));
+  const oldestFirst = sources.flatMap((drafts) => Object.values(drafts ?? {})).toSorted((a, b) => a.createdAt - b.createdAt);
+  // Of drafts with the same id, the last one remains.
+  return Object.fromEntries(oldestFirst.map((draft) => [draft.id, draft]));
 }
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
-/** Checks for a draft. Its form also opens if the record was deleted. */
+/** Checks whether a record has a draft. If so, its form opens even if the record was deleted. */
 export const hasDraft = (state: RootState, id: string) => id in readDrafts(state).forms;
 addToStore({
   key: "drafts",
   reducer: slice.reducer,
-  saved: { paths: ["forms"], when: {} },
+  saved: { paths: ["forms"] },
 });

@@ -11,6 +11,7 @@ import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
+/** Replaces the key of history entries for pages opened by URL: they all have the key "default". */
 const defaultDraftId = newId();
 
 /**
@@ -22,9 +23,8 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { show } = useSnackbarInitiator();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
   const { key, state, pathname } = useLocation();
-  const stateId = (state as { draftId?: string } | null)?.draftId;
-  // Pages opened by URL have no key in the history, so a constant replaces it.
-  const draftId = id || stateId || (key === "default" ? defaultDraftId : key);
+  const linkedDraftId = (state as { draftId?: string } | null)?.draftId;
+  const draftId = id || linkedDraftId || (key === "default" ? defaultDraftId : key);
   const draft = forms[draftId];
 
   const list = useMemo(() => {
@@ -34,7 +34,6 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
 
   return useMemo(
     () => ({
-      stateId,
       draftId,
       draft,
       hasDraft: !!draft,
@@ -52,17 +51,18 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
         if (!type || !mode) return true;
         const savedAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
-        // A duplicated tab creates its own record.
-        const isFromOtherTab = mode !== "edit" && !!savedAt(draftId) && savedAt(draftId) !== forms[draftId]?.createdAt;
-        const savedId = isFromOtherTab ? newId() : draftId;
+        // If the user duplicated the tab, both have the same draft id, but create different records.
+        const isSavedByOtherTab = !!savedAt(draftId) && savedAt(draftId) !== forms[draftId]?.createdAt;
+        const savedId = mode !== "edit" && isSavedByOtherTab ? newId() : draftId;
         dispatch(draftsActions.save({ id: savedId, createdAt, type, mode, address: pathname, name, data, base }));
-        if (savedAt(savedId) !== createdAt)
+        const isStorageFull = savedAt(savedId) !== createdAt;
+        if (isStorageFull)
           show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");
         return true;
       },
       remove: (id: string) => void dispatch(draftsActions.remove({ id })),
     }),
-    [dispatch, getState, show, stateId, draftId, draft, list, search, orderBy, forms, type, mode, pathname],
+    [dispatch, getState, show, draftId, draft, list, search, orderBy, forms, type, mode, pathname],
   );
 }
 

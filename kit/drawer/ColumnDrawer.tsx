@@ -25,6 +25,7 @@ type ColumnDrawerProps = {
   leftDrawer?: DrawerSettings<"onLeftDrawer"> & { width?: "small" };
   rightDrawer?: DrawerSettings<"onRightDrawer"> & {
     width?: "medium" | "large";
+    /** Whether there is a panel, open or closed. */
     isExist?: boolean;
     /** Also shows the close button on wide screens. */
     alwaysShowClose?: boolean;
@@ -38,7 +39,7 @@ type ColumnDrawerProps = {
 const leftWidths = { standard: "w-96", small: "w-56 2xl:w-72" };
 const rightWidths = { standard: "w-64", medium: "w-80", large: "w-72 2xl:w-96" };
 
-/** Page column with side panels. They push it aside on wide screens, and cover it on narrow ones. */
+/** Page column with side panels. Open panels are next to the column on wide screens, and cover it on narrow ones. */
 export function ColumnDrawer(props: ColumnDrawerProps) {
   const { children, leftDrawer, rightDrawer, toolbar, isHeightFull = false, drawerContentCustomHeight } = props;
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));

@@ -7,6 +7,7 @@ const Drawer = lazyNamed(() => import("@mui/material/Drawer"), "default");
 
 /** MUI's drawer. Loaded only on narrow screens. */
 export function OverlayDrawer(props: DrawerProps) {
+  // The browser's back button closes the drawer like Escape.
   useCloseOnBack(!!props.open, () => props.onClose?.({}, "escapeKeyDown"));
   return (
     <Suspense>

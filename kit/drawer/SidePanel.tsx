@@ -23,7 +23,7 @@ type SidePanelProps = {
   children?: ReactNode;
 };
 
-/** Panel next to a page's column, or above it on narrow screens. Controlled by the page. */
+/** Panel next to a page's column, or covering it on narrow screens. The page controls whether it is open. */
 export function SidePanel(props: SidePanelProps) {
   const { side, open, isNarrow, width, sticky, customHeight, onToggle } = props;
   const { t } = useTranslation("core");

@@ -10,7 +10,7 @@ export const addButtonProps: ButtonProps = {
   className: `${size} border border-dashed border-control hover:border-accent-focus`,
 };
 
-/** Checks whether an add button has the focus, which then moves to the new entry. */
+/** Checks whether an add button has the focus. If so, the new entry takes it over. */
 export const isAddButtonFocused = () => !!document.activeElement?.matches("[data-adds]");
 
 export const AddButton = ({ isDashed = true, className = "", ...props }: ButtonProps & { isDashed?: boolean }) => (

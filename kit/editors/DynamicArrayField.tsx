@@ -18,7 +18,9 @@ type DynamicArrayFieldProps = {
   defaultValue?: FieldValues;
   /** Renders the fields of a row. Return a memoized component to re-render only changed rows. */
   content: RowContent;
+  /** Rendered above the fields of a row. */
   top?: RowContent;
+  /** Rendered below the fields of a row. */
   additionalContent?: RowContent;
   emptyText?: string;
   emptyTextColor?: AlertColor;
@@ -38,9 +40,9 @@ type DynamicArrayFieldProps = {
 };
 
 const texts = "core:components.dynamicArrayField";
-/** Rows are separated by a divider or, if they are single lines, by a gap. On phones, each row is a block. */
-const separatorClasses = (hasLine: boolean, isDense: boolean) =>
-  `border-line not-first:border-t not-first:mt-4 not-first:pt-4 ${hasLine ? "" : "sm:not-first:border-t-0 sm:not-first:pt-0"} ${isDense ? "sm:not-first:mt-2" : ""}`;
+/** Phones always separate rows by a divider, because single-line rows become blocks there. */
+const separatorClasses = ({ disableBorder, disablePadding }: { disableBorder: boolean; disablePadding: boolean }) =>
+  `border-line not-first:border-t not-first:mt-4 not-first:pt-4 ${disableBorder ? "sm:not-first:border-t-0 sm:not-first:pt-0" : ""} ${disablePadding ? "sm:not-first:mt-2" : ""}`;
 
 /** Field for a list in a form, such as a person's contacts, with one row per entry. */
 export function DynamicArrayField(props: DynamicArrayFieldProps) {
@@ -48,7 +50,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
   const { onAdd, onRemove, disableBorder = false, disablePadding = false, fieldBoxClasses = "", className = "", status } = props;
   const { t } = useTranslation("core");
   const form = useFormContext();
-  // Rows have separate ids, so that the form keeps the ids of records.
+  // Without a separate key, the form would replace the records' `id`.
   const list = useFieldArray({ name, keyName: "rowId" });
   useMergedList(name, list.append);
   const [removedCount, setRemovedCount] = useState(0);
@@ -69,7 +71,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
         {list.fields.length ? (
           <ul>
             {list.fields.map(({ rowId }, index) => (
-              <li key={rowId} className={`${separatorClasses(!disableBorder, disablePadding)} ${fieldBoxClasses}`}>
+              <li key={rowId} className={`${separatorClasses({ disableBorder, disablePadding })} ${fieldBoxClasses}`}>
                 {top?.({ index })}
                 <DynamicArrayRow
                   {...{ index, content, additionalContent }}

@@ -7,10 +7,10 @@ import { DynamicBoxEditItem, type BoxContent } from "./DynamicBoxEditItem.tsx";
 import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
 
 type DynamicBoxEditFieldProps<T> = {
-  /** Dotted path of the list, which opens cards with errors. */
+  /** Dotted path of the list. With it, cards open if their fields contain an error. */
   name?: string;
   fields: T[];
-  /** Renders the body of a card. The dragged copy needs its own form context. A stable function avoids re-rendering unchanged cards. */
+  /** Renders the fields of a card. Wrap them in `CloneFormWrapper`, and pass a stable function to avoid re-rendering unchanged cards. */
   content: BoxContent<T>;
   title?: (field: T, index: number) => ReactNode;
   onMove: (from: number, to: number) => void;
@@ -27,12 +27,14 @@ type DynamicBoxEditFieldProps<T> = {
   hasAddButtonDivider?: boolean;
   /** Replaces the add button. */
   customButton?: () => ReactNode;
-  /** Whether cards have a header with tools. */
+  /** Shows a header with title and tools on each card. */
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
   /** Disables moving, deleting and adding entries. `showAddButton` allows adding nevertheless. */
   disableFieldOperations?: boolean;
+  /** Removes the drag handles from the tab order. */
   disableTabIndexes?: boolean;
+  /** Whether the cards are open initially. Defaults to true. */
   defaultOpenFields?: boolean;
 };
 
@@ -68,22 +70,24 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
         <EditorRows
           {...{ fields, onMove }}
           isMovable={showTitleBlock && !disableFieldOperations}
-          renderRow={(field, index, dragProps) => (
-            <DynamicBoxEditItem
-              key={field.id}
-              {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations }}
-              path={name && `${name}.${index}`}
-              title={title ? title(field, index) : `${index + 1} Field`}
-              move={onMove}
-              remove={onRemove}
-              isLazy={!!name && fields.length > lazyThreshold}
-              isLast={index === fields.length - 1}
-              isAlone={fields.length === 1}
-              isClone={dragProps === "copy"}
-              {...(dragProps === "copy" ? undefined : dragProps)}
-              defaultOpen={dragProps === "copy" ? false : props.defaultOpenFields}
-            />
-          )}
+          renderRow={(field, index, dragProps) => {
+            const isDragCopy = dragProps === "copy";
+            return (
+              <DynamicBoxEditItem
+                key={field.id}
+                {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations, isDragCopy }}
+                path={name && `${name}.${index}`}
+                title={title ? title(field, index) : `${index + 1} Field`}
+                move={onMove}
+                remove={onRemove}
+                isLazy={!!name && fields.length > lazyThreshold}
+                isLast={index === fields.length - 1}
+                isAlone={fields.length === 1}
+                {...(isDragCopy ? undefined : dragProps)}
+                defaultOpen={isDragCopy ? false : props.defaultOpenFields}
+              />
+            );
+          }}
         />
       )}
       {showAddButton && (

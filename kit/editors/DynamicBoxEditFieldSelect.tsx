@@ -36,14 +36,15 @@ const fieldTypes: FieldTypeButton[] = [
 
 const grid = "grid gap-2 sm:grid-cols-2 xl:grid-cols-[repeat(var(--columns),minmax(0,1fr))]";
 
-/** Moves the focus to the new content, because the buttons disappear after the choice. */
-function focusNewContent({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
-  const card = button.closest("li, .CardBox, form");
+/** After a selection by keyboard, moves the focus to the fields that replace the buttons. */
+function focusNewFields({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
   const isByKeyboard = detail === 0;
-  if (isByKeyboard)
-    setTimeout(
-      () => !button.isConnected && card?.querySelector<HTMLElement>("textarea, [role=combobox], input:not([aria-hidden])")?.focus(),
-    );
+  if (!isByKeyboard) return;
+  const card = button.closest("li, .CardBox, form");
+  setTimeout(() => {
+    const isReplaced = !button.isConnected;
+    if (isReplaced) card?.querySelector<HTMLElement>("textarea, [role=combobox], input:not([aria-hidden])")?.focus();
+  });
 }
 
 /** Selection of the type of a new entry. */
@@ -53,6 +54,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
   const { columns = typeButtons.length < 5 ? typeButtons.length : 4 } = props;
   const buttons = useRef<HTMLDivElement>(null);
   useEffect(() => {
+    // The entry was just added, so its first button takes over the focus.
     if (isAddButtonFocused()) buttons.current?.querySelector("button")?.focus();
   }, []);
   return (
@@ -70,7 +72,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
             }
             className="h-11"
             onClick={(event) => {
-              focusNewContent(event);
+              focusNewFields(event);
               onSelect(type);
             }}
           >

@@ -11,7 +11,7 @@ import { hiddenError, dragStyles } from "./dragStyles.ts";
 import { DeleteButton, preserveFocus, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 
-export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
+export type BoxContent<T> = (field: T, index: number, isDragCopy: boolean) => ReactNode;
 
 type DynamicBoxEditItemProps<T> = {
   field: T;
@@ -25,7 +25,7 @@ type DynamicBoxEditItemProps<T> = {
   isLast?: boolean;
   isAlone?: boolean;
   /** Copy that follows the pointer, always closed. */
-  isClone?: boolean;
+  isDragCopy?: boolean;
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
   disableTabIndexes?: boolean;
@@ -46,15 +46,17 @@ const offScreen = "[content-visibility:auto] [overflow-clip-margin:8px]";
 const estimatedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
-  const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlaceholder } = props;
-  const { isLazy = false } = props;
+  const { field, index, content, path, title, showTitleBlock = true, isLazy = false, isPlaceholder } = props;
+  const { isDragCopy = false, defaultOpen = !isDragCopy } = props;
   const { isOpen, skipsAnimation, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
-  const stateClassName = isClone ? dragStyles.copy : isPlaceholder ? dragStyles.placeholder : "border-line not-first:border-t";
+  let stateClassName = "border-line not-first:border-t";
+  if (isPlaceholder) stateClassName = dragStyles.placeholder;
+  if (isDragCopy) stateClassName = dragStyles.copy;
   const toggle = () => setOpen(!isOpen);
   const { ref: nearbyRef, isNear } = useNearby<HTMLLIElement>();
   const ref = useForkRef(props.ref, nearbyRef);
   return (
-    <li ref={ref} className={`${stateClassName} ${isClone ? "" : `${offScreen} ${estimatedHeight[isOpen ? "open" : "closed"]}`}`}>
+    <li ref={ref} className={`${stateClassName} ${isDragCopy ? "" : `${offScreen} ${estimatedHeight[isOpen ? "open" : "closed"]}`}`}>
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
@@ -62,18 +64,18 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         {...{ isOpen, skipsAnimation, toggle }}
         cardProps={{ className: isOpen ? "" : hiddenError }}
         headerProps={{
-          className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
+          className: `px-(--box-pad)! ${isDragCopy ? "[--box-pad:16px]" : ""}`,
           action: <BoxTools {...props} isOpen={isOpen} toggle={toggle} />,
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
         {path ? (
-          // Keeps the fields mounted when the list becomes long.
+          // Also used in short lists, so that the fields are not mounted again when the list becomes long.
           <WhenNeeded isNear={isNear || !isLazy} path={path}>
-            {content(field, index, isClone)}
+            {content(field, index, isDragCopy)}
           </WhenNeeded>
         ) : (
-          content(field, index, isClone)
+          content(field, index, isDragCopy)
         )}
       </CardFrame>
     </li>
@@ -81,15 +83,15 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
 }
 
 /**
- * Renders fields near the viewport, and those with errors or conflicts, which the form looks for in the DOM. The latter stay until they are
- * near, because users can correct an error before the browser reports that they have scrolled to it.
+ * Renders fields only near the viewport. With an error or conflict they render anywhere, so that the form can scroll to them, and stay until
+ * they are near: the user may correct an error before the browser reports the new scroll position.
  */
 function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
   const hasError = useHasError(path);
-  const [isRevealed, setRevealed] = useState(false);
-  if (hasError && !isNear && !isRevealed) setRevealed(true);
-  if (isNear && isRevealed) setRevealed(false);
-  return (isNear || hasError || isRevealed) && children;
+  const [hadError, setHadError] = useState(false);
+  if (hasError && !isNear && !hadError) setHadError(true);
+  if (isNear && hadError) setHadError(false);
+  return (isNear || hasError || hadError) && children;
 }
 
 /** Collapsible card of an entry, with tools to move and delete it. */

@@ -21,10 +21,10 @@ const ranges = [
   { id: "expert", color: "emerald", range: "Expert" },
 ];
 
-const Range = memo(function Range({ index, isClone }: { index: number; isClone: boolean }) {
+const Range = memo(function Range({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isClone={isClone}>
+    <CloneFormWrapper isClone={isDragCopy}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField name={`${path}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
         <InputTextField name={`${path}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
@@ -50,7 +50,7 @@ function Ranges() {
           </span>
         </div>
       )}
-      content={(_, index, isClone) => <Range {...{ index, isClone }} />}
+      content={(_, index, isDragCopy) => <Range {...{ index, isDragCopy }} />}
     />
   );
 }

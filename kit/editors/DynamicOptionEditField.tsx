@@ -10,8 +10,8 @@ type ClassesOf = string | ((index: number) => string);
 
 type DynamicOptionEditFieldProps<T> = {
   fields: T[];
-  /** Renders a row. The dragged copy needs its own form context. */
-  content: (field: T, index: number, isClone: boolean) => ReactNode;
+  /** Renders the fields of a row. Wrap them in `CloneFormWrapper`. */
+  content: (field: T, index: number, isDragCopy: boolean) => ReactNode;
   /** Renders the column titles. */
   label?: () => ReactNode;
   onMove: (from: number, to: number) => void;
@@ -46,20 +46,20 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
   const canMove = movable && fields.length > 1;
 
   function renderRow(field: T, index: number, dragProps?: RowDragProps | "copy") {
-    const isClone = dragProps === "copy";
-    const isMovable = isClone || (canMove && (props.handleItemMovable?.(field) ?? true));
+    const isDragCopy = dragProps === "copy";
+    const isMovable = isDragCopy || (canMove && (props.handleItemMovable?.(field) ?? true));
     return (
       <DynamicOptionRow
         key={field.id}
-        {...{ index, isClone, isMovable }}
-        dragProps={isClone ? undefined : dragProps}
-        isDeletable={deletable && (isClone || (props.handleItemDeletable?.(field) ?? true))}
+        {...{ index, isDragCopy, isMovable }}
+        dragProps={isDragCopy ? undefined : dragProps}
+        isDeletable={deletable && (isDragCopy || (props.handleItemDeletable?.(field) ?? true))}
         remove={onRemove}
         removeButtonClassName={classesOf(props.removeButtonClasses, index)}
         moveButtonClassName={classesOf(props.moveButtonClasses, index)}
         className={`${canMove && !isMovable ? handleIndent : ""} ${props.contentWrapperClassNameByField?.(field, index) ?? ""}`}
       >
-        {content(field, index, isClone)}
+        {content(field, index, isDragCopy)}
       </DynamicOptionRow>
     );
   }

@@ -32,7 +32,9 @@ export function preserveFocus(button: HTMLElement, change: () => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
   const following = buttons.slice(buttons.indexOf(button) + 1);
   change();
-  setTimeout(() => isEnabled(button) || following.find(isEnabled)?.focus());
+  setTimeout(() => {
+    if (!isEnabled(button)) following.find(isEnabled)?.focus();
+  });
 }
 
 type DeleteButtonProps = { label?: string; /** Name of the deleted entry. */ name?: string; className?: string; onDelete: () => void };
@@ -41,17 +43,17 @@ type DeleteButtonProps = { label?: string; /** Name of the deleted entry. */ nam
 export function DeleteButton({ label, name, className = "", onDelete }: DeleteButtonProps) {
   const { t } = useTranslation("core");
   const confirm = useConfirmDelete();
-  // The list may change while the dialog is open, so the current entry is looked up when confirming.
-  const latest = useRef<() => void>(undefined);
+  // While the dialog is open, other changes can move or delete the entry. The latest `onDelete` has its current index.
+  const latestOnDelete = useRef<() => void>(undefined);
   useEffect(() => {
-    latest.current = onDelete;
-    return () => void (latest.current = undefined);
+    latestOnDelete.current = onDelete;
+    return () => void (latestOnDelete.current = undefined);
   }, [onDelete]);
   return (
     <RowButton
       label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
       className={`hover:bg-error-soft hover:text-error ${className}`}
-      onClick={({ currentTarget }) => confirm(() => preserveFocus(currentTarget, () => latest.current?.()), name)}
+      onClick={({ currentTarget }) => confirm(() => preserveFocus(currentTarget, () => latestOnDelete.current?.()), name)}
     >
       <Delete20Regular />
     </RowButton>

@@ -8,8 +8,9 @@ import { useEditorList } from "./useEditorList.ts";
 
 type TextOptionsFieldProps = {
   name: string;
-  /** Translation keys of an option's label, with its `place`, and of the error for too few options. */
+  /** Translation key of an option's label, which contains its number as `place`. */
   label: string;
+  /** Translation key of the error for too few options. */
   errorKey: string;
   /** Property that contains the option's text. */
   property?: "text" | "label";
@@ -18,11 +19,10 @@ type TextOptionsFieldProps = {
   markDirty?: boolean;
 };
 
-type OptionProps = { name: string; label: string; isClone: boolean; markDirty: boolean };
-
-const Option = memo(function Option({ name, label, isClone, markDirty }: OptionProps) {
+type OptionProps = { name: string; label: string; isDragCopy: boolean; markDirty: boolean };
+const Option = memo(function Option({ name, label, isDragCopy, markDirty }: OptionProps) {
   return (
-    <CloneFormWrapper isClone={isClone}>
+    <CloneFormWrapper isClone={isDragCopy}>
       <InputTextField name={name} markDirty={markDirty} slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );
@@ -40,8 +40,8 @@ export function TextOptionsField({ name, property = "text", minOptions = 1, labe
       isError={hasTooFew}
       alwaysShowAlert={hasTooFew}
       alert={hasTooFew ? t(errorKey) : undefined}
-      content={(_, index, isClone) => (
-        <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
+      content={(_, index, isDragCopy) => (
+        <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isDragCopy, markDirty }} />
       )}
     />
   );

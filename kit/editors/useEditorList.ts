@@ -4,9 +4,9 @@ import { trackRemovedRow } from "../form/dirtyState.ts";
 import { useMergedList } from "../form/mergedLists.ts";
 
 /**
- * Returns the operations on a form list; `empty` contains the values of new entries. The entries' `id` identifies rows, while ids of
- * records stay in the form. Entries keep their identity until removed, so that other rows do not re-render; typed values are only in the
- * form.
+ * Returns the entries of a form list and the functions that change it. `empty` contains the values of new entries. An entry's `id`
+ * identifies its row; read a record's id from the form. Typed values are only in the form too: entries never change, so that only edited
+ * rows re-render.
  */
 export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   const { control, resetDefaultValues } = useFormContext();

@@ -7,17 +7,18 @@ import { tooltipTriggers, TooltipAnchor } from "./BaseTooltip.tsx";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 test.each([
-  ["the rest of the page", 1, "a"],
-  ["the menu that it opened", 0, "[role=menuitem]"],
-  ["a dialog above the page", 0, "[role=dialog] button"],
-])("a button that gets the focus from %s loads its tooltip %i times", async (_from, times, before) => {
-  const [first, further] = [vi.fn(), vi.fn()];
+  ["the rest of the page", "shows", "a"],
+  ["the menu that it opened", "does not show", "[role=menuitem]"],
+  ["a dialog above the page", "does not show", "[role=dialog] button"],
+])("a button that gets the focus from %s %s its tooltip", async (_from, result, previousFocus) => {
+  // The first tooltip of an element has to be loaded; a loaded one handles the focus itself.
+  const [loadTooltip, showLoadedTooltip] = [vi.fn(), vi.fn()];
   function Page() {
     const [button, setButton] = useState<HTMLElement | null>(null);
     return (
       <>
         <a href="/">Home</a>
-        <button id="trigger" type="button" ref={setButton} {...tooltipTriggers(first)}>
+        <button id="trigger" type="button" ref={setButton} {...tooltipTriggers(loadTooltip)}>
           Open menu
         </button>
         <div role="menu">
@@ -28,14 +29,15 @@ test.each([
         <div role="dialog">
           <button type="button">Cancel</button>
         </div>
-        {/* Elements that had a tooltip before keep their own listeners. */}
-        {button && <TooltipAnchor element={button} event="mouseover" onRemoved={() => {}} onFocus={further} />}
+        {button && <TooltipAnchor element={button} event="mouseover" onRemoved={() => {}} onFocus={showLoadedTooltip} />}
       </>
     );
   }
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   await act(async () => root.render(<Page />));
-  for (const name of [before, "#trigger"]) act(() => document.querySelector<HTMLElement>(name)!.focus());
-  expect([first, further].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
+  for (const selector of [previousFocus, "#trigger"]) act(() => document.querySelector<HTMLElement>(selector)!.focus());
+  const callCount = result === "shows" ? 1 : 0;
+  expect(loadTooltip).toHaveBeenCalledTimes(callCount);
+  expect(showLoadedTooltip).toHaveBeenCalledTimes(callCount);
   await act(async () => root.unmount());
 });

@@ -12,10 +12,11 @@ import {
 } from "react";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
+// If the tooltip fails to load, its element is rendered without it.
 const Tooltip = lazyNamed(
   () => import("@mui/material/Tooltip"),
   "default",
-  0,
+  undefined,
   ({ children }: { children: ReactElement }) => children,
 );
 loadWhenIdle(Tooltip.preload);
@@ -81,14 +82,17 @@ type TooltipAnchorProps = TooltipTrigger & {
 
 /** Attaches MUI's tooltip to an element that is rendered elsewhere, and replays the event that triggered it. */
 export function TooltipAnchor({ element, event, onRemoved, ref, onFocus, ...others }: TooltipAnchorProps) {
-  const props = { ...others, onFocus: onFocus && ((focus: globalThis.FocusEvent) => isFocusReturned(focus) || onFocus(focus)) };
+  function handleFocus(focus: globalThis.FocusEvent) {
+    if (!isFocusReturned(focus)) onFocus?.(focus);
+  }
+  const props = { ...others, onFocus: onFocus && handleFocus };
   useImperativeHandle(ref, () => element, [element]);
   useLayoutEffect(() => {
     const definedProps = Object.entries<unknown>(props).filter(([, value]) => value);
     for (const [name, value] of definedProps)
       if (typeof value === "function") element.addEventListener(eventOf(name), value as EventListener);
       else element.setAttribute(name, String(value));
-    // React replaces buttons when they become disabled.
+    // The element may have been replaced meanwhile, for example a button that became disabled.
     if (!element.isConnected) onRemoved();
     return () => {
       for (const [name, value] of definedProps)

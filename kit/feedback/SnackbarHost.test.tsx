@@ -8,17 +8,17 @@ import { SnackbarHost, useSnackbarInitiator } from "./SnackbarHost.tsx";
 vi.stubGlobal("matchMedia", () => ({ matches: false }));
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
-test("a message that arrives while another one renders is shown too", async () => {
-  let reportLost!: (name: string) => void;
-  function Files() {
+test("a message of an effect is shown, even if another message renders at the same time", async () => {
+  let showMessages!: (title: string, effectTitle?: string) => void;
+  function Page() {
     const { show } = useSnackbarInitiator();
-    const [isLastLost, setLastLost] = useState(false);
+    const [shownByEffect, setShownByEffect] = useState<string>();
     useEffect(() => {
-      if (isLastLost) show({ title: "last.pdf" }, "error");
-    }, [isLastLost, show]);
-    reportLost = (name) => {
-      show({ title: name }, "error");
-      setLastLost(name === "second.pdf");
+      if (shownByEffect) show({ title: shownByEffect }, "error");
+    }, [shownByEffect, show]);
+    showMessages = (title, effectTitle) => {
+      show({ title }, "error");
+      setShownByEffect(effectTitle);
     };
     return null;
   }
@@ -26,13 +26,14 @@ test("a message that arrives while another one renders is shown too", async () =
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   root.render(
     <SnackbarHost>
-      <Files />
+      <Page />
     </SnackbarHost>,
   );
-  await expect.poll(() => reportLost).toBeTypeOf("function");
-  reportLost("first.pdf");
-  await expect.poll(shown).toEqual(["first.pdf"]);
-  reportLost("second.pdf");
-  await expect.poll(shown).toEqual(["first.pdf", "second.pdf", "last.pdf"]);
+  await expect.poll(() => showMessages).toBeTypeOf("function");
+  // The first message loads the component that displays them.
+  showMessages("first");
+  await expect.poll(shown).toEqual(["first"]);
+  showMessages("second", "of the effect");
+  await expect.poll(shown).toEqual(["first", "second", "of the effect"]);
   root.unmount();
 });

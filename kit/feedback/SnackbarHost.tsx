@@ -10,7 +10,7 @@ export type QueuedMessage = { key: string; notification: SnackbarMessage; varian
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
-const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, PlainMessages);
+const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", undefined, PlainMessages);
 // Loads before other deferred code, because it also reports a lost connection.
 loadWhenIdle(Snackbars.preload);
 
@@ -40,7 +40,7 @@ export function subscribeToSubmits(listener: () => void) {
   };
 }
 
-/** Incremented by each submission, which closes earlier error messages. */
+/** Number of submissions. Each of them closes the current error messages. */
 let submitCount = 0;
 const countSubmit = () => void submitCount++;
 
@@ -51,11 +51,12 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
   useEffect(() => subscribeToSubmits(countSubmit), []);
 
   const show = useCallback<Show>((notification, variant = "info") => {
+    // The same error is shown again after the next submission.
     const key = JSON.stringify([variant, notification, variant === "error" && submitCount]);
     setMessages((queued) => [...queued, { key, notification, variant }]);
     setNeeded(true);
   }, []);
-  /** Removes only displayed messages, since others may have arrived meanwhile. */
+  /** Removes displayed messages from the queue. Others may have been added since they were passed on. */
   const remove = useCallback((shown: QueuedMessage[]) => setMessages((queued) => queued.filter((one) => !shown.includes(one))), []);
 
   return (

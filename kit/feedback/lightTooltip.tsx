@@ -6,8 +6,8 @@ type ActiveTooltip = TooltipTrigger & { title: TooltipTitle };
 let openTooltip = (_: ActiveTooltip) => {};
 
 /**
- * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `handlers` are the element's own
- * ones. Elsewhere, use `ClampedTooltip`.
+ * Returns the event handlers of an element with a tooltip, combined with its own `handlers`. For lists with hundreds of elements: a single
+ * `TooltipHost` renders all tooltips. Elsewhere, use `ClampedTooltip`.
  */
 export const lightTooltip = (title: TooltipTitle, handlers?: HTMLAttributes<HTMLElement>) =>
   tooltipTriggers((trigger) => openTooltip({ ...trigger, title }), handlers);
@@ -21,10 +21,9 @@ export function TooltipHost() {
     openTooltip = (next) =>
       setTooltips((current) => {
         const existing = current.find(({ element }) => element === next.element);
-        // Elements with an existing tooltip handle their events themselves.
-        return existing
-          ? current.map((one) => (one === existing ? { ...one, title: next.title } : one))
-          : [...current, next].slice(-maxTooltips);
+        if (!existing) return [...current, next].slice(-maxTooltips);
+        // The existing tooltip opens by itself, but its text may have changed.
+        return current.map((one) => (one === existing ? { ...one, title: next.title } : one));
       });
     return () => void (openTooltip = () => {});
   }, []);
@@ -35,18 +34,20 @@ export function TooltipHost() {
 }
 
 const keys = new WeakMap<HTMLElement, number>();
-let last = 0;
+let lastKey = 0;
 function keyOf(element: HTMLElement) {
-  if (!keys.has(element)) keys.set(element, ++last);
+  if (!keys.has(element)) keys.set(element, ++lastKey);
   return keys.get(element);
 }
 
 function SharedTooltip({ title, onRemoved, ...trigger }: ActiveTooltip & { onRemoved: () => void }) {
   const [isOpen, setOpen] = useState(false);
-  // Removing a hovered element fires no event, so this checks for it.
-  const checkRemoved = useEffectEvent(() => void (trigger.element.isConnected || onRemoved()));
+  const checkRemoved = useEffectEvent(() => {
+    if (!trigger.element.isConnected) onRemoved();
+  });
   useEffect(() => {
     if (!isOpen) return;
+    // Without the observer, the tooltip of a removed element would stay open: its `mouseleave` event is never fired.
     checkRemoved();
     const observer = new MutationObserver(checkRemoved);
     observer.observe(document.body, { childList: true, subtree: true });

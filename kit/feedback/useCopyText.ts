@@ -9,7 +9,7 @@ function copyBySelection(text: string) {
   field.style.position = "fixed";
   field.style.opacity = "0";
   const focused = document.activeElement as HTMLElement | null;
-  // Added inside the dialog, which would take the focus back from elements outside.
+  // Next to the focused element, because an open dialog takes the focus back from elements outside of it.
   (focused?.parentElement ?? document.body).append(field);
   field.select();
   const isCopied = document.execCommand("copy");

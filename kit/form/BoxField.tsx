@@ -34,25 +34,26 @@ type BoxFieldProps = {
 /** Passes on only the props that a button supports. */
 function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
   const { id, className, disabled, required, ref, children, onFocus, onBlur, onClick } = props;
-  const names = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };
+  const labels = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };
   return (
     <button
       type="button"
       aria-haspopup="dialog"
       {...{ id, disabled, ref, onFocus, onBlur, onClick }}
-      {...names}
+      {...labels}
       // Buttons have no `required` attribute, so this marks required fields for the form.
       data-required={required || undefined}
-      className={`${className} ${fill}`}
+      className={`${className} ${buttonClassName}`}
     >
       {children}
     </button>
   );
 }
-// Extends the button to the edges of the field.
-const fill = "static! w-auto grow basis-1/2 truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
-// Rows are clickable as a whole, including their label.
-const row =
+// Extends the clickable area to the edges of the field.
+const buttonClassName =
+  "static! w-auto grow basis-1/2 truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
+// Extends the clickable area of a row to its label.
+const rowClassName =
   "static! pb-[9px] [&_.MuiInputAdornment-positionEnd]:absolute [&_.MuiInputAdornment-positionEnd]:top-[5px] [&_.MuiInputAdornment-positionEnd]:right-0";
 
 /** Field that opens a list, dialog or calendar. Looks like an input, and is a button for keyboard and screen readers. */
@@ -81,7 +82,7 @@ export function BoxField(props: BoxFieldProps) {
       )}
       <Frame
         id={id}
-        className={`${above ? "flex-wrap text-xs" : ""} ${isRow ? row : ""}`}
+        className={`${above ? "flex-wrap text-xs" : ""} ${isRow ? rowClassName : ""}`}
         readOnly={readOnly}
         inputComponent={BoxButton as never}
         inputRef={props.buttonRef}

@@ -4,7 +4,10 @@ import { paletteColorOptions } from "#core/constants/options.ts";
 import { ColorSwatch } from "./ColorSwatch.tsx";
 import { InputSelectField } from "./InputSelectField.tsx";
 
-type ColorSelectFieldProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "placeholder"> & { withoutNoColor?: boolean };
+type ColorSelectFieldProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "placeholder"> & {
+  /** Removes the option "No color". */
+  withoutNoColor?: boolean;
+};
 
 const { no_color: noColor, ...colors } = paletteColorOptions;
 const texts = "core:components.colorSelectField.color";

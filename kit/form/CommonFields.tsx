@@ -5,7 +5,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 
-/** One instance of each common field. */
+/** Contains one of each common field, which `PrerenderedFields` renders to cache their styles. */
 export function CommonFields({ onRendered }: { onRendered: () => void }) {
   const methods = useForm();
   useMountEffect(onRendered);

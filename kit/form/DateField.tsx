@@ -11,18 +11,17 @@ import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 // Loaded separately, since the picker is larger than all other fields together.
 const DatePickerInput = lazyNamed(() => import("./dates/DatePickerInput.tsx"), "DatePickerInput");
 
-type Picker = Omit<
+/** Options that are passed on to the picker. */
+type PickerOptions = Omit<
   DatePickerInputProps,
   "value" | "onPick" | "isInvalid" | "isChanged" | "message" | "scrollRef" | "inputRef" | "onBlur" | "name"
 >;
 
 export type DateFieldProps = FieldOptions &
-  Picker & {
+  PickerOptions & {
     isLabelHidden?: boolean;
     /** Displayed while the field is empty. */
     defaultValue?: DateValue;
-    /** No effect, because days have no time zone. Still passed by many forms. */
-    notToUTC?: boolean;
     /** Fields to validate after a change. */
     trigger?: string | string[];
     onChange?: ChangeHandler<DateTime | null>;
@@ -30,7 +29,7 @@ export type DateFieldProps = FieldOptions &
 
 /** Field for a calendar day. The form contains the service's value until a day is selected, then a date-time. `toDay` reads both. */
 export function DateField(props: DateFieldProps) {
-  const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, notToUTC, trigger, onChange, ...picker } = props;
+  const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, trigger, onChange, ...picker } = props;
   const { variant, label, placeholder, disabled, readOnly, format, className } = picker;
   const form = useFormContext();
   const { field, scrollRef, isInvalid, isChanged, message } = useField<DateValue>(props, null, differsAsDay);
@@ -45,6 +44,7 @@ export function DateField(props: DateFieldProps) {
     if (onChange) onChange(day, commit);
     else commit();
   }
+  // Props of the field until the picker has loaded.
   const closedProps = {
     ref: scrollRef,
     variant,

@@ -12,13 +12,14 @@ import { useField, type FieldOptions } from "./useField.ts";
 
 const DateTimePickerInput = lazyNamed(() => import("./dates/DateTimePickerInput.tsx"), "DateTimePickerInput");
 
+/** Props of the picker that the field sets itself. */
 type OwnProps = "value" | "onPick" | "zone" | "isInvalid" | "isChanged" | "message" | "scrollRef" | "inputRef" | "onBlur" | "name";
 
 type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
   Omit<DateTimePickerInputProps, OwnProps> & {
     /** Displayed while the field is empty. */
     defaultValue?: DateValue;
-    /** Time zone of the displayed value. */
+    /** Time zone of the displayed value. Defaults to UTC. */
     zone?: string;
     /** Fields to validate after a change. */
     trigger?: string | string[];
@@ -36,7 +37,7 @@ function formatTimestamp(value: DateValue, zone: string) {
 const timeOf = (value: unknown) => (value ? parseDate(value as DateValue)?.time : undefined);
 const differsAsTimestamp: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
 
-/** Field for a timestamp. The form contains text or a date-time in any zone; the field shows it in the user's zone. */
+/** Field for a timestamp. The form contains text or a date-time in any zone; the field shows it in `zone`. */
 export function DateTimeField(props: DateTimeFieldProps) {
   const { name, scrollToError, defaultValue, zone = "UTC", trigger, onSetDate, ...picker } = props;
   const { label, required, placeholder, disabled, readOnly, className } = picker;
@@ -49,6 +50,7 @@ export function DateTimeField(props: DateTimeFieldProps) {
     if (trigger) void form.trigger(trigger);
     onSetDate?.(timestamp);
   }
+  // Props of the field until the picker has loaded.
   const closedProps = { ref: scrollRef, label, required, placeholder, disabled, readOnly, className, isInvalid, message };
   return (
     <Suspense fallback={<ClosedDate {...closedProps} text={formatTimestamp(value, zone)} />}>

@@ -7,26 +7,29 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { InputNumberField } from "./InputNumberField.tsx";
 import { InputSelectField } from "./InputSelectField.tsx";
 
-/** Both start at "1". */
+/** Numbers as text. January is "1". */
 export type DayMonth = { day: string; month: string };
 
-const shortMonths = ["4", "6", "9", "11"];
-/** Excludes 29 February, which most years lack. */
-const monthLength = (month: string) => (month === "2" ? 28 : shortMonths.includes(month) ? 30 : 31);
+const monthsWith30Days = ["4", "6", "9", "11"];
+function monthLength(month: string) {
+  // Excludes 29 February, which most years lack.
+  if (month === "2") return 28;
+  return monthsWith30Days.includes(month) ? 30 : 31;
+}
 
 const texts = "core:components.daysMonthsPicker.popover";
 
 type DayMonthFormProps = DayMonth & { onChange: (value: DayMonth) => void; onClose: () => void };
 
-export function DayMonthForm({ day: firstDay, month: firstMonth, onChange, onClose }: DayMonthFormProps) {
+export function DayMonthForm({ day: initialDay, month: initialMonth, onChange, onClose }: DayMonthFormProps) {
   const { t } = useTranslation("core");
-  const methods = useForm<DayMonth>({ mode: "all", defaultValues: { day: firstDay, month: firstMonth } });
+  const methods = useForm<DayMonth>({ mode: "all", defaultValues: { day: initialDay, month: initialMonth } });
   const [day, month] = useWatch({ control: methods.control, name: ["day", "month"] });
   const length = monthLength(month);
 
   useChangeEffect(() => {
     if (Number(day) > length) methods.setValue("day", String(length));
-    // The outer form always receives a complete value, while this day can be empty during typing.
+    // The day is empty while the user replaces it, but the page's form always gets a complete value.
     else onChange({ day: day || "1", month: month || "1" });
   }, [day, month]);
 

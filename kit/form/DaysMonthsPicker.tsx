@@ -25,8 +25,9 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
   useChangeRule(`${name}.day`, differsAsText);
   useChangeRule(`${name}.month`, differsAsText);
 
-  const found = get(errors, name) as (FieldError & { day?: FieldError; month?: FieldError }) | undefined;
-  const error = found?.message ? found : (found?.day ?? found?.month ?? found);
+  const fieldError = get(errors, name) as (FieldError & { day?: FieldError; month?: FieldError }) | undefined;
+  // Without a message of its own, the field shows that of the day or the month.
+  const error = fieldError?.message ? fieldError : (fieldError?.day ?? fieldError?.month ?? fieldError);
   const monthName = monthNames[Number(month) as keyof typeof monthNames];
 
   function storeValue(value: DayMonth) {

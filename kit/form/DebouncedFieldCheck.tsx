@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 
+/** Debounce in milliseconds. */
 const delay = 400;
+const minLength = 2;
 
 type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => unknown; children?: ReactNode };
 
@@ -9,12 +11,12 @@ type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => 
 export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
   const { getFieldState } = useFormContext();
   const value = useWatch({ name }) as V | undefined;
-  const check = useEffectEvent((settled: V) => {
-    if (!getFieldState(name).error) checkCallback(settled);
+  const check = useEffectEvent((checkedValue: V) => {
+    if (!getFieldState(name).error) checkCallback(checkedValue);
   });
 
   useEffect(() => {
-    if (!value || value.length < 2) return;
+    if (!value || value.length < minLength) return;
     const timer = setTimeout(() => check(value), delay);
     return () => clearTimeout(timer);
   }, [name, value]);

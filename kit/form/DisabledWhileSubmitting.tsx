@@ -3,7 +3,7 @@ import { useFormState } from "react-hook-form";
 
 /** Events that change a field, open a picker or submit the form. */
 const blockedEvents = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop", "submit"];
-/** Events whose default action has to be prevented. */
+/** Blocked events whose default action is prevented as well, such as following a link or submitting. */
 const preventedEvents = ["beforeinput", "click", "paste", "drop", "submit"];
 /** Elements that stay usable: links and the form's buttons. */
 const allowedElements = "a, .FormStrip";

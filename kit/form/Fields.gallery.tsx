@@ -46,7 +46,7 @@ const empty = {
   box: false,
   switch: false,
 };
-const before = {
+const beforeChange = {
   ...filled,
   text: "Dana",
   number: 38,
@@ -59,10 +59,10 @@ const before = {
   box: false,
   switch: false,
 };
-const start: Record<State, object> = {
+const initialValues: Record<State, object> = {
   Rest: empty,
   Filled: filled,
-  Changed: before,
+  Changed: beforeChange,
   Error: { ...empty, password: "1234" },
   Disabled: filled,
   "Read-only": filled,
@@ -98,7 +98,7 @@ const rows: Record<string, [property: keyof typeof filled, render: (cell: Cell) 
 
 /** All fields in all states, for visual comparison. */
 function States() {
-  const methods = useForm<Record<string, Record<string, unknown>>>({ defaultValues: start as never });
+  const methods = useForm<Record<string, Record<string, unknown>>>({ defaultValues: initialValues as never });
   useEffect(() => {
     for (const [property, value] of Object.entries(filled)) {
       methods.setValue(`Changed.${property}`, value, { shouldDirty: true });

@@ -11,7 +11,7 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import type { RecordForm } from "./useRecordForm.ts";
 
-/** Form state for its cards: whether the record is loading, and which fields have to be visible. */
+/** State of a form for its cards. `visibleFields` contains the names of the fields whose cards open, separated by spaces. */
 const CardsContext = createContext({ isLoading: false, visibleFields: "" });
 
 /** Card in a form. Shows the loading state, and opens if it contains a conflict or a restored draft. */
@@ -27,10 +27,11 @@ export const WhenLoaded = ({ children }: { children: ReactNode }) => (use(CardsC
 type FormFrameProps<V extends FieldValues> = {
   /** Result of `useRecordForm`. */
   form: RecordForm<V>;
-  /** URL to open after leaving: the list, or the record's page. */
+  /** URL of the list. */
   url: string;
+  /** Whether the record has its own page, which opens after editing instead of the list. */
   hasPage?: boolean;
-  /** Closes a form without a page of its own. */
+  /** Closes the form if it is not a page, but in a dialog, for example. */
   onLeave?: () => void;
   /** Label of the button, if it differs from "Save". */
   saveLabel?: string;

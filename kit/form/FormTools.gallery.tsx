@@ -23,7 +23,7 @@ const statuses = [
 
 function Filters() {
   const methods = useForm({ defaultValues: { departments: [] as string[], status: "", city: "" } });
-  const { selected, remain, reset } = useFiltersForm({
+  const { selected, remainingCount, reset } = useFiltersForm({
     methods,
     filters: applied,
     defaultValues: { departments: [], status: "", city: "" },
@@ -36,7 +36,7 @@ function Filters() {
       <DateField name="until" label="Hired until" variant="standard" defaultValue="2026-03-01" allowClear />
       <Button type="reset">Reset</Button>
       <output aria-label="Chosen">{JSON.stringify(selected)}</output>
-      <output aria-label="Remaining">{remain}</output>
+      <output aria-label="Remaining">{remainingCount}</output>
     </FormWrapper>
   );
 }

@@ -16,9 +16,9 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   formProps?: ComponentProps<"form">;
   /** Prevents submitting by Enter. Sign-in and search forms allow it. */
   disableEnterKey?: boolean;
-  /** Focuses the first required field on mount, or the first field without one. */
+  /** Focuses the first required field on mount or, if no field is required, the first one. */
   focusOnMount?: boolean;
-  /** Keeps the form editable while submitting. Others are locked until the response. */
+  /** Keeps the form editable while submitting. By default, it is locked until the response. */
   staysEditable?: boolean;
 };
 
@@ -38,10 +38,11 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   }, [i18n.language, methods]);
 
   useMountEffect(() => {
-    // Focusing forces a layout, so the form is painted first.
     if (!focusOnMount) return;
+    // Focusing forces a layout, so the form is painted first.
     void afterPaint().then(() => {
       focusFirst(form.current, ":required, [data-required]");
+      // Does nothing if a field has the focus already.
       focusFirst(form.current, "input:not([type=file]), textarea");
     });
   });

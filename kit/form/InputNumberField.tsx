@@ -18,8 +18,7 @@ type InputNumberFieldProps = TextInputProps & {
   defaultValue?: number;
   /** Start value of the buttons if the field is empty. */
   fallbackValue?: number;
-  autoCompleteOff?: string;
-  /** Whether it is an amount of money, which English formats with commas between thousands. */
+  /** Amount of money: in English, its commas separate thousands and are not read as decimal commas. */
   isMoney?: boolean;
 };
 
@@ -28,7 +27,8 @@ const blurFocused = () => (document.activeElement as HTMLElement | null)?.blur()
 
 /** Inserts decimal commas as points. Browsers accept only the separator of their own locale, and turn "1,5" into 15. */
 function insertDecimal(event: InputEvent) {
-  if (!/^[^.,]*,[^.,]*$/.test(event.data)) return;
+  const hasSingleComma = /^[^.,]*,[^.,]*$/.test(event.data);
+  if (!hasSingleComma) return;
   event.preventDefault();
   document.execCommand("insertText", false, event.data.replace(",", "."));
 }
@@ -42,7 +42,6 @@ export function InputNumberField(props: InputNumberFieldProps) {
     showHelperText = true,
     defaultValue,
     fallbackValue,
-    autoCompleteOff,
     isMoney = false,
     onChange,
     InputProps,
@@ -71,7 +70,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
   function handleKeyDown(event: KeyboardEvent) {
     if (InputProps?.readOnly) return;
     const { code } = event;
-    // A minus is valid only before the first digit.
+    // A minus is only valid as the first character, so it starts a new number.
     if (code === "Minus" && text) change("", onChange);
     // By default, browsers start at 1 in an empty field.
     if (code === "ArrowUp" || code === "ArrowDown") {
@@ -101,7 +100,6 @@ export function InputNumberField(props: InputNumberFieldProps) {
       id={name}
       className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
       required={required}
-      autoComplete={autoCompleteOff}
       error={isInvalid}
       helperText={showHelperText ? (message ?? rest.helperText) : undefined}
       value={text}

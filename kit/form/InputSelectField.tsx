@@ -22,10 +22,10 @@ type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
   disableError?: boolean;
   isClearable?: boolean;
   onClear?: () => void;
-  /** Class of the opened list. */
+  /** Class of the opened list, such as a width. */
   selectWidth?: string;
   optionItemClassName?: string;
-  /** Unregisters the field on unmount, which removes its value. */
+  /** Unregisters the field on unmount, which removes its value. Defaults to true. */
   needUnregister?: boolean;
   disableArrow?: boolean;
 };
@@ -67,7 +67,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
     field.onChange("");
     onClear?.();
     void trigger(name);
-    // The clear button disappears with the value.
+    // Moves the focus from the clear button, which disappears.
     setFocus(name);
   }
   const clearButton = isClearable && value && (
@@ -136,13 +136,16 @@ export function InputSelectField(props: InputSelectFieldProps) {
   );
 }
 
-/** Matches paths in a list, whose rows can move. */
+/** Matches paths inside a list, such as "steps.0.name". */
 const rowPath = /\.\d+(\.|$)/;
 
 function useUnregisterOnUnmount(name: string, isEnabled: boolean) {
   const { getValues, unregister } = useFormContext();
   const unregisterField = useEffectEvent(() => {
-    if (isEnabled && !rowPath.test(name) && getValues(name)) unregister(name);
+    // When rows move, the path belongs to another row.
+    const isInList = rowPath.test(name);
+    const hasValue = !!getValues(name);
+    if (isEnabled && hasValue && !isInList) unregister(name);
   });
   useEffect(() => () => unregisterField(), []);
 }

@@ -31,23 +31,25 @@ export function InvalidSubmitFocus({ form }: { form: RefObject<HTMLFormElement |
 
   useChangeEffect(() => {
     if (!failure) return;
-    // The form library also moves the focus, to the field that rendered first.
+    // Runs after the form library has moved the focus, to the field that rendered first.
     const timer = setTimeout(() => {
       const find = (selector: string) => form.current?.querySelector<HTMLElement>(selector);
       const invalid = find("[data-wrong], .Mui-error");
       const scrollTarget = invalid ?? find("[data-contested]");
-      // Fields higher than the window only need to be partly visible.
+      // Centring a tall field could hide its start.
       const isTall = !!scrollTarget && scrollTarget.clientHeight > innerHeight / 2;
       scrollTarget?.scrollIntoView({ behavior: "smooth", block: isTall ? "nearest" : "center" });
       const conflict = invalid ? undefined : find(unresolvedConflict);
-      // The list of conflicts can be scrollable.
-      conflict?.scrollIntoView({ block: "nearest" });
-      if (conflict) show({ title: t("core:components.contested.undecided") }, "warning");
+      if (conflict) {
+        // Scrolls the list of conflicts.
+        conflict.scrollIntoView({ block: "nearest" });
+        show({ title: t("core:components.contested.undecided") }, "warning");
+      }
       const target = invalid ? (invalid.closest(".MuiFormControl-root") ?? invalid) : conflict;
-      // Text editors have their toolbar before the text.
+      // In text editors, the first focusable element is in the toolbar, so the invalid one takes precedence.
       const field = target?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? target?.querySelector<HTMLElement>(focusable);
       field?.focus({ preventScroll: true });
-      // Shows messages for fields that the page does not contain.
+      // Without an invalid field on the page, the messages would not be visible.
       if (!target) for (const message of new Set(messagesOf(failure.errors))) show({ title: messageOf({ type: "", message }) }, "error");
     });
     return () => clearTimeout(timer);

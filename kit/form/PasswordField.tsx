@@ -10,8 +10,13 @@ import { InputTextField, type InputTextFieldProps } from "./InputTextField.tsx";
 
 const generatedLength = 16;
 
+type PasswordFieldProps = InputTextFieldProps & {
+  /** Shows a button that generates a password. */
+  isGenerate?: boolean;
+};
+
 /** Password field with a visibility toggle. */
-export function PasswordField({ isGenerate = false, ...props }: InputTextFieldProps & { isGenerate?: boolean }) {
+export function PasswordField({ isGenerate = false, ...props }: PasswordFieldProps) {
   const { t } = useTranslation("core");
   const { setValue } = useFormContext();
   const [isShown, setShown] = useState(false);

@@ -6,6 +6,7 @@ import { useTranslation } from "react-i18next";
 import { readFileAsBytes } from "#core/lib/files.ts";
 import { DropZone } from "./DropZone.tsx";
 
+/** First bytes of JPEG and PNG files. */
 const signatures = [
   [0xff, 0xd8, 0xff],
   [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a],

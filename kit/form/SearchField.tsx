@@ -5,39 +5,52 @@ import { useCoreTranslations } from "#core/i18n/CoreTranslations.tsx";
 import { lightTooltip } from "../feedback/lightTooltip.tsx";
 import { withoutEnter } from "./enterKey.ts";
 
-type SearchFieldProps = {
+type CommonProps = {
   onChange: (text: string) => void;
-  /** Called by the clear button instead of `onChange`, if the caller controls the field. */
-  onClear?: () => void;
   /** Label of the clear button, if it does more than clearing. */
   clearLabel?: string;
   /** Initial value, or the current one if the caller controls the field. */
   search?: string;
   placeholder?: string;
   error?: boolean;
-  /** Lets the caller control the field, for use inside another form. */
-  disableFormWrapper?: boolean;
-  /** Fills the top of a card from edge to edge. */
-  isBar?: boolean;
   endAdornments?: ReactNode[];
   /** Props of the input element. */
   inputProps?: ComponentProps<"input">;
+};
+
+/** Only for fields with `disableFormWrapper`. */
+type ControlledProps = {
+  /** Called by the clear button instead of `onChange`. */
+  onClear?: () => void;
+  /** Fills the top of a card from edge to edge. */
+  isBar?: boolean;
+};
+
+/** Only for fields without `disableFormWrapper`. */
+type OwnFormProps = {
   /** Adds a background, for use directly on the page. */
   withBg?: boolean;
   flexAuto?: boolean;
   className?: string;
 };
 
+type SearchFieldProps = CommonProps &
+  ControlledProps &
+  OwnFormProps & {
+    /** Lets the caller control the field, for use inside another form. By default, the field has its own form and state. */
+    disableFormWrapper?: boolean;
+  };
+
 /** Search field of lists, pickers and trees. Reports each change immediately; callers debounce their requests. */
 export const SearchField = memo(({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
-  disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />,
+  disableFormWrapper ? <ControlledSearch {...props} /> : <SearchForm {...props} />,
 );
 
-const PlainSearch = ({ search = "", onClear, ...props }: SearchFieldProps) => (
+const ControlledSearch = ({ search = "", onClear, ...props }: CommonProps & ControlledProps) => (
   <SearchInput text={search} clear={onClear ?? (() => props.onChange(""))} {...props} />
 );
 
-function SearchForm({ search = "", onChange, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
+function SearchForm({ search = "", onChange, withBg = false, flexAuto = true, className = "", ...props }: CommonProps & OwnFormProps) {
   const [text, setText] = useState(search);
   function change(next: string) {
     setText(next);
@@ -63,18 +76,16 @@ const focusOnIos = (input: HTMLInputElement | null) => {
 };
 
 // The field fills its container, whose border shows the focus.
-const bar = "h-11 gap-2.5 rounded-[inherit] px-4 focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus)]";
-const box =
+const barClassName = "h-11 gap-2.5 rounded-[inherit] px-4 focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus)]";
+const boxClassName =
   "min-h-8 gap-1.5 rounded-md border border-control bg-field pr-[7px] pl-[9px] hover:border-control-hover focus-within:border-(--frame-focus)! focus-within:shadow-[0_0_0_3px_var(--frame-ring)] max-sm:min-h-10";
-const frame = "[--frame-focus:var(--accent-focus)] [--frame-ring:var(--ring)]";
-const wrongFrame = "border-error-line! [--frame-focus:var(--error-line)] [--frame-ring:var(--error-ring)]";
-const tools =
+const focusColors = "[--frame-focus:var(--accent-focus)] [--frame-ring:var(--ring)]";
+const errorColors = "border-error-line! [--frame-focus:var(--error-line)] [--frame-ring:var(--error-ring)]";
+const toolsClassName =
   "flex flex-none items-center text-muted [&_button]:-mr-1 [&_button]:size-6 [&_button]:rounded-sm [&_button+button]:ml-1.5 max-sm:[&_button]:-mr-2 max-sm:[&_button]:h-9.5 max-sm:[&_button]:w-10";
 
-type SearchInputProps = Pick<
-  SearchFieldProps,
-  "onChange" | "clearLabel" | "placeholder" | "error" | "isBar" | "endAdornments" | "inputProps"
-> & {
+type SearchInputProps = Omit<CommonProps, "search"> & {
+  isBar?: boolean;
   id?: string;
   text: string;
   clear: () => void;
@@ -93,7 +104,7 @@ function SearchInput(props: SearchInputProps) {
   return (
     // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the input has its own name; the label extends its clickable area
     <label
-      className={`flex w-full min-w-28 flex-auto cursor-text items-center tracking-[-.003em] text-ink max-sm:text-[16px] ${isBar ? bar : box} ${error ? wrongFrame : frame}`}
+      className={`flex w-full min-w-28 flex-auto cursor-text items-center tracking-[-.003em] text-ink max-sm:text-[16px] ${isBar ? barClassName : boxClassName} ${error ? errorColors : focusColors}`}
     >
       <Search16Regular className="flex-none text-muted" />
       <input
@@ -109,7 +120,7 @@ function SearchInput(props: SearchInputProps) {
         className="h-7.5 w-full min-w-0 flex-1 text-ellipsis outline-0 placeholder:text-faint placeholder:opacity-100"
         {...inputProps}
       />
-      <span className={tools}>
+      <span className={toolsClassName}>
         {endAdornments.map((adornment, index) => (
           <Fragment key={index}>{adornment}</Fragment>
         ))}

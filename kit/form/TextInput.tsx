@@ -17,10 +17,25 @@ export type TextInputProps = Omit<TextFieldProps, "select" | "variant" | "slotPr
 
 /** MUI's text field without its select component, which the first screen does not need. */
 export function TextInput(props: TextInputProps) {
-  const { id, label, helperText, variant = "outlined", slotProps = {}, size = "small", fullWidth = true, ...rest } = props;
-  const { value, defaultValue, placeholder, type, autoComplete, autoFocus, multiline, rows, minRows, maxRows, name, ...more } = rest;
-  const { onChange, onBlur, onFocus, inputRef, ...root } = more;
-  const input = {
+  const { id, label, helperText, variant = "outlined", slotProps = {}, size = "small", fullWidth = true, inputRef, ...rest } = props;
+  const {
+    value,
+    defaultValue,
+    placeholder,
+    type,
+    autoComplete,
+    autoFocus,
+    multiline,
+    rows,
+    minRows,
+    maxRows,
+    name,
+    onChange,
+    onBlur,
+    onFocus,
+    ...frameProps
+  } = rest;
+  const inputProps = {
     value,
     defaultValue,
     placeholder,
@@ -39,13 +54,20 @@ export function TextInput(props: TextInputProps) {
   const helperId = helperText && id ? `${id}-helper-text` : undefined;
   const Control = variant === "standard" ? Input : OutlinedInput;
   return (
-    <FormControl {...root} variant={variant} size={size} fullWidth={fullWidth}>
+    <FormControl {...frameProps} variant={variant} size={size} fullWidth={fullWidth}>
       {label && (
         <InputLabel htmlFor={id} {...slotProps.inputLabel}>
           {label}
         </InputLabel>
       )}
-      <Control {...input} id={id} inputRef={inputRef} aria-describedby={helperId} inputProps={slotProps.htmlInput} {...slotProps.input} />
+      <Control
+        {...inputProps}
+        id={id}
+        inputRef={inputRef}
+        aria-describedby={helperId}
+        inputProps={slotProps.htmlInput}
+        {...slotProps.input}
+      />
       {helperText && (
         <FormHelperText id={helperId} {...slotProps.formHelperText}>
           {helperText}

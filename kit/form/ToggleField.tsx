@@ -10,14 +10,15 @@ export type ToggleFieldProps = Omit<FieldOptions, "required"> &
     label?: ReactNode;
     /** Hides the error message, which is shown elsewhere. */
     noError?: boolean;
-    onChange?: (event: ChangeEvent<HTMLInputElement>, state: boolean, commit: () => void) => void;
+    /** Receives the new value. Call `commit` to store it. */
+    onChange?: (event: ChangeEvent<HTMLInputElement>, isChecked: boolean, commit: () => void) => void;
   };
 
 type ControlProps = {
   checked: boolean;
   slotProps: { input: ComponentProps<"input"> };
   onBlur: FocusEventHandler;
-  onChange: (event: ChangeEvent<HTMLInputElement>, state: boolean) => void;
+  onChange: (event: ChangeEvent<HTMLInputElement>, isChecked: boolean) => void;
 };
 
 /** Boolean field, rendered as a switch or checkbox. */
@@ -25,7 +26,7 @@ export function ToggleField(props: ToggleFieldProps & { renderControl: (control:
   const { name, label = "", noError, markDirty, onChange, renderControl, className = "", ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField<boolean>({ name, markDirty }, false, differsAsFlag);
   const messageId = useId();
-  const shown = noError ? undefined : message;
+  const shownMessage = noError ? undefined : message;
   return (
     <FormControl ref={scrollRef} error={isInvalid}>
       <FormControlLabel
@@ -35,19 +36,19 @@ export function ToggleField(props: ToggleFieldProps & { renderControl: (control:
         control={renderControl({
           checked: field.value === true,
           slotProps: {
-            input: { ref: field.ref, "aria-invalid": isInvalid || undefined, "aria-describedby": shown ? messageId : undefined },
+            input: { ref: field.ref, "aria-invalid": isInvalid || undefined, "aria-describedby": shownMessage ? messageId : undefined },
           },
           onBlur: field.onBlur,
-          onChange(event, state) {
-            const commit = () => field.onChange(state);
-            if (onChange) onChange(event, state, commit);
+          onChange(event, isChecked) {
+            const commit = () => field.onChange(isChecked);
+            if (onChange) onChange(event, isChecked, commit);
             else commit();
           },
         })}
       />
-      {shown && (
+      {shownMessage && (
         <FormHelperText id={messageId} className="-mt-1">
-          {shown}
+          {shownMessage}
         </FormHelperText>
       )}
     </FormControl>

@@ -23,8 +23,9 @@ export function formatDay(value: DateValue, format = "dd/MM/yyyy"): string {
   return day && format.replace("yyyy", year).replace("MM", month).replace("dd", day);
 }
 
-/** Compares calendar days. An empty date differs from a filled one, and null (no date) from undefined. */
+/** Compares calendar days. Without an initial value, an emptied field (null) differs from an untouched one. */
 export const differsAsDay: ChangeRule = (value, initial) => {
   if (initial === undefined) return value === null || !!value;
-  return initial && value ? toDay(value as DateValue) !== toDay(initial as DateValue) : !!initial !== !!value;
+  if (!initial || !value) return !!initial !== !!value;
+  return toDay(value as DateValue) !== toDay(initial as DateValue);
 };

@@ -29,7 +29,7 @@ beforeEach(() => {
   setChangeRule(form, "days", differsAsNumber);
 });
 
-test("a restored value is unchanged, also if the field contains text and the record a number or null", async () => {
+test("a field is unchanged after its initial value is typed again, even if that was a number or null", async () => {
   await type("days", "21");
   await type("note", "Calls first");
   expect(changes()).toEqual({ days: "21", note: "Calls first" });
@@ -54,6 +54,7 @@ test("a list from which a loaded row was deleted stays changed until the form is
   await type("name", "Support");
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
 
+  // A reload of the record keeps changed fields.
   form.reset({ ...record, name: "Care" }, { keepDirtyValues: true });
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
   form.reset(record);
@@ -61,15 +62,19 @@ test("a list from which a loaded row was deleted stays changed until the form is
   expect(changes()).toEqual({ name: "Sales" });
 });
 
-test("the remaining rows are compared with their own initial values, also after reloading the record", () => {
+test("after a row is removed, the others are compared with their own initial values, also after reloading the record", () => {
   form.setValue("contacts", [{ value: "2" }]);
   expect(trackRemovedRow(form, "contacts", 0)).toBe(true);
   applyInitialValues(form, { ...record, name: "Care" });
   expect(form.getFieldState("contacts.0.value" as never).isDirty).toBe(false);
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
   expect(form.getValues("name")).toBe("Care");
+});
 
-  expect(trackRemovedRow(form, "contacts", 1)).toBe(false);
+test("removing a row that is not saved yet does not change the list", () => {
+  const newIndex = record.contacts.length;
+  expect(trackRemovedRow(form, "contacts", newIndex)).toBe(false);
+  expect(changes()).toEqual({});
 });
 
 test("a derived value is not dirty until the user changes it", async () => {

@@ -30,7 +30,15 @@ type Form = { control: InnerForm };
 type Method = (...args: any[]) => any;
 
 type DirtyFlags = Record<string, unknown>;
-type DirtyTracker = { rules: Map<string, ChangeRule>; alwaysDirty: Set<string>; names: object; isCorrecting?: boolean };
+type DirtyTracker = {
+  /** Comparison of each field. */
+  rules: Map<string, ChangeRule>;
+  /** Fields that stay dirty until a reset. */
+  alwaysDirty: Set<string>;
+  /** The library's `_names`, which each reset replaces. */
+  names: object;
+  isCorrecting?: boolean;
+};
 
 const trackers = new WeakMap<InnerForm, DirtyTracker>();
 
@@ -39,24 +47,31 @@ function trackerOf(control: InnerForm): DirtyTracker {
   if (existing) return existing;
   const tracker: DirtyTracker = { rules: new Map(), alwaysDirty: new Set(), names: control._names };
   trackers.set(control, tracker);
-  // The library recalculates dirty fields on many occasions, each of which notifies subscribers.
-  control._subjects.state.subscribe({ next: () => tracker.isCorrecting || correctFlags(control, tracker) });
+  // Each notification may follow a recalculation by the library, which has to be corrected again.
+  control._subjects.state.subscribe({
+    next() {
+      if (!tracker.isCorrecting) correctFlags(control, tracker);
+    },
+  });
   return tracker;
 }
 
-/** Sets or removes a dirty flag. Returns false if the flag of a parent already decides. */
+/** Sets or removes a dirty flag. Returns false if that is not necessary, because the field or a dirty parent already has the flag. */
 function setFlag(flags: DirtyFlags, name: string, isChanged: boolean) {
   if (hasDirtyField(get(flags, name)) === isChanged) return false;
   const keys = name.split(".");
-  if (keys.some((_, depth) => depth > 0 && get(flags, keys.slice(0, depth).join(".")) === true)) return false;
+  const parents = keys.slice(1).map((_, index) => keys.slice(0, index + 1).join("."));
+  if (parents.some((parent) => get(flags, parent) === true)) return false;
   set(flags, name, isChanged || undefined);
   return true;
 }
 
+/** Replaces the library's dirty flags by the results of the fields' own comparisons. */
 function correctFlags(control: InnerForm, tracker: DirtyTracker, rules: Iterable<[string, ChangeRule]> = tracker.rules) {
   const flags = control._formState.dirtyFields as DirtyFlags;
-  if (tracker.names !== control._names) {
-    // A reset creates new names, which also removes flags that the library does not track.
+  const wasReset = tracker.names !== control._names;
+  if (wasReset) {
+    // Only fields that kept their flag stay dirty.
     tracker.names = control._names;
     for (const name of tracker.alwaysDirty) if (!hasDirtyField(get(flags, name))) tracker.alwaysDirty.delete(name);
   }
@@ -65,7 +80,7 @@ function correctFlags(control: InnerForm, tracker: DirtyTracker, rules: Iterable
     const isChanged = tracker.alwaysDirty.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
     if (setFlag(flags, name, isChanged)) corrected.push(name);
   }
-  // Runs last, because a list loses its flag with that of its only dirty field.
+  // Runs last, because removing the flag of a list's only dirty field also removes the flag of the list.
   corrected.push(...[...tracker.alwaysDirty].filter((name) => setFlag(flags, name, true)));
   tracker.isCorrecting = true;
   for (const name of corrected) control._subjects.state.next({ name, dirtyFields: flags });
@@ -76,7 +91,7 @@ function correctFlags(control: InnerForm, tracker: DirtyTracker, rules: Iterable
 export function setChangeRule({ control }: Form, name: string, differs: ChangeRule) {
   const tracker = trackerOf(control);
   tracker.rules.set(name, differs);
-  // Corrects all fields of a list at once.
+  // Corrects only this field, because each field of a long list calls this on mount.
   correctFlags(control, tracker, [[name, differs]]);
 }
 
@@ -103,9 +118,12 @@ export function trackRemovedRow(form: Form & { resetDefaultValues: Method }, nam
   return true;
 }
 
-/** Checks whether a field differs from another possible initial value. */
-export const differsFrom = ({ control }: Form, name: string, other: unknown) =>
-  (trackerOf(control).rules.get(name) ?? ((value) => !isSame(value, other)))(get(control._formValues, name), other);
+/** Checks whether a field differs from a value other than the initial one. */
+export function differsFrom({ control }: Form, name: string, other: unknown) {
+  const value: unknown = get(control._formValues, name);
+  const differs = trackerOf(control).rules.get(name);
+  return differs ? differs(value, other) : !isSame(value, other);
+}
 
 /** Changes the initial value of a field, but not its current one. */
 export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {
@@ -123,7 +141,7 @@ export function setDerivedValue(form: Form & { setValue: Method; resetDefaultVal
 export function applyInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
   const initial = form.control._defaultValues as FieldValues;
   const flags = form.control._formState.dirtyFields as DirtyFlags;
-  // Lists with removed rows are compared with their remaining initial rows.
+  // Lists with removed rows keep their initial rows, which `trackRemovedRow` has adapted.
   const alwaysDirty = trackers.get(form.control)?.alwaysDirty;
   const changed = Object.entries(values).filter(([name, value]) => !alwaysDirty?.has(name) && !isSame(initial[name], value));
   if (!changed.length) return;

@@ -1,10 +1,10 @@
 import type { KeyboardEvent } from "react";
 
-/** Checks for elements that handle Enter themselves: buttons, links, text areas and editable text, but not the sections of a date. */
+/** Checks for elements that use Enter: buttons, links, text areas and editable text. Sections of a date are editable, but do not use it. */
 const handlesEnter = (element: HTMLElement) =>
   !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 
-/** Checks whether Enter must not submit the surrounding form, for controls that would do so. */
+/** Checks whether the surrounding form ignores Enter. Controls that submit on Enter must not do so there. */
 export const ignoresEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
 
 function stopEnter(event: KeyboardEvent<HTMLFormElement>) {

@@ -13,9 +13,10 @@ export const withCompleteDates =
     const errors: FieldErrors = { ...result.errors };
     let isValid = true;
     for (const name of options.names ?? []) {
-      // Hidden fields cannot be corrected.
       const field: Field["_f"] | undefined = get(options.fields, name);
-      if (!field?.mount || get(errors, name) || !isInvalidDate(get(values, name))) continue;
+      const hasError = !!get(errors, name);
+      // Hidden fields are not checked, because the user could not correct them.
+      if (!field?.mount || hasError || !isInvalidDate(get(values, name))) continue;
       set(errors, name, { type: "date", message, ref: field.ref });
       isValid = false;
     }

@@ -14,14 +14,18 @@ function createLock(form: HTMLFormElement, onBlocked: () => void) {
   return lock;
 }
 
-/** Delays submitting until all uploads are complete, because the record would lack their files. If one fails, the user decides. */
+/**
+ * Delays submitting until all uploads are complete, because the record would lack their files. If one fails, the user has to submit again.
+ * Returns a function to call at the end of the upload.
+ */
 export function lockForm(form: HTMLFormElement | null, onBlocked: () => void): ((isComplete: boolean) => void) | undefined {
   if (!form) return undefined;
   const lock = locks.get(form) ?? createLock(form, onBlocked);
   lock.pendingUploads++;
   return (isComplete) => {
     if (!isComplete) lock.isSubmitted = false;
-    if (--lock.pendingUploads) return;
+    lock.pendingUploads--;
+    if (lock.pendingUploads) return;
     lock.unlock();
     locks.delete(form);
     if (lock.isSubmitted) form.requestSubmit();

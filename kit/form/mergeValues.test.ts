@@ -12,6 +12,7 @@ const size = (selected: string, more: object = {}) => ({
   ...more,
 });
 
+// Merged rows that have only a type are written as text: "bcd" stands for three rows.
 it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]>([
   ["the rows that either added and neither removed", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
   [
@@ -81,13 +82,18 @@ it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]
   expect(conflicts).toEqual([]);
 });
 
-it("a text that both changed is a conflict, and its path follows its row", () => {
+it("a text that both changed is a conflict, and keeps my version", () => {
   const conflicts: MergeConflict[] = [];
-  const merged = mergeValues([step("1")], [step("2"), step("1", { note: "mine" })], [step("1", { note: "theirs" })], conflicts, ["steps"]);
-  expect(merged).toEqual([step("2"), step("1", { note: "mine" })]);
+  const mine = [step("2"), step("1", { note: "mine" })];
+  expect(mergeValues([step("1")], mine, [step("1", { note: "theirs" })], conflicts, ["steps"])).toEqual(mine);
   expect(conflicts).toEqual([{ keyPath: ["steps", "1", "note"], theirs: "theirs" }]);
-  expect(pathOf({ steps: merged }, conflicts[0]!.keyPath)).toBe("steps.1.note");
-  expect(pathOf({ steps: [step("2")] }, conflicts[0]!.keyPath)).toBeUndefined();
+});
+
+it("the path of a conflict contains the current position of its row", () => {
+  const keyPath = ["steps", "1", "note"];
+  expect(pathOf({ steps: [step("2"), step("1")] }, keyPath)).toBe("steps.1.note");
+  expect(pathOf({ steps: [step("1"), step("2")] }, keyPath)).toBe("steps.0.note");
+  expect(pathOf({ steps: [step("2")] }, keyPath)).toBeUndefined();
 });
 
 it("an option that both renamed stays one option with a conflict", () => {

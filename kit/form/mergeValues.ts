@@ -12,22 +12,26 @@ const labelProperties = ["type", "name", "label", "text"];
 const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
 const isFilled = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
 
-/**
- * Compares two values. Empty values are equal, and the order of rows does not matter. If `a` is new, ids that `b` has received are ignored.
- */
-function isEquivalent(a: unknown, b: unknown, isNew = false): boolean {
+type ComparisonOptions = { /** Ignores the ids that `b` has received and `a` still lacks. */ ignoresNewIds?: boolean };
+
+/** Compares two values. Empty values of all types are equal, and the `ordering` of rows does not matter. */
+function isEquivalent(a: unknown, b: unknown, options: ComparisonOptions = {}): boolean {
   if (!isFilled(a) && !isFilled(b)) return true;
-  if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, index) => isEquivalent(row, b[index], isNew));
+  if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, index) => isEquivalent(row, b[index], options));
   if (!isRecord(a) || !isRecord(b)) return toText(a) === toText(b);
-  const isContent = (name: string) => name !== "ordering" && !(isNew && name === "id" && !a.id);
-  return Object.keys({ ...a, ...b }).every((name) => !isContent(name) || isEquivalent(a[name], b[name], isNew));
+  const isIgnored = (name: string) => name === "ordering" || (name === "id" && !a.id && options.ignoresNewIds);
+  return Object.keys({ ...a, ...b }).every((name) => isIgnored(name) || isEquivalent(a[name], b[name], options));
 }
+
+/** Checks whether a stored row is my new one, whose response was lost. */
+const isStoredRow = (mine: unknown, stored: unknown) => isEquivalent(mine, stored, { ignoresNewIds: true });
 
 const idOf = (row: unknown) => isRecord(row) && row[idProperties.find((property) => row[property]) ?? ""];
 
 function keyOf(row: unknown): string {
   if (!isRecord(row)) return String(row);
-  return String(idOf(row) || labelProperties.flatMap((property) => row[property] || []).join(" "));
+  const labels = labelProperties.map((property) => row[property]).filter(Boolean);
+  return String(idOf(row) || labels.join(" "));
 }
 
 /** Returns the keys of rows. Equal ones are numbered. */
@@ -42,7 +46,7 @@ function keysOf(rows: unknown[]): string[] {
 }
 const byKey = (rows: unknown[]) => new Map(keysOf(rows).map((key, index) => [key, rows[index]]));
 
-/** Checks for text other than ids and days. */
+/** Checks for text, other than ids ("0a1b2c3d-…") and days ("2026-05-01"). */
 const isText = (value: unknown) => typeof value === "string" && !/^([\da-f]{8}|\d{4}-\d\d)-/.test(value);
 
 /** Lists with a `selected` flag are a single answer, which must not be merged from two versions. */
@@ -55,6 +59,7 @@ const isAnswer = (rows: unknown[]) => rows.some((row) => isRecord(row) && "selec
 export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, conflicts: MergeConflict[] = [], keyPath: string[] = []): V {
   if (isEquivalent(mine, base)) return theirs;
   if (isEquivalent(theirs, base) || isEquivalent(theirs, mine)) return mine;
+  // A missing list is empty.
   const [mineRows, theirRows] = [mine ?? [], theirs ?? []];
   if (Array.isArray(mineRows) && Array.isArray(theirRows) && !isAnswer(mineRows))
     return mergeRows((base ?? []) as unknown[], mineRows, theirRows, conflicts, keyPath) as V;
@@ -74,13 +79,15 @@ export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, conflict
 export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[] {
   if (!Array.isArray(mine) || !Array.isArray(theirs)) return [];
   const existingKeys = new Set([...(Array.isArray(base) ? keysOf(base) : []), ...keysOf(mine)]);
-  const isRewritten = (index: number) => !!findRewritten(base, mine, theirs, index);
-  return [...byKey(theirs)]
-    .filter(([key, row], index) => !existingKeys.has(key) && !isRewritten(index) && !mine.some((own) => isEquivalent(own, row, true)))
-    .map(([, row]) => row);
+  const theirKeys = keysOf(theirs);
+  return theirs.filter((row, index) => {
+    const isExisting = existingKeys.has(theirKeys[index]!) || !!findRewritten(base, mine, theirs, index);
+    const isMine = mine.some((own) => isStoredRow(own, row));
+    return !isExisting && !isMine;
+  });
 }
 
-/** Finds a row without an id that both sides have rewritten. Only its position identifies it. */
+/** Returns the original of a row without an id if both sides have changed the texts that identify it. Only its position is then the same. */
 function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], index: number): unknown {
   const row: unknown = Array.isArray(base) ? base[index] : undefined;
   if (!isRecord(row) || idOf(row) || !isRecord(mine[index]) || !isRecord(theirs[index])) return undefined;
@@ -94,22 +101,31 @@ function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], index:
  */
 function mergeRows(base: unknown[], mine: unknown[], theirs: unknown[], conflicts: MergeConflict[], keyPath: string[]) {
   const [baseByKey, theirsByKey, mineByKey] = [byKey(base), byKey(theirs), byKey(mine)];
-  const added = new Set([...theirsByKey].filter(([key]) => !baseByKey.has(key) && !mineByKey.has(key)).map(([, row]) => row));
-  const ownRows = [...mineByKey].flatMap(([key, row], index) => {
-    if (theirsByKey.has(key)) return [mergeValues(baseByKey.get(key), row, theirsByKey.get(key), conflicts, [...keyPath, key])];
-    if (baseByKey.has(key)) return isEquivalent(row, baseByKey.get(key)) ? [] : [row];
-    const rewritten = findRewritten(base, mine, theirs, index);
-    if (rewritten && added.delete(theirs[index])) return [mergeValues(rewritten, row, theirs[index], conflicts, [...keyPath, key])];
-    const stored = [...added].find((other) => isEquivalent(row, other, true));
-    return [stored !== undefined && added.delete(stored) ? stored : row];
+  const theirNewRows = new Set([...theirsByKey].filter(([key]) => !baseByKey.has(key) && !mineByKey.has(key)).map(([, row]) => row));
+  const myRows = [...mineByKey].flatMap(([key, row], index) => {
+    const mergeWith = (baseRow: unknown, theirRow: unknown) => [mergeValues(baseRow, row, theirRow, conflicts, [...keyPath, key])];
+    if (theirsByKey.has(key)) return mergeWith(baseByKey.get(key), theirsByKey.get(key));
+
+    const isDeletedByThem = baseByKey.has(key);
+    if (isDeletedByThem) return isEquivalent(row, baseByKey.get(key)) ? [] : [row];
+
+    const rewrittenRow = findRewritten(base, mine, theirs, index);
+    if (rewrittenRow && theirNewRows.has(theirs[index])) {
+      theirNewRows.delete(theirs[index]);
+      return mergeWith(rewrittenRow, theirs[index]);
+    }
+    const storedRow = [...theirNewRows].find((theirRow) => isStoredRow(row, theirRow));
+    theirNewRows.delete(storedRow);
+    return [storedRow ?? row];
   });
-  const merged = [...ownRows, ...added];
+  const merged = [...myRows, ...theirNewRows];
   const commonKeysOf = (rows: unknown[]) =>
     keysOf(rows).filter((key) => [baseByKey, theirsByKey, mineByKey].every((rowsByKey) => rowsByKey.has(key)));
-  return isSame(commonKeysOf(mine), commonKeysOf(base)) ? sortLike(theirs, merged) : merged;
+  const isReordered = !isSame(commonKeysOf(mine), commonKeysOf(base));
+  return isReordered ? merged : sortLike(theirs, merged);
 }
 
-/** Orders rows like another list; rows that it lacks stay behind their previous neighbour. */
+/** Orders rows like another list. Rows that are missing there stay behind their previous neighbour. */
 function sortLike(list: unknown[], rows: unknown[]): unknown[] {
   const positions = new Map(keysOf(list).map((key, index) => [key, index]));
   const keys = keysOf(rows);
@@ -126,8 +142,8 @@ function sortLike(list: unknown[], rows: unknown[]): unknown[] {
 export function pathOf(values: unknown, keyPath: string[]): string | undefined {
   const path: (string | number)[] = [];
   let value = values;
-  for (const step of keyPath) {
-    const segment = Array.isArray(value) ? keysOf(value).indexOf(step) : step;
+  for (const key of keyPath) {
+    const segment = Array.isArray(value) ? keysOf(value).indexOf(key) : key;
     if (segment === -1) return undefined;
     path.push(segment);
     value = (value as Record<string | number, unknown> | undefined)?.[segment];

@@ -15,7 +15,7 @@ test.each([
   ["", "plus", { max: 10 }, "0"],
   ["", "minus", { fallback: 5, min: 6 }, "6"],
   ["", "plus", { fallback: 5, min: 1 }, "5"],
-] as const)("%j and a press on %s with %j give %j", (text, direction, options, result) => {
+] as const)("from %j, the button %s with %j leads to %j", (text, direction, options, result) => {
   expect(stepNumber(text, direction, options)).toBe(result);
 });
 
@@ -25,7 +25,7 @@ test.each([
   ["-0", {}, "0"],
   ["", { min: 1 }, ""],
   ["0.", { min: 0, max: 1 }, "0."],
-])("%j typed within %j stays or becomes %j", (text, bounds, result) => {
+])("leaving a field with %j and the bounds %j results in %j", (text, bounds, result) => {
   expect(clampNumber(text, bounds)).toBe(result);
 });
 
@@ -39,6 +39,6 @@ test.each([
   ["0.2", { min: 0.25, max: 1 }, "0.2"],
   ["-0.5", { min: 0.25 }, "0.25"],
   ["40", { min: 2, max: 20 }, "20"],
-] as const)("while %j is typed within %j it is %j", (text, bounds, result) => {
+] as const)("typing %j with the bounds %j results in %j", (text, bounds, result) => {
   expect(clampTyped(text, bounds)).toBe(result);
 });

@@ -22,9 +22,10 @@ export function clampNumber(text: string, { min, max }: NumberBounds): string {
   return text;
 }
 
-/** Limits a number while typing: allows "1" if 2 is the minimum and 12 is valid, until the field loses the focus. */
+/** Limits a number while typing. Numbers below the minimum are allowed if further digits can make them valid. */
 export function clampTyped(text: string, { min, max }: NumberBounds): string {
   const value = Number.parseFloat(text);
+  // "0" can become "0.5", and "1" can become "12".
   const canContinue = (min ?? 0) < 1 ? value >= 0 : value > 0 && value * 10 <= (max ?? Infinity);
   const isIncomplete = isNumber(min) && value < min && canContinue;
   return clampNumber(text, isIncomplete ? { max } : { min, max });
@@ -37,6 +38,7 @@ export function stepNumber(
   { step, fallback, min, max }: NumberBounds & { step?: number; fallback?: number },
 ): string {
   const isUp = direction === "plus";
+  // At least as many as the step has: 0.01 has four characters.
   const decimals = step === undefined ? 1 : Math.max(String(step).length - 1, 1);
   const next = Number.parseFloat(text) + (isUp ? 1 : -1) * (step ?? 1);
   const value = isNumber(next) ? round(next, decimals) : ([fallback, isUp ? min : max].find(isNumber) ?? 0);

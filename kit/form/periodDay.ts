@@ -6,5 +6,7 @@ export type PeriodDay = string | DayMonth | null;
 export const isDaySet = (day: PeriodDay) => (day && typeof day === "object" ? !!day.day && !!day.month : !!day);
 
 /** Converts the day to its stored form, with a day of the year as "MM-dd". */
-export const writePeriodDay = (day: PeriodDay) =>
-  day && typeof day === "object" ? `${day.month.padStart(2, "0")}-${day.day.padStart(2, "0")}` : day ? String(day) : null;
+export function writePeriodDay(day: PeriodDay) {
+  if (!day) return null;
+  return typeof day === "object" ? `${day.month.padStart(2, "0")}-${day.day.padStart(2, "0")}` : day;
+}

@@ -34,8 +34,9 @@ export function useUnsavedChangesDialog({
 
   const openDialog = useEventCallback((proceed: () => void) => {
     proceedRef.current = proceed;
-    // Back was pressed again while the dialog is open.
-    if (params(dialogId.current)) return;
+    // If the user presses back again, the open dialog stays and leads to the latest target.
+    const isOpen = !!params(dialogId.current);
+    if (isOpen) return;
     const closeAndProceed = (id: string) => {
       close(id);
       proceedRef.current();
@@ -71,13 +72,13 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
   const unblock = useRef<() => void>(undefined);
   const isMounted = useRef(false);
   const updateBlockState = useCallback(
-    (flag: boolean) => {
+    (hasChanges: boolean) => {
       unblock.current?.();
-      // Ignores responses that arrive after leaving the page.
-      unblock.current = flag && isMounted.current ? block(openDialog) : undefined;
-      // The form was closed in another way, or has no unsaved changes any more.
-      if (!flag) closeDialog();
-      return flag;
+      // A response that arrives after leaving the page must not block further navigations.
+      unblock.current = hasChanges && isMounted.current ? block(openDialog) : undefined;
+      // An open dialog has nothing to confirm any more.
+      if (!hasChanges) closeDialog();
+      return hasChanges;
     },
     [block, openDialog, closeDialog],
   );

@@ -12,13 +12,13 @@ type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promi
  */
 export function useCopySource<T>(parameter: string, { load, get }: Operations<T>) {
   const id = useSearchParams()[0].get(parameter);
-  // Drafts of copies open even if the original was deleted.
   const { hasDraft } = useDrafts();
   const [result, setResult] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
   useChangeEffect(() => {
     if (!id) return;
     let isCurrent = true;
+    // The draft of a copy opens even if the original was deleted, so the page must not report it as missing.
     void load(id, { background: hasDraft }).then((response) => {
       if (isCurrent) setResult({ id, item: response ? get(id) : undefined });
     });
@@ -27,10 +27,11 @@ export function useCopySource<T>(parameter: string, { load, get }: Operations<T>
 
   const hasResult = result?.id === id;
   const item = hasResult ? result?.item : undefined;
+  const hasFailed = hasResult && !item;
   return {
     item,
     isLoading: !!id && !hasResult,
     /** Reloads a record that failed to load. */
-    retry: id && hasResult && !item && !hasDraft ? () => setTries(tries + 1) : undefined,
+    retry: id && hasFailed && !hasDraft ? () => setTries(tries + 1) : undefined,
   };
 }

@@ -18,6 +18,7 @@ export type FieldOptions = {
 /** Receives a new value. Call `commit` to store it. */
 export type ChangeHandler<V> = (value: V, commit: () => void) => void;
 
+/** Matches translation keys such as "positions:components.forms.validation.name.max", with the error code "max" at the end. */
 const textKey = /^[\w.-]+:\S+\.(\w+)$/;
 
 /** Returns a function that translates a field's message. Translation keys follow the current language; other text is returned unchanged. */
@@ -33,12 +34,12 @@ export function useFieldMessage() {
 }
 
 /**
- * Common behaviour of fields: value, translated error, dirty state, and the ref of the element to scroll to. `start` is stored if the form
- * has no value, unless it is null.
+ * Common behaviour of fields: value, translated error, dirty state, and the ref of the element to scroll to. If the form has no value for the
+ * field, `defaultValue` is displayed and, unless it is null, also stored in the form.
  */
-export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
+export function useField<V = string>(options: FieldOptions, defaultValue: V = "" as V, differs: ChangeRule = differsAsText) {
   const { name, required, markDirty = false, scrollToError = true } = options;
-  const { field } = useController({ name, defaultValue: start ?? undefined, rules: required ? { required: true } : undefined });
+  const { field } = useController({ name, defaultValue: defaultValue ?? undefined, rules: required ? { required: true } : undefined });
   const messageOf = useFieldMessage();
   useChangeRule(name, differs);
   const { error, isDirty } = useFieldState(name);
@@ -56,7 +57,7 @@ export function useField<V = string>(options: FieldOptions, start: V = "" as V, 
   const scrollRef = useErrorScroll<HTMLDivElement>(isInvalid && scrollToError, hasConflict ? name : undefined);
 
   return {
-    field: { ...field, value: (field.value ?? start) as V },
+    field: { ...field, value: (field.value ?? defaultValue) as V },
     scrollRef,
     isInvalid,
     isChanged: markDirty && isDirty && !isInvalid,

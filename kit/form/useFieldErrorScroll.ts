@@ -3,7 +3,7 @@ import { useHasError } from "./useFieldState.ts";
 
 let invalidElements: Element[] = [];
 
-/** Scrolls to the first of several invalid fields. */
+/** Scrolls to an invalid field, or to the first one if several become invalid at the same time. */
 function scrollToFirst(element: Element) {
   if (!invalidElements.length) {
     queueMicrotask(() => {
@@ -19,8 +19,8 @@ function scrollToFirst(element: Element) {
 export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) => useErrorScroll<E>(useHasError(path) && !disabled);
 
 /**
- * Scrolls to an element when it becomes invalid. After a failed submit, the form does this itself, and finds conflicting fields by
- * `data-contested`.
+ * Scrolls to an element when it becomes invalid. Also sets the attributes by which the form finds the element after a failed submit:
+ * `data-wrong` for errors, and `data-contested` for conflicts.
  */
 export function useErrorScroll<E extends Element>(hasError: boolean, conflictName?: string) {
   const element = useRef<E>(null);

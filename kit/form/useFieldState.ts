@@ -15,8 +15,8 @@ function useSubscribe(name: string) {
 }
 
 /**
- * Returns whether a field, or one below its path, is invalid or dirty. Re-renders only when that changes, unlike the library's hook, which
- * re-renders all fields of a list with each added or removed row.
+ * Returns the error and dirty state of a field, or of the fields below its path. Re-renders only when they change, unlike the library's hook,
+ * which re-renders all fields of a list with each added or removed row.
  */
 export function useFieldState(name: string): FieldState {
   const { getFieldState } = useFormContext();

@@ -11,14 +11,16 @@ type FiltersForm<V extends FieldValues> = {
   defaultValues?: Partial<V>;
 };
 
-const isSelected = (value: unknown) =>
-  typeof value === "string" ? value !== "" : typeof value === "object" && value !== null && Object.keys(value).length > 0;
+/** Checks for text, and for lists and objects with entries. Numbers and booleans are no filters, but state of the form itself. */
+function isSelected(value: unknown) {
+  if (typeof value === "string") return value !== "";
+  return typeof value === "object" && value !== null && Object.keys(value).length > 0;
+}
 
-/** Returns the values that filter the list. Numbers and booleans are state of the form itself. */
 const selectedValues = <V extends FieldValues>(values: V) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => isSelected(value))) as Partial<V>;
 
-/** Form for filters, with the selected values and the number of values that can still be added. */
+/** Form for filters. Returns the selected values, and the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
   const [selected, setSelected] = useState<Partial<V>>(filters ?? {});
 
@@ -28,7 +30,7 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     return stop;
   });
 
-  const remain = useMemo(() => {
+  const remainingCount = useMemo(() => {
     const selectedCount = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);
     return Math.max(0, FILTERS_LIMIT - selectedCount);
   }, [filters]);
@@ -37,5 +39,5 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     event?.preventDefault();
     methods.reset(defaultValues as V);
   }
-  return { selected, reset, remain };
+  return { selected, reset, remainingCount };
 }

@@ -9,10 +9,16 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 type Values = { name: string; role: string };
 
-test("a card opens if one of its fields has an error, also when it renders after the failed submit", async () => {
-  let form: UseFormReturn<Values>;
-  const open: Record<string, boolean> = {};
-  const Card = ({ fieldName }: { fieldName: string }) => ((open[fieldName] = useFold(false, [fieldName]).isOpen), null);
+test.each([
+  ["rendered before", ["name", "role"]],
+  ["rendered after", ["name"]],
+])("a card %s a failed submit opens if its field has an error", async (_, cardsBeforeSubmit) => {
+  let form!: UseFormReturn<Values>;
+  const isOpenByField: Record<string, boolean> = {};
+  function Card({ fieldName }: { fieldName: string }) {
+    isOpenByField[fieldName] = useFold(false, [fieldName]).isOpen;
+    return null;
+  }
   function Form({ cards }: { cards: string[] }) {
     form = useForm<Values>({
       defaultValues: { name: "", role: "" },
@@ -26,13 +32,10 @@ test("a card opens if one of its fields has an error, also when it renders after
       </FormProvider>
     );
   }
-  for (const first of [["name", "role"], ["name"]]) {
-    const root = createRoot(document.createElement("div"));
-    await act(async () => root.render(<Form cards={first} />));
-    await act(() => form.handleSubmit(() => {})());
-    await act(async () => root.render(<Form cards={["name", "role"]} />));
-    expect(open).toEqual({ name: false, role: true });
-    await act(async () => root.unmount());
-    delete open.role;
-  }
+  const root = createRoot(document.createElement("div"));
+  await act(async () => root.render(<Form cards={cardsBeforeSubmit} />));
+  await act(() => form.handleSubmit(() => {})());
+  await act(async () => root.render(<Form cards={["name", "role"]} />));
+  expect(isOpenByField).toEqual({ name: false, role: true });
+  await act(async () => root.unmount());
 });

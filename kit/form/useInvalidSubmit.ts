@@ -3,12 +3,13 @@ import { get, useFormContext, type FieldErrors } from "react-hook-form";
 
 /** Calls back whenever submitting the form fails because of validation errors. */
 export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
-  // Also used by cards and lists outside forms.
+  // Cards can also be outside a form.
   const subscribe = useFormContext()?.subscribe;
-  const submits = useRef(0);
-  const handleErrors = useEffectEvent((errors: FieldErrors, count: number) => {
-    if (count === submits.current) return;
-    submits.current = count;
+  const lastSubmitCount = useRef(0);
+  const handleErrors = useEffectEvent((errors: FieldErrors, submitCount: number) => {
+    // Errors also change while typing.
+    if (submitCount === lastSubmitCount.current) return;
+    lastSubmitCount.current = submitCount;
     if (Object.keys(errors).length) callback(errors);
   });
   useEffect(
@@ -20,13 +21,13 @@ export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
 /** State of a collapsible element, which opens if one of its fields has an error when submitting. */
 export function useFold(startsOpen: boolean, fieldNames: readonly string[] = []) {
   const form = useFormContext();
-  // On slow devices, submitting can fail before this renders.
+  // On slow devices, submitting can fail before the element renders.
   const [fold, setFold] = useState(() => ({
     isOpen: startsOpen || fieldNames.some((name) => form?.getFieldState(name).invalid),
     skipsAnimation: false,
   }));
   useInvalidSubmit((errors) => {
-    // Opens synchronously, because the page then scrolls to the field.
+    // Opens without animation, because the form scrolls to the field immediately.
     if (fieldNames.some((name) => get(errors, name))) setFold({ isOpen: true, skipsAnimation: true });
   });
   const setOpen = useCallback((isOpen: boolean) => setFold({ isOpen, skipsAnimation: false }), []);

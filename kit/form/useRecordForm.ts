@@ -61,7 +61,7 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   onSubmit: (values: O, names: string[], item?: T | null, baseVersion?: string) => Promise<unknown>;
 };
 
-const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
+const withoutUndefined = <V extends FieldValues>(values: Partial<V> = {}) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<V>;
 
 /** Maximum number of attempts to merge concurrent changes before sending. */
@@ -103,20 +103,20 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
   function readBaseValues(record = item): V | undefined {
-    if (isNew) return { ...empty, ...defined(mode === "copy" && record ? toValues(record) : presets), ...savedDraft?.base };
-    if (record) return { ...empty, ...defined(toValues(record)) };
-    // Drafts wait for the record. In an empty form, clearing a field would not count as a change.
+    if (isNew) return { ...empty, ...withoutUndefined(mode === "copy" && record ? toValues(record) : presets), ...savedDraft?.base };
+    if (record) return { ...empty, ...withoutUndefined(toValues(record)) };
+    // While the record loads, there are none yet. A draft must not be applied to empty values, where a cleared field would not be a change.
     return status === "error" ? empty : undefined;
   }
-  const [start] = useState(readBaseValues);
+  const [startValues] = useState(readBaseValues);
   const methods = useForm<V, unknown, any>({
     mode: "onChange",
-    defaultValues: (start ?? empty) as DefaultValues<V>,
+    defaultValues: (startValues ?? empty) as DefaultValues<V>,
     resolver: merging.withConflictRule(formResolver(schema as never)),
     // `InvalidSubmitFocus` focuses the first invalid field on the page, while the library focuses the one that rendered first.
     shouldFocusError: false,
   });
-  const isSent = useRef(false);
+  const isSubmitted = useRef(false);
   const hadDraft = useRef(false);
   const [failureCount, setFailureCount] = useState(0);
   const [isSending, setSending] = useState(false);
@@ -131,17 +131,18 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
 
   const syncForm = useEffectEvent(() => {
-    const baseValues = isSent.current ? undefined : readBaseValues();
+    const baseValues = isSubmitted.current ? undefined : readBaseValues();
     if (!baseValues) return;
-    if (hadDraft.current && !savedDraft) {
-      // Deleting the draft also discards its values.
+    const isDraftDeleted = hadDraft.current && !savedDraft;
+    const isDraftNew = !hadDraft.current && !!savedDraft;
+    if (isDraftDeleted) {
       methods.reset(baseValues);
       merging.reset();
     }
     // Changes to a deleted record cannot conflict with it.
     const isStored = !isNew && !!item;
     if (isStored) merging.mergeRecord(methods, baseValues);
-    if (savedDraft && !hadDraft.current) {
+    if (isDraftNew) {
       for (const [name, value] of Object.entries(savedDraft.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
       Object.assign(merging.base.current, savedDraft.base);
       if (isStored) merging.mergeRecord(methods, baseValues);
@@ -152,10 +153,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const hasDraft = !!savedDraft;
   useEffect(() => syncForm(), [item, hasFailed, hasDraft, failureCount]);
   useMountEffect(() => {
+    // The copied values survive a reload, even if the original is deleted meanwhile.
     if (mode === "copy" && item && type && !savedDraft) saveDraft();
   });
 
-  /** Merges changes by others into the form and returns the current record; undefined if the form cannot be saved over it. */
+  /** Merges changes by others into the form, and returns the current record. Returns undefined if it is missing or the merged form invalid. */
   async function mergeLatest(id: Id): Promise<T | undefined> {
     const latest = (await records!.load(id)) ? records!.get(id) : undefined;
     if (!latest) return undefined;
@@ -185,25 +187,30 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   /** The service may name a link without its suffix: "responsible" for "responsibleId". */
   const fieldOf = (property: string) => (!(property in empty) && `${property}Id` in empty ? `${property}Id` : property);
 
+  function showServiceErrors(failure: unknown) {
+    if (!Array.isArray(failure)) throw failure;
+    const error = firstError(failure);
+    if (!error) return;
+    for (const [property, messages] of Object.entries(fieldErrorsOf(error)))
+      methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
+  }
+
   async function handleValidSubmit(values: O) {
     // A second submit while the next page loads would create duplicates.
-    if (isSent.current) return;
-    isSent.current = true;
+    if (isSubmitted.current) return;
+    isSubmitted.current = true;
     setSending(true);
     guard.updateBlockState(false);
     let isSaved = false;
     try {
       isSaved = !!(await mergeAndSave(values));
     } catch (failure) {
-      if (!Array.isArray(failure)) throw failure;
-      const error = firstError(failure);
-      for (const [property, messages] of Object.entries(error ? fieldErrorsOf(error) : {}))
-        methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
+      showServiceErrors(failure);
     } finally {
       setSending(false);
       if (isSaved) drafts.remove(drafts.draftId);
       else {
-        isSent.current = false;
+        isSubmitted.current = false;
         // If the user has left meanwhile, the input is saved as a draft.
         if (guard.isMounted()) guard.updateBlockState(hasUnsavedChanges());
         else if (hasUnsavedChanges()) draftSaver?.();

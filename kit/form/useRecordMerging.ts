@@ -36,26 +36,28 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
     setConflicts(next);
   }
 
+  /** Returns undefined if a property can only be replaced as a whole. */
   function mergeProperty(name: string, mine: unknown, theirs: unknown, newConflicts: MergeConflict[] = []): unknown {
-    const before: unknown = base.current[name];
-    if (mergers[name]) return isSame(before, theirs) ? mine : mergers[name](before, mine, theirs);
-    return isStructured(theirs) ? mergeValues(before, mine, theirs, newConflicts, [name]) : undefined;
+    const baseValue: unknown = base.current[name];
+    if (mergers[name]) return isSame(baseValue, theirs) ? mine : mergers[name](baseValue, mine, theirs);
+    return isStructured(theirs) ? mergeValues(baseValue, mine, theirs, newConflicts, [name]) : undefined;
   }
 
-  /** Marks conflicts, and keeps earlier ones that match `isKept`. */
+  /** Marks the fields of new conflicts. Earlier conflicts are removed unless they match `isKept`. */
   function markConflicts(
     { getValues, setError, clearErrors }: Form<V>,
     newConflicts: MergeConflict[],
-    isKept: (other: Conflict) => boolean,
+    isKept: (earlier: Conflict) => boolean,
   ) {
-    const marked = newConflicts.map((clash): Conflict => {
-      const existing = conflictsRef.current.find(({ keyPath, theirs }) => isSame([keyPath, theirs], [clash.keyPath, clash.theirs]));
-      return existing ?? { ...clash, other: clash.theirs };
+    const current = newConflicts.map((conflict): Conflict => {
+      // The user may have selected a version already.
+      const existing = conflictsRef.current.find(({ keyPath, theirs }) => isSame([keyPath, theirs], [conflict.keyPath, conflict.theirs]));
+      return existing ?? { ...conflict, other: conflict.theirs };
     });
-    const others = conflictsRef.current.filter(({ keyPath }) => !newConflicts.some((clash) => isSame(clash.keyPath, keyPath)));
-    for (const { keyPath } of others.filter((other) => !isKept(other))) clearErrors(keyPath.join(".") as Path<V>);
-    for (const { keyPath, side } of marked) if (!side) setError(pathOf(getValues(), keyPath) as Path<V>, conflictError);
-    updateConflicts([...others.filter(isKept), ...marked]);
+    const earlier = conflictsRef.current.filter(({ keyPath }) => !newConflicts.some((conflict) => isSame(conflict.keyPath, keyPath)));
+    for (const { keyPath } of earlier.filter((conflict) => !isKept(conflict))) clearErrors(keyPath.join(".") as Path<V>);
+    for (const { keyPath, side } of current) if (!side) setError(pathOf(getValues(), keyPath) as Path<V>, conflictError);
+    updateConflicts([...earlier.filter(isKept), ...current]);
   }
 
   return {
@@ -68,17 +70,19 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
       const changes = pickChanges(form);
       const newConflicts: MergeConflict[] = [];
       for (const [name, value] of Object.entries(theirs)) {
-        const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
-        if (isChangedTwice && mergeProperty(name, changes[name], value) !== undefined) {
-          // New rows are appended immediately; everything else is merged when the form is submitted.
+        const isChangedByBoth = name in changes && name in base.current && !isSame(base.current[name], value);
+        const canMerge = isChangedByBoth && mergeProperty(name, changes[name], value) !== undefined;
+        if (canMerge) {
+          // New rows are appended immediately; `mergeLists` merges everything else before the form is sent.
           const rows = newRows(base.current[name], changes[name], value);
           if (rows.length && appendRows(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
           continue;
         }
-        if (isChangedTwice && differsFrom(form, name, value)) newConflicts.push({ keyPath: [name], theirs: value });
+        if (isChangedByBoth && differsFrom(form, name, value)) newConflicts.push({ keyPath: [name], theirs: value });
         else base.current[name] = value;
       }
-      markConflicts(form, newConflicts, (other) => !!other.side || !isProperty(other));
+      // Keeps resolved conflicts, and those inside lists, which only `mergeLists` finds.
+      markConflicts(form, newConflicts, (earlier) => !!earlier.side || !isProperty(earlier));
     },
 
     /** Merges lists and documents, which are sent as a whole. */
@@ -99,13 +103,14 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
     selectSide({ getValues, setValue, clearErrors }: Form<V>, conflict: Conflict, side: Side) {
       const path = pathOf(getValues(), conflict.keyPath) as Path<V> | undefined;
       const resolved = { ...conflict, side };
-      if (path && side !== (conflict.side ?? "mine")) {
+      const displayedSide = conflict.side ?? "mine";
+      if (path && side !== displayedSide) {
         // Preserves edits to the version that is being hidden.
         resolved.other = getValues(path);
         setValue(path, conflict.other as never, { shouldDirty: true });
       }
       if (isProperty(conflict)) base.current[conflict.keyPath[0]!] = conflict.theirs;
-      updateConflicts(conflictsRef.current.map((other) => (other === conflict ? resolved : other)));
+      updateConflicts(conflictsRef.current.map((one) => (one === conflict ? resolved : one)));
       // Without a path, all errors would be cleared.
       if (path) clearErrors(path);
     },
@@ -120,10 +125,11 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
       (rules: Resolver<V, unknown, any>): Resolver<V, unknown, any> =>
       async (values, ...rest) => {
         const checked = await rules(values, ...rest);
-        const unresolved = conflictsRef.current.flatMap(({ keyPath, side }) => (side ? [] : (pathOf(values, keyPath) ?? [])));
-        if (!unresolved.length) return checked;
+        const unresolved = conflictsRef.current.filter(({ side }) => !side);
+        const paths = unresolved.map(({ keyPath }) => pathOf(values, keyPath)).filter((path) => path !== undefined);
+        if (!paths.length) return checked;
         const errors = { ...checked.errors } as FieldErrors<V>;
-        for (const path of unresolved) if (!get(errors, path)) set(errors, path, conflictError);
+        for (const path of paths) if (!get(errors, path)) set(errors, path, conflictError);
         return { values: {}, errors };
       },
   };

@@ -6,8 +6,9 @@ import { registerDraftSaver } from "#core/session/draftSavers.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 
 /**
- * Saves a form's text when it unmounts or the session ends, and restores it later. `isWritten` checks whether there is text. Returns the
- * submit handler around `send`, which resolves to whether the text was sent and can clear the form immediately.
+ * Saves the text of a form that unmounts, or whose session ends, and restores it when the form opens again. `isWritten` checks whether there
+ * is text to save. Returns the form's submit handler. It calls `send`, which resolves to whether the text was sent, and may clear the form
+ * before that.
  */
 export function useSavedText<T extends FieldValues>(
   { first, save, removeFirst }: Unsent<T>,
@@ -15,7 +16,7 @@ export function useSavedText<T extends FieldValues>(
   isWritten: (values: T) => boolean,
   send: (values: T) => Promise<boolean>,
 ) {
-  const state = useRef<{ isOpen: boolean; /** Values that are being sent. */ sent?: T }>({ isOpen: true });
+  const state = useRef<{ isOpen: boolean; /** Values that are being sent. */ sending?: T }>({ isOpen: true });
   const { getValues, reset, formState } = methods;
   const { isDirty } = formState;
 
@@ -28,7 +29,7 @@ export function useSavedText<T extends FieldValues>(
   const saveText = useEffectEvent(() => {
     // Copied, because the form may stay mounted and change its values.
     const values = structuredClone(getValues());
-    if (isWritten(values) && !isSame(values, state.current.sent)) save(values);
+    if (isWritten(values) && !isSame(values, state.current.sending)) save(values);
   });
   useEffect(() => {
     const current = state.current;
@@ -41,17 +42,17 @@ export function useSavedText<T extends FieldValues>(
     };
   }, []);
 
-  // Closing the window would lose the text.
+  // The browser asks for confirmation before closing the window, which would lose the text.
   const { block } = use(NavigationBlockContext);
   useEffect(() => (isDirty ? block() : undefined), [isDirty, block]);
 
   async function submit(values: T) {
-    const sent = getValues();
-    state.current.sent = sent;
+    const sending = getValues();
+    state.current.sending = sending;
     const isSent = await send(values);
-    if (state.current.sent === sent) state.current.sent = undefined;
-    // Sending failed after the form was closed or cleared.
-    if (!isSent && !(state.current.isOpen && isSame(getValues(), sent))) save(values);
+    if (state.current.sending === sending) state.current.sending = undefined;
+    const isStillInForm = state.current.isOpen && isSame(getValues(), sending);
+    if (!isSent && !isStillInForm) save(values);
   }
   return (event?: SyntheticEvent) => methods.handleSubmit(submit)(event);
 }

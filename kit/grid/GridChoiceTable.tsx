@@ -17,16 +17,16 @@ export type GridChoiceTableProps = {
 };
 
 /** Keeps the row labels visible while scrolling horizontally. */
-const firstColumn = "sticky left-0 z-1 w-[34cqw] pl-4 text-left sm:pl-5";
+const firstColumnClassName = "sticky left-0 z-1 w-[34cqw] pl-4 text-left sm:pl-5";
 
 /** Table with a choice per row. Its lines extend to the edges of the surrounding card. */
 export function GridChoiceTable({ mode, rows, columns, selected = [], disabled = false, onChange }: GridChoiceTableProps) {
   const id = useId();
   const [isScrolled, setScrolled] = useState(false);
   const Control = mode === "radio" ? Radio : Checkbox;
-  // Three columns fit on a phone.
+  // Up to three columns are narrow enough for a phone. More have to scroll anyway.
   const columnWidth = columns.length > 3 ? 88 : 72;
-  const edge = `${firstColumn} ${isScrolled ? "bg-surface shadow-[1px_0_var(--edge)]" : ""}`;
+  const rowLabelClassName = `${firstColumnClassName} ${isScrolled ? "bg-surface shadow-[1px_0_var(--edge)]" : ""}`;
 
   return (
     <div className="@container overflow-x-auto rounded-lg" onScroll={({ currentTarget }) => setScrolled(currentTarget.scrollLeft > 0)}>
@@ -36,7 +36,7 @@ export function GridChoiceTable({ mode, rows, columns, selected = [], disabled =
       >
         <thead className="text-xs text-muted">
           <tr>
-            <td aria-hidden className={edge} />
+            <td aria-hidden className={rowLabelClassName} />
             {columns.map((column) => (
               <th key={column.id} scope="col" className="px-1 pb-2 align-bottom font-medium wrap-anywhere">
                 {column.label}
@@ -47,7 +47,7 @@ export function GridChoiceTable({ mode, rows, columns, selected = [], disabled =
         <tbody>
           {rows.map((row) => (
             <tr key={row.id} className="*:h-11 *:border-t *:border-line-soft sm:*:h-10">
-              <th scope="row" className={`py-2 pr-2 font-medium wrap-anywhere text-ink ${edge}`}>
+              <th scope="row" className={`py-2 pr-2 font-medium wrap-anywhere text-ink ${rowLabelClassName}`}>
                 {row.label}
               </th>
               {columns.map((column) => {

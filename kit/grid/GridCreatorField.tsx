@@ -39,7 +39,7 @@ function GridLabels({ name, title, kind, mode, errorText }: GridLabelsProps) {
   const { t } = useTranslation("core");
   const { errors } = useFormState({ name });
   const error: { message?: string; root?: unknown } | undefined = get(errors, name);
-  // Invalid entries show their own message.
+  // Only errors of the whole list. Invalid entries show their own message.
   const isError = !!(error?.message ?? error?.root);
   return (
     <section aria-label={title} className="min-w-0">
@@ -50,20 +50,19 @@ function GridLabels({ name, title, kind, mode, errorText }: GridLabelsProps) {
         isError={isError}
         alert={isError ? errorText : undefined}
         addButtonText={t(`${texts}.button.${kind === "row" ? "addRow" : "addColumn"}`)}
-        content={(_, index, isClone) => (
-          <GridLabel {...{ isClone, mode }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
+        content={(_, index, isDragCopy) => (
+          <GridLabel {...{ isDragCopy, mode }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
         )}
       />
     </section>
   );
 }
 
-type GridLabelProps = { name: string; hint: string; mode?: GridMode; isClone: boolean };
-
-const GridLabel = memo(function GridLabel({ name, hint, mode, isClone }: GridLabelProps) {
+type GridLabelProps = { name: string; hint: string; mode?: GridMode; isDragCopy: boolean };
+const GridLabel = memo(function GridLabel({ name, hint, mode, isDragCopy }: GridLabelProps) {
   const Icon = mode === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
   return (
-    <CloneFormWrapper isClone={isClone}>
+    <CloneFormWrapper isClone={isDragCopy}>
       <div className="flex items-start gap-2">
         {mode && <Icon aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
         <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />

@@ -13,7 +13,7 @@ test.each([
   { mode: "checkbox", before: ["r1-c1"], pressed: "r1-c2", after: ["r1-c1", "r1-c2"] },
   { mode: "checkbox", before: ["r1-c1", "r1-c2"], pressed: "r1-c1", after: ["r1-c2"] },
   { mode: "checkbox", before: ["r1-c1"], pressed: "r3-c1", after: ["r1-c1"] },
-] as const)("$mode: $before, then a press on $pressed", ({ mode, before, pressed, after }) => {
+] as const)("$mode: a press on $pressed changes $before to $after", ({ mode, before, pressed, after }) => {
   const [rowId = "", columnId = ""] = pressed.split("-");
   const next = toggleCell(answer(...before), mode, { rowId, columnId });
   expect(next.filter(({ selected }) => selected).map(cellKey)).toEqual(after);

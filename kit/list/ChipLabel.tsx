@@ -6,17 +6,17 @@ import { chipColors, chipClassName, ChipText, type ChipColors } from "./ChipText
 export type ChipLabelProps = Omit<ChipProps, "label" | "color"> &
   ChipColors & {
     label?: ReactNode;
-    shade?: number;
     disableMargin?: boolean;
   };
 
 /** Coloured chip for tags, skills and statuses. */
 export function ChipLabel(props: ChipLabelProps) {
-  const { label, bgColor, textColor, border, shade: _shade, disableMargin = false, className = "", style, ...chip } = props;
+  const { label, bgColor, textColor, border, disableMargin = false, className = "", style, ...chip } = props;
   const colors = { bgColor, textColor, border };
   const classes = `${disableMargin ? "" : "m-0.5"} ${className}`;
-  // Uses a lighter element for chips without interaction.
-  if (Object.keys(chip).every((name) => name === "size")) return <ChipText {...colors} label={label} style={style} className={classes} />;
+  // MUI's chip is slower, and only needed for interaction.
+  const isPlain = Object.keys(chip).every((name) => name === "size");
+  if (isPlain) return <ChipText {...colors} label={label} style={style} className={classes} />;
   return (
     <Chip
       {...chip}

@@ -11,9 +11,12 @@ type ChipListProps<T> = {
   /** Shows as many chips as fit, and "+N" for the rest. */
   slice?: boolean;
   itemRender?: (record: T) => ReactNode;
-  /** Measures again after the width has changed. */
+  /** Adapts the number of chips when the width changes. */
   isResizing?: boolean;
 };
+
+/** Delay in milliseconds before measuring again, so that this happens once per resize. */
+const resizeDelay = 400;
 
 /** Prevents activating a surrounding link. */
 function preventLinkClick(event: MouseEvent<HTMLElement>) {
@@ -37,6 +40,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
   useLayoutEffect(() => {
     if (!slice || visibleCount !== undefined) return;
     const widths = [...row.current!.children].map((chip) => (chip as HTMLElement).offsetWidth);
+    // While measuring, the last chip is "+N".
     const moreWidth = widths.pop();
     setVisibleCount(fitChips(widths, row.current!.clientWidth, moreWidth));
   }, [slice, visibleCount]);
@@ -50,7 +54,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       if (next === width) return;
       width = next;
       clearTimeout(timer);
-      timer = setTimeout(setVisibleCount, 400, undefined);
+      timer = setTimeout(() => setVisibleCount(undefined), resizeDelay);
     });
     observer.observe(row.current!);
     return () => {

@@ -4,7 +4,7 @@ import { isPaletteColor } from "./colors.ts";
 export type ChipColors = {
   /** Palette colour; other values result in grey. */
   bgColor?: string | null;
-  /** "white" selects the readable colour for the background. */
+  /** Palette colour. Other values, such as "white", result in the readable colour for the background. */
   textColor?: string;
   border?: boolean;
 };

@@ -27,24 +27,26 @@ export type CommonTableRowProps<T> = {
 function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowTooltip, onClickRow, timezone }: CommonTableRowProps<T>) {
   const locale = useDateLocale();
   const isClickable = url !== undefined || !!onClickRow;
+  const clickProps = rowTooltip ? { ...coveredRow, ...lightTooltip(rowTooltip, coveredRow) } : coveredRow;
   return (
     <tr
-      {...(isClickable && { ...coveredRow, ...(rowTooltip && lightTooltip(rowTooltip, coveredRow)) })}
+      {...(isClickable && clickProps)}
       className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover has-aria-expanded:bg-hover ${isClickable ? "cursor-pointer" : ""} ${classes}`}
     >
       {columns.map((column, index) => {
+        const isFirst = index === 0;
         const content = column.content?.(item);
-        const isText = index > 0 && isPlainText(column, content);
+        const isText = !isFirst && isPlainText(column, content);
         return (
           <td
             key={index}
-            className={`${cellClasses(column)} ${index ? "relative" : ""} ${isText ? "truncate" : ""} ${column.type === "action" ? "self-stretch" : ""}`}
+            className={`${cellClasses(column)} ${isFirst ? "" : "relative"} ${isText ? "truncate" : ""} ${column.type === "action" ? "self-stretch" : ""}`}
           >
-            {!index && renderCover({ url, state, target, onClick: onClickRow && (() => onClickRow(item)), labelledBy: id })}
+            {isFirst && renderCover({ url, state, target, onClick: onClickRow && (() => onClickRow(item)), labelledBy: id })}
             {column.marker && renderMarker(column.marker(item))}
             {isText
               ? content
-              : renderCell({ column, item, content, id: index ? `${id}${index}` : id, isFirst: !index, target, timezone, locale })}
+              : renderCell({ column, item, content, id: isFirst ? id : `${id}${index}`, isFirst, target, timezone, locale })}
           </td>
         );
       })}

@@ -16,7 +16,7 @@ export function renderCover({ url, state, target, onClick, labelledBy }: CoverPr
   return onClick ? <button type="button" {...shared} /> : null;
 }
 
-/** The same as a component. Rows of tables call the function, which is faster. */
+/** `renderCover` as a component. Table rows call the function instead, which is faster. */
 export const Cover = renderCover;
 
 /** Elements that handle clicks themselves; "data-own" marks cells outside the link. */
@@ -30,10 +30,12 @@ function findCover({ currentTarget: row, target, defaultPrevented }: MouseEvent<
 }
 
 function handleClick(event: MouseEvent<HTMLElement>) {
-  // Ignores clicks that end a text selection.
-  if (event.button === 2 || getSelection()?.toString()) return;
   const { ctrlKey, metaKey, shiftKey, button } = event;
-  const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || button === 1, metaKey, shiftKey };
+  const [isMiddleClick, isRightClick] = [button === 1, button === 2];
+  const endsTextSelection = !!getSelection()?.toString();
+  if (isRightClick || endsTextSelection) return;
+  // Like Ctrl, the middle button opens a new tab.
+  const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || isMiddleClick, metaKey, shiftKey };
   findCover(event)?.dispatchEvent(new window.MouseEvent("click", click));
 }
 

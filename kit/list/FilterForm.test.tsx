@@ -12,7 +12,10 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 test("invalid values do not change the filters of the list", async () => {
   const handleChange = vi.fn();
   let form!: UseFormReturn;
-  const Fields = () => ((form = useFormContext()), null);
+  function Fields() {
+    form = useFormContext();
+    return null;
+  }
   const rules = valibotResolver(object({ year: pipe(string(), regex(/^(\d{4})?$/)) }));
   const root = createRoot(document.createElement("div"));
   await act(async () =>

@@ -9,8 +9,9 @@ import { withCompleteDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
-/** Number of values that can still be added, and the resulting state of the fields. */
+/** State of the limit for the total number of filter values. */
 export type FilterCapacity<V> = {
+  /** Number of values that can still be added. */
   remain: number;
   /** Returns whether a field is disabled, because it is empty and no value can be added. */
   isDisabled: (name: keyof V) => boolean;
@@ -39,23 +40,23 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     defaultValues,
     resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
   });
-  const { selected, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
+  const { selected, reset, remainingCount } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useChangeEffect(() => {
     let isLatest = true;
     void methods.trigger().then((isValid) => isValid && isLatest && onChange(selected));
     return () => void (isLatest = false);
   }, [selected]);
 
-  const isDisabled = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
+  const isDisabled = (name: keyof V) => remainingCount === 0 && !toArray(filters[name]).length;
   return (
     <FormWrapper methods={methods} className={`flex flex-col gap-2 ${className}`}>
-      {remain === 0 && (
+      {remainingCount === 0 && (
         <div role="status" className="flex items-start gap-2 rounded-md bg-warning-soft px-3 py-1.5 text-text">
           <Warning16Regular className="my-0.5 flex-none text-warning" />
           {t("core:components.filters.maxFiltersReached")}
         </div>
       )}
-      {children({ remain, isDisabled })}
+      {children({ remain: remainingCount, isDisabled })}
       <Button type="reset" variant="outlined" color="error" size="small" onClick={reset} className="mt-2 self-end">
         {resetLabel}
       </Button>

@@ -36,17 +36,20 @@ export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
   const { renderWithSidebar, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
-  // Lists with a back link are pages below their section.
+  // A list with a subtitle is a page below its section, so it needs its own name.
   usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
+  let searchClassName;
+  if (isBare) searchClassName = "mb-2";
+  if (renderWithSidebar) searchClassName = "border-b-0";
   const searchField = searchPlaceholder && (
     <SearchField
       placeholder={searchPlaceholder}
       search={search}
       onChange={updateSearch}
       withBg={isBare && !renderWithSidebar}
-      className={renderWithSidebar ? "border-b-0" : isBare ? "mb-2" : undefined}
+      className={searchClassName}
     />
   );
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);

@@ -77,7 +77,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   );
 }
 
-/** Pagination; hidden if the total is unknown because loading failed. */
+/** Pagination. Not rendered after the first load has failed, because the total is unknown. */
 export const Paging = ({ records }: { records: Omit<PagedList<never>, "list"> & { list: unknown[] } }) =>
   (records.status !== "error" || records.list.length > 0) && (
     <TablePagination

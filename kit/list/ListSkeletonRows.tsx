@@ -1,5 +1,6 @@
-/** Placeholder rows of different widths while a list loads. */
 const widths = ["w-40", "w-56", "w-32", "w-48", "w-36"];
+
+/** Placeholder rows while a list loads. */
 
 export const ListSkeletonRows = ({ rows = 10 }: { rows?: number }) => (
   <div aria-hidden className="animate-pulse">

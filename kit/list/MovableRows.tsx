@@ -41,7 +41,7 @@ type MovableRowsProps<T> = {
   copyClassName?: string;
 };
 
-// A press on a button or link is not a drag, and touches may scroll.
+// Dragging starts after some pixels, so that buttons can be clicked, or after holding a touch, so that touches can scroll.
 export const pointerSensor = PointerSensor.configure({
   activationConstraints: ({ pointerType }) =>
     pointerType === "touch"
@@ -55,20 +55,35 @@ const rowPlugins = [SortableKeyboardPlugin];
 
 type DragData = { index: number; data: { name: string; count: number } };
 type Point = { x: number; y: number };
-type Move = {
+type DragMoveEvent = {
   by?: Point;
   to?: Point;
   nativeEvent?: Event;
   operation: { source: { id: string | number } | null; position: { initial: Point } };
 };
-type MoveEvent = { operation: { source: DragData; target: DragData | null } };
+type AnnouncedEvent = { operation: { source: DragData; target: DragData | null } };
+
+/** Announces the name and position of the dragged row to screen readers. */
+function createAnnouncements(help: string) {
+  const positionText = (source: DragData, { index } = source) => `${source.data.name}: ${index + 1} / ${source.data.count}`;
+  return Accessibility.configure({
+    screenReaderInstructions: { draggable: help },
+    announcements: {
+      dragstart: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
+      // The row below, whose position the dragged one takes with the next render.
+      dragover: ({ operation: { source, target } }: AnnouncedEvent) => positionText(source, target ?? source),
+      dragend: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
+    },
+  });
+}
 
 /** Sortable rows. The caller updates the list itself. */
 export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
   const { list, nameOf, renderRow, onMove, onDragStart, onDragEnd, onOver, horizontal, rendersAll, copyClassName } = props;
   const { t } = useTranslation("core");
+  /** Ids in their current order while dragging. */
   const [order, setOrder] = useState<string[]>();
-  // A row can be dropped before its last position renders.
+  // Also as a ref, because a row can be dropped before its last position renders.
   const orderRef = useRef<string[]>(undefined);
   function reorder(next?: string[]) {
     orderRef.current = next;
@@ -84,28 +99,20 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   function moveByKey(id: string, { x, y }: Point) {
     const next = orderRef.current?.[orderRef.current.indexOf(id) + Math.sign(y)];
     if (next && next !== id) moveOver(id, next);
-    horizontal?.onMove((keyOffset.current += Math.sign(x) * horizontal.step));
+    if (!horizontal) return;
+    keyOffset.current += Math.sign(x) * horizontal.step;
+    horizontal.onMove(keyOffset.current);
   }
-  function handleDragMove({ by, to, nativeEvent, operation: { source, position } }: Move) {
-    if (!(nativeEvent instanceof KeyboardEvent)) return to && horizontal?.onMove(to.x - position.initial.x);
-    if (by && source) moveByKey(String(source.id), by);
+  function handleDragMove({ by, to, nativeEvent, operation: { source, position } }: DragMoveEvent) {
+    if (nativeEvent instanceof KeyboardEvent) {
+      if (by && source) moveByKey(String(source.id), by);
+    } else if (to) horizontal?.onMove(to.x - position.initial.x);
   }
   const rows = sortByIds(list, order);
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(rendersAll ? 0 : rows.length, !!order);
   const help = t("core:components.commonList.dragHelp");
 
-  const accessibility = useMemo(() => {
-    const positionText = (source: DragData, { index } = source) => `${source.data.name}: ${index + 1} / ${source.data.count}`;
-    return Accessibility.configure({
-      screenReaderInstructions: { draggable: help },
-      announcements: {
-        dragstart: ({ operation: { source } }: MoveEvent) => positionText(source),
-        // The row takes the position of the one below it, which renders afterwards.
-        dragover: ({ operation: { source, target } }: MoveEvent) => positionText(source, target ?? source),
-        dragend: ({ operation: { source } }: MoveEvent) => positionText(source),
-      },
-    });
-  }, [help]);
+  const announcements = useMemo(() => createAnnouncements(help), [help]);
 
   function handleScroll({ y }: { y: number }, id: string) {
     const index = indexAt(ref.current?.children ?? [], y);
@@ -115,10 +122,11 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
 
   return (
     <DragDropProvider
+      // Mounted again after a change of the language.
       key={help}
       sensors={sensors}
       modifiers={modifiers}
-      plugins={(defaults) => [...defaults, accessibility]}
+      plugins={(defaults) => [...defaults, announcements]}
       onDragStart={({ operation: { source } }) => {
         keyOffset.current = 0;
         onDragStart?.(String(source?.id));
@@ -127,7 +135,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       onDragMove={handleDragMove}
       onDragOver={({ operation: { source, target, activatorEvent } }) => {
         if (activatorEvent instanceof KeyboardEvent) return;
-        // Dropped outside the list.
+        // Outside the list, the row returns to its initial position.
         if (!target) {
           reorder(list.map(({ id }) => id));
           onOver?.(undefined);

@@ -106,28 +106,24 @@ const steps = [
   { id: "hired", name: "Hired", color: "green", ordering: 4 },
 ];
 
+function applyMove<T extends { id: string }>(list: T[], { id, overId }: SortableListMove) {
+  const order = list.map((record) => record.id);
+  return sortByIds(list, moveId(order, id, overId));
+}
+
 function Movable() {
   const [list, setList] = useState(steps);
-  const [last, setLast] = useState<SortableListMove>();
-  function move(move: SortableListMove) {
-    setLast(move);
-    setList(
-      sortByIds(
-        list,
-        moveId(
-          list.map(({ id }) => id),
-          move.id,
-          move.overId,
-        ),
-      ),
-    );
+  const [lastMove, setLastMove] = useState<SortableListMove>();
+  function handleMove(move: SortableListMove) {
+    setLastMove(move);
+    setList(applyMove(list, move));
   }
   return (
     <>
       <PageBody asPaper disablePadding>
-        <SortableList list={list} status="success" isDraggable onDragEnd={move} itemEndElement={menu} />
+        <SortableList list={list} status="success" isDraggable onDragEnd={handleMove} itemEndElement={menu} />
       </PageBody>
-      <output className="mt-3 block text-muted">{last && JSON.stringify(last)}</output>
+      <output className="mt-3 block text-muted">{lastMove && JSON.stringify(lastMove)}</output>
     </>
   );
 }
@@ -163,18 +159,7 @@ function Thousand() {
           status="success"
           isNarrowed={!!search}
           isDraggable={isDraggable && !search}
-          onDragEnd={({ id, overId }) =>
-            setList(
-              sortByIds(
-                list,
-                moveId(
-                  list.map((record) => record.id),
-                  id,
-                  overId,
-                ),
-              ),
-            )
-          }
+          onDragEnd={(move) => setList(applyMove(list, move))}
           itemEndElement={renderEnd}
         />
       </PageBody>
@@ -186,17 +171,13 @@ function Thousand() {
 }
 
 function States() {
-  const [status, setStatus] = useState<RequestStatus>("error");
+  const [failedStatus, setFailedStatus] = useState<RequestStatus>("error");
+  const statuses = { unset: "unset", success: "success", narrowed: "success", error: failedStatus } as const;
   return (
     <div className="grid gap-5 md:grid-cols-2 xl:grid-cols-4">
       {(["unset", "success", "narrowed", "error"] as const).map((state) => (
         <div key={state} className="h-78 overflow-hidden rounded-lg border border-line bg-surface *:h-full">
-          <SortableList
-            list={[]}
-            status={state === "narrowed" ? "success" : state === "error" ? status : state}
-            isNarrowed={state === "narrowed"}
-            onReload={() => setStatus("loading")}
-          />
+          <SortableList list={[]} status={statuses[state]} isNarrowed={state === "narrowed"} onReload={() => setFailedStatus("loading")} />
         </div>
       ))}
     </div>

@@ -23,11 +23,11 @@ export type SortableListMove = {
   ordering: number;
 };
 
-// If the library fails to load, rows cannot be sorted.
+// If the library fails to load, the rows are displayed, but cannot be moved.
 const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
-  0,
+  undefined,
   ({ list, renderRow }) => {
     const renderPlainRow = renderRow as (record: (typeof list)[number]) => ReactNode;
     return <LongList list={list} renderRow={(record) => renderPlainRow(record)} />;
@@ -45,8 +45,8 @@ type SortableListProps<T extends SortableRecord> = Pick<
   /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   disableFullHeight?: boolean;
-  canClick?: boolean;
-  onCanClick?: (record: T) => boolean;
+  /** Checks whether a click opens the record. By default, all records open. */
+  canOpen?: (record: T) => boolean;
   returnTo?: string;
   returnToTitle?: string;
   otherState?: (record: T) => object;
@@ -56,7 +56,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
 
 /** Single-column list of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
-  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
+  const { list, status, onReload, isNarrowed, disableFullHeight, canOpen, isDraggable, onDragEnd } = props;
   const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;
   const phase = useListPhase(list.length, status);
   const linkState = useMemo(() => {
@@ -69,11 +69,11 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
       <SortableListRow
         key={record.id}
         record={record}
-        canOpen={canClick || !!onCanClick?.(record)}
+        canOpen={canOpen?.(record) ?? true}
         {...{ itemClick, itemUrl, linkState, icon, title, itemEndElement, dragProps }}
       />
     ),
-    [canClick, onCanClick, itemClick, itemUrl, linkState, icon, title, itemEndElement],
+    [canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement],
   );
   const renderPlainRow = useCallback((record: T) => renderRow(record), [renderRow]);
   function handleDrop(id: string, overIndex: number) {

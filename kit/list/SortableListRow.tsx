@@ -47,17 +47,13 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const rowDragProps = dragProps === "copy" ? undefined : dragProps;
   const isClickable = canOpen && !dragProps;
   const RowLink = itemUrl?.(record).startsWith("/") ? PageLink : Link;
-  const stateClassName = rowStyles[dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "placeholder" : "row"];
+  let stateClassName = rowStyles.row;
+  if (rowDragProps?.isPlaceholder) stateClassName = rowStyles.placeholder;
+  if (dragProps === "copy") stateClassName = rowStyles.copy;
 
-  return (
-    <li
-      {...(isClickable && coveredRow)}
-      ref={rowDragProps?.ref}
-      style={{ "--m": markerColor(record.color) } as object}
-      className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${markerClassName} ${stateClassName}`}
-    >
-      {icon?.(record)}
-      {rowDragProps ? (
+  function renderName() {
+    if (rowDragProps)
+      return (
         <button
           type="button"
           ref={rowDragProps.handleRef}
@@ -66,17 +62,29 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
         >
           {text}
         </button>
-      ) : !isClickable ? (
-        <div className="min-w-0">{text}</div>
-      ) : itemClick ? (
+      );
+    if (!isClickable) return <div className="min-w-0">{text}</div>;
+    if (itemClick)
+      return (
         <button type="button" className={coverClassName} data-cover onClick={() => itemClick(record)}>
           {text}
         </button>
-      ) : (
-        <RowLink to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={coverClassName} data-cover>
-          {text}
-        </RowLink>
-      )}
+      );
+    return (
+      <RowLink to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={coverClassName} data-cover>
+        {text}
+      </RowLink>
+    );
+  }
+  return (
+    <li
+      {...(isClickable && coveredRow)}
+      ref={rowDragProps?.ref}
+      style={{ "--m": markerColor(record.color) } as object}
+      className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${markerClassName} ${stateClassName}`}
+    >
+      {icon?.(record)}
+      {renderName()}
       {itemEndElement && <div className="relative ml-auto flex flex-none items-center gap-4 text-muted">{itemEndElement(record)}</div>}
     </li>
   );

@@ -25,12 +25,12 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
   const { t } = useTranslation("core");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const wasOpen = useWasOpen(!!anchor);
-  const arrow = `transition-transform duration-120 ${orderDir === "desc" ? "rotate-180" : ""}`;
+  const arrowClassName = `transition-transform duration-120 ${orderDir === "desc" ? "rotate-180" : ""}`;
 
   const options = sortingFields.map(({ id, text, field }) => ({
     id,
     text,
-    end: field === orderBy && <ArrowUp16Regular className={`text-accent-ink ${arrow}`} />,
+    end: field === orderBy && <ArrowUp16Regular className={`text-accent-ink ${arrowClassName}`} />,
   }));
 
   function handleSelect(selected: string | number) {
@@ -41,7 +41,7 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
   return (
     <>
       <TooltipIconButton title={t("core:components.sorting.sortDirection")} onClick={updateOrderDir}>
-        <ArrowUp20Regular className={arrow} />
+        <ArrowUp20Regular className={arrowClassName} />
       </TooltipIconButton>
       <TooltipIconButton
         title={t("core:components.sorting.sortField")}

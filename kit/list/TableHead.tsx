@@ -12,6 +12,7 @@ type TableHeadProps<T> = {
 
 export function TableHead<T>({ columns, active, direction = "asc", onSort }: TableHeadProps<T>) {
   const Arrow = direction === "asc" ? ArrowUp16Regular : ArrowDown16Regular;
+  const ariaSort = direction === "asc" ? "ascending" : "descending";
   return (
     <thead className="sticky top-0 z-10 block">
       <tr className={`${rowGrid} h-8 max-sm:h-[41px] border-b border-line bg-sunken text-xs font-semibold text-muted`}>
@@ -19,12 +20,11 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
           const { name, title, titleClassName = "" } = column;
           const isActive = !!name && name === active;
           const Tag = title ? "th" : "td";
-          const sort = isActive ? (direction === "asc" ? "ascending" : "descending") : undefined;
           return (
             <Tag
               key={index}
               scope={title ? "col" : undefined}
-              aria-sort={sort}
+              aria-sort={isActive ? ariaSort : undefined}
               className={`flex items-center font-semibold ${cellClasses(column)}`}
             >
               {name ? (

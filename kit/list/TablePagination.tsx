@@ -23,18 +23,28 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
   // After a deletion, the page can exceed the last one until the list reloads.
   const lastPage = Math.max(0, Math.ceil(count / rowsPerPage) - 1);
-  const shown = Math.min(page, lastPage);
-  const from = Math.min(count, shown * rowsPerPage + 1);
-  const to = Math.min(count, (shown + 1) * rowsPerPage);
+  const shownPage = Math.min(page, lastPage);
+  const from = Math.min(count, shownPage * rowsPerPage + 1);
+  const to = Math.min(count, (shownPage + 1) * rowsPerPage);
   return (
     <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 print:hidden max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
       <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
       <p>{text("shownRows", { from: formatNumber(from), to: formatNumber(to), total: formatNumber(count) })}</p>
       <div className="ml-5 flex flex-none">
-        <IconButton aria-label={text("previous")} title={text("previous")} disabled={!shown} onClick={() => onPageChange(shown - 1)}>
+        <IconButton
+          aria-label={text("previous")}
+          title={text("previous")}
+          disabled={shownPage === 0}
+          onClick={() => onPageChange(shownPage - 1)}
+        >
           <ChevronLeft20Regular />
         </IconButton>
-        <IconButton aria-label={text("next")} title={text("next")} disabled={shown === lastPage} onClick={() => onPageChange(shown + 1)}>
+        <IconButton
+          aria-label={text("next")}
+          title={text("next")}
+          disabled={shownPage === lastPage}
+          onClick={() => onPageChange(shownPage + 1)}
+        >
           <ChevronRight20Regular />
         </IconButton>
       </div>

@@ -6,9 +6,9 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import type { ColumnWidth } from "../theme/useResponsiveColumns.ts";
 
 /** Colour of a row's or card's edge, by the record's status. */
-export type ListMarker = { color?: PaletteColor; shade?: number };
+export type ListMarker = { color?: PaletteColor };
 
-/** Column of a table. The wider the breakpoint of its width class, the earlier it is hidden when space is limited. */
+/** Column of a table. When space is limited, columns whose `width` starts at a wide breakpoint are hidden first. */
 export type CommonTableColumn<T> = {
   title?: ReactNode;
   /** Field to sort by. Without it, the column is not sortable. */
@@ -39,16 +39,22 @@ type SizedColumn = Pick<CommonTableColumn<never>, "type" | "width">;
 /** Returns the width of a column if all columns fit. */
 function widthOf({ width = "auto" }: SizedColumn) {
   if (typeof width === "string") return width;
-  const widest = width[breakpoints.findLast((step) => width[step]) ?? "xs"];
+  const widest = width[breakpoints.findLast((breakpoint) => width[breakpoint]) ?? "xs"];
   return typeof widest === "number" ? `${widest}%` : (widest ?? "auto");
 }
 /** The first column and those with a width in pixels are never hidden. */
 const isFixed = (column: SizedColumn, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
-/** Minimum widths in pixels. "33 минуты назад" is the longest date. */
-const defaultMinWidth = ({ type }: SizedColumn, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
-const minWidthOf = (column: SizedColumn, index: number) =>
-  Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? defaultMinWidth(column, index), 10);
-const breakpointIndex = ({ width }: SizedColumn) => (typeof width === "object" ? breakpoints.findIndex((step) => width[step]) : 0);
+/** Returns the minimum width in pixels. */
+function minWidthOf(column: SizedColumn, index: number) {
+  const pixels = /^(\d+)px$/.exec(widthOf(column))?.[1];
+  if (pixels) return Number(pixels);
+  if (index === 0) return 200;
+  // "33 минуты назад" is the longest date.
+  return column.type === "date" ? 140 : 120;
+}
+/** Returns the index of the first breakpoint at which the column has a width. */
+const breakpointIndex = ({ width }: SizedColumn) =>
+  typeof width === "object" ? breakpoints.findIndex((breakpoint) => width[breakpoint]) : 0;
 
 /** Returns the number of columns to hide for an available width. */
 export function countHiddenColumns(columns: SizedColumn[], availableWidth: number) {
@@ -56,7 +62,10 @@ export function countHiddenColumns(columns: SizedColumn[], availableWidth: numbe
   const hidingOrder = hidingOrderOf(columns);
   let missingWidth = minWidths.reduce((sum, width) => sum + width, 0) - availableWidth;
   let count = 0;
-  for (; missingWidth > 0 && count < hidingOrder.length; count++) missingWidth -= minWidths[hidingOrder[count]!]!;
+  while (missingWidth > 0 && count < hidingOrder.length) {
+    missingWidth -= minWidths[hidingOrder[count]!]!;
+    count++;
+  }
   return count;
 }
 
@@ -82,5 +91,6 @@ export const gridVariables = (columns: SizedColumn[]) => ({ "--cols": columns.ma
 /** Returns the grid track of a column. Its minimum width prevents truncated dates. */
 function trackOf(column: SizedColumn, index: number) {
   const width = widthOf(column);
-  return index && /^[\d.]+fr$/.test(width) ? `minmax(${minWidthOf(column, index)}px, ${width})` : width;
+  const isFlexible = /^[\d.]+fr$/.test(width);
+  return index > 0 && isFlexible ? `minmax(${minWidthOf(column, index)}px, ${width})` : width;
 }

@@ -46,21 +46,21 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, pick, change, handleBlur, handleKeyDown } = useTypedDate(
+  const { fieldRef, shown, pick, change, handleBlur, handleKeyDown } = useTypedDate({
     value,
     onPick,
     onBlur,
     inputRef,
-    ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
-  );
+    isOutOfRange: ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
+  });
   const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
   function handlePaste(event: ClipboardEvent) {
     const text = event.clipboardData.getData("text").trim();
-    const copied = pasteFormats.map((format) => Dates.fromFormat(text, format, { zone: timezone })).find(({ isValid }) => isValid);
-    if (!copied || picker.disabled || picker.readOnly) return;
+    const pastedDay = pasteFormats.map((format) => Dates.fromFormat(text, format, { zone: timezone })).find(({ isValid }) => isValid);
+    if (!pastedDay || picker.disabled || picker.readOnly) return;
     event.preventDefault();
     event.stopPropagation();
-    pick(copied);
+    pick(pastedDay);
   }
   const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
   return (

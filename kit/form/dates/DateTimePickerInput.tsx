@@ -15,7 +15,7 @@ export type DateTimePickerInputProps = PickerStyle &
     zone: string;
   };
 
-/** Returns the timestamp in the user's zone. Text without a time is midnight in that zone. */
+/** Converts a value to a date-time in the zone. Text without a time is midnight in that zone. */
 function toPickerTime(value: DateValue, zone: string) {
   if (!value) return null;
   const isDay = typeof value === "string" && !value.includes("T");
@@ -26,9 +26,9 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isInvalidDate, setInvalidDate] = useState(false);
-  const { fieldRef, shown, isRejected, change, handleBlur, handleKeyDown } = useTypedDate(value, onPick, onBlur, inputRef);
+  const { fieldRef, shown, isRejected, change, handleBlur, handleKeyDown } = useTypedDate({ value, onPick, onBlur, inputRef });
   const time = useMemo(() => toPickerTime(shown, zone), [shown, zone]);
-  const text = message ?? (isInvalidDate || isRejected ? t("core:components.dateTimeField.incorrect") : undefined);
+  const errorText = isInvalidDate || isRejected ? t("core:components.dateTimeField.incorrect") : undefined;
   return (
     <PickerLocale>
       <DateTimePicker
@@ -50,7 +50,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
             placeholder,
             isInvalid,
             isChanged,
-            message: text,
+            message: message ?? errorText,
             scrollRef,
             onBlur: handleBlur,
             onKeyDown: handleKeyDown,

@@ -1,10 +1,10 @@
 /** Runs a function immediately or, while the pointer is down, after its release. Moving a button during a press would cancel the click. */
 export function afterPointerUp(run: () => void): void {
   if (!document.querySelector(":active")) return run();
-  const once = new AbortController();
-  const release = () => {
-    once.abort();
+  const listeners = new AbortController();
+  function handleRelease() {
+    listeners.abort();
     run();
-  };
-  for (const end of ["pointerup", "pointercancel"]) window.addEventListener(end, release, { capture: true, signal: once.signal });
+  }
+  for (const event of ["pointerup", "pointercancel"]) addEventListener(event, handleRelease, { capture: true, signal: listeners.signal });
 }

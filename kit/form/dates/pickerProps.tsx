@@ -36,8 +36,8 @@ function preventEnterSubmit(event: KeyboardEvent & { defaultMuiPrevented?: boole
   if (event.key === "Enter" && ignoresEnter(event.currentTarget)) event.defaultMuiPrevented = true;
 }
 
-/** Placeholder as pseudo-element, because pickers in rows have none. */
-const rowPlaceholder =
+/** Renders the attribute `data-placeholder` as the placeholder of a row, because the picker's input has none. */
+const rowPlaceholderClassName =
   "data-placeholder:not-focus-within:after:absolute data-placeholder:not-focus-within:after:top-5 data-placeholder:not-focus-within:after:text-xs " +
   "data-placeholder:not-focus-within:after:text-faint data-placeholder:not-focus-within:after:content-[attr(data-placeholder)] " +
   // Clicks pass through to the field.
@@ -50,22 +50,23 @@ export function pickerTextField(options: Omit<PickerStyle, "inputRef">): Partial
   const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = options;
   const { scrollRef, onBlur, isEmpty, textFieldProps } = options;
   const isRow = variant === "standard";
-  // The input consists of sections and has no placeholder.
-  const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
+  // The theme renders this attribute of the input as its placeholder.
+  const inputAttributes = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
     "data-placeholder": isFieldValueEmpty && !isFieldFocused ? (placeholder ?? "") : undefined,
   });
-  const rowHint = { "data-placeholder": isRow && isEmpty ? placeholder : undefined };
+  const rowAttributes = { "data-placeholder": isRow && isEmpty ? placeholder : undefined };
   return {
     ...textFieldProps,
-    ...rowHint,
+    ...rowAttributes,
     variant,
     ref: scrollRef,
     size: "small",
     fullWidth: true,
     required,
+    // `slotProps.root` has the error state instead. Here, it would append typed digits to earlier ones.
     error: false,
     helperText: message ?? textFieldProps?.helperText,
-    className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholder : ""}`,
+    className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholderClassName : ""}`,
     onBlur,
     onKeyDown(event) {
       preventEnterSubmit(event);
@@ -73,13 +74,12 @@ export function pickerTextField(options: Omit<PickerStyle, "inputRef">): Partial
     },
     slotProps: {
       ...textFieldProps?.slotProps,
-      // With the picker's own error state, typed digits would be appended to earlier ones.
       root: { ...textFieldProps?.slotProps?.root, error: isInvalid },
       input: {
         ...textFieldProps?.slotProps?.input,
         className: `${textFieldProps?.slotProps?.input?.className ?? ""} ${isInvalid ? "Mui-error" : ""}`,
         "aria-label": label ? undefined : placeholder,
-        slotProps: { root: hint },
+        slotProps: { root: inputAttributes },
       },
     },
   } as Partial<PickersTextFieldProps>;

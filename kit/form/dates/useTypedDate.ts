@@ -11,26 +11,30 @@ const invalidDate = Dates.invalid("refused");
 /** Handle by which the form focuses a date field. */
 export type DateHandle = { focus: () => void };
 
+type TypedDateOptions = {
+  /** Value in the form. */
+  value: DateValue;
+  /** Stores a value in the form. */
+  onPick: (value: DateTime | null) => void;
+  onBlur: () => void;
+  inputRef: Ref<DateHandle>;
+  isOutOfRange?: (date: DateTime) => boolean;
+};
+
 /**
- * Holds back typed dates, because each digit creates another valid date. The form receives the value on blur, or immediately when selected
- * in the calendar. Incomplete dates, including years such as 91, are passed as invalid, while the picker keeps the typed text.
+ * Passes a typed date to the form only on blur, because each digit creates another valid date. A date selected in the calendar is passed
+ * immediately. For an incomplete date, including years such as 91, the form gets an invalid date, while the field still shows the typed text.
  */
-export function useTypedDate(
-  value: DateValue,
-  onPick: (value: DateTime | null) => void,
-  onBlur: () => void,
-  inputRef: Ref<DateHandle>,
-  isOutOfRange: (date: DateTime) => boolean = () => false,
-) {
+export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = () => false }: TypedDateOptions) {
   const fieldRef = useRef<FieldRef<DateTime | null>>(null);
   /** Displayed value while it differs from the form's. */
   const [typed, setTyped] = useState<{ date: DateValue; isBlurred?: boolean }>();
   const isRejected = value === invalidDate;
   // After leaving the field, the typed date stays only if the form has rejected it.
   const showsTyped = typed && (isRejected || !typed.isBlurred);
-  const shown = showsTyped ? typed.date : isRejected ? null : value;
-  // Focuses the first section. The form calls this twice, and focusing the picker's input directly would deselect the section and lose the
-  // first digit.
+  let shown = isRejected ? null : value;
+  if (showsTyped) shown = typed.date;
+  // The form calls `focus` twice. Focusing the picker's input twice would deselect its first section, and the first digit would be lost.
   useImperativeHandle(inputRef, () => ({ focus: () => fieldRef.current?.setSelectedSections(0) }), []);
 
   function pick(date: DateTime | null) {
@@ -43,12 +47,14 @@ export function useTypedDate(
   function handleBlur() {
     const filled = fieldRef.current!.getSections().map((section) => section.value !== "");
     const isIncomplete = filled.includes(true) && filled.includes(false);
-    if (isIncomplete || (Dates.isDateTime(shown) && shown.isValid && isOutOfRange(shown)))
+    const isOutside = Dates.isDateTime(shown) && shown.isValid && isOutOfRange(shown);
+    const isNewDate = typed && !typed.isBlurred;
+    if (isIncomplete || isOutside)
       afterPointerUp(() => {
         setTyped({ date: shown, isBlurred: true });
         if (!isRejected) onPick(invalidDate);
       });
-    else if (isRejected || (typed && !typed.isBlurred)) afterPointerUp(() => pick(shown as DateTime | null));
+    else if (isRejected || isNewDate) afterPointerUp(() => pick(shown as DateTime | null));
     onBlur();
   }
 
@@ -59,8 +65,10 @@ export function useTypedDate(
     const field = fieldRef.current!;
     const active = field.getActiveSectionIndex();
     if (active === null) return;
-    if (/^\d$/.test(event.key)) lastTypedSection.current = active;
-    if (!/^[ ./,:-]$/.test(event.key)) return;
+    const isDigit = /^\d$/.test(event.key);
+    const isSeparator = /^[ ./,:-]$/.test(event.key);
+    if (isDigit) lastTypedSection.current = active;
+    if (!isSeparator) return;
     event.preventDefault();
     if (active === lastTypedSection.current && active + 1 < field.getSections().length) field.setSelectedSections(active + 1);
   }
