@@ -59,13 +59,14 @@ it("replaces the widgets of a panel by those in the request, and keeps them if t
   await reader.patch(`/dashboard/${id}`, { widgets: [unknown, countWidget({ name: "Everybody" })] });
   const [weather, everybody] = await widgetsOf(reader, id);
   expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);
-  // A dialog that was opened earlier changes the same widget, and a new widget can have any id.
   await reader.patch(`/dashboard/${id}`, {
     widgets: [
+      // The client gives new widgets an id of its own.
       { ...unknown, id: crypto.randomUUID() },
       { ...everybody, coordinates: ["1", "0"] },
     ],
   });
+  // The other widget keeps its id, so that its settings, which may be open in a dialog, can still be saved.
   expect((await reader.patch(`/dashboard/widgets/${everybody.id}`, { name: "All" })).status).toBe(200);
   expect(await widgetsOf(reader, id)).toEqual(
     expect.arrayContaining([
