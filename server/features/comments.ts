@@ -79,7 +79,7 @@ const orderingOf = (store: Store, { kind: { property }, id }: Thread, record: Id
     record,
   )!.place;
 
-/** Returns the previously newest comment. */
+/** Returns the next older comment on the same record. */
 const previousComment = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
     `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)

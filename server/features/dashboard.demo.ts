@@ -126,7 +126,7 @@ export function fillDashboard(demo: Demo): void {
     const userId = staff.get(handle)?.id;
     if (!userId) continue;
     for (const [index, [name, widgets]] of Object.entries(panels[handle] ?? {}).entries()) {
-      // Sorted by creation time.
+      // Panels are sorted by creation time, so each is a millisecond newer than the one before.
       const createdAt = new Date(now.getTime() + index).toISOString();
       const panelId = store.insert(dashboardPanel, { name, userId, createdAt });
       for (const { at, ...widget } of widgets) store.insert(dashboardWidget, { ...widget, panelId, coordinates: at.map(String) });

@@ -85,26 +85,25 @@ it.each([{ payload: ["x"] }, { payload: "x" }, { coordinates: ["0"] }, { coordin
   },
 );
 
-it("merges the settings of a widget filter by filter, counts by them and broadcasts the change", async () => {
-  const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
-  for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
-  const filters = { departments: [sales], status: "active" };
-  const names = { departments: { [sales!]: { id: sales, name: "Sales" } } };
-  const { id, widgets } = await createPanel(reader, countWidget({ payload: { color: "lime", filters, additionalInfo: names } }));
-  const widget = `/dashboard/widgets/${widgets[0]}`;
-  const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
-  expect(await count()).toBe(2);
-
+it("merges changed settings of a widget filter by filter, and broadcasts the change", async () => {
+  const names = { departments: { sales: { id: "sales", name: "Sales" } } };
+  const payload = { color: "lime", filters: { departments: ["sales"], status: "active" }, additionalInfo: names };
+  const { id, widgets } = await createPanel(reader, countWidget({ payload }));
   const page = await reader.page("another");
-  await reader.patch(widget, { payload: { filters: { status: null } } });
-  expect((await widgetsOf(reader, id))[0].payload).toEqual({
-    color: "lime",
-    filters: { departments: [sales], status: null },
-    additionalInfo: names,
-  });
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { filters: { status: null } } });
+  expect((await widgetsOf(reader, id))[0].payload).toEqual({ ...payload, filters: { departments: ["sales"], status: null } });
   expect(await page.received()).toMatchObject([{ name: "dashboard:item.update", payload: { data: { id } } }]);
 
-  await reader.patch(widget, { payload: { filters: { departments: [sales, design] }, additionalInfo: { departments: {} } } });
-  expect(await count()).toBe(3);
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { additionalInfo: { departments: {} } } });
   expect((await widgetsOf(reader, id))[0].payload.additionalInfo).toEqual({ departments: {} });
+});
+
+it("counts by the stored filters of a widget, not by those in the request", async () => {
+  const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
+  for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
+  const { widgets } = await createPanel(reader, countWidget({ payload: { filters: { departments: [sales] } } }));
+  const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
+  expect(await count()).toBe(2);
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { filters: { departments: [sales, design] } } });
+  expect(await count()).toBe(3);
 });

@@ -65,8 +65,8 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** An empty evaluatee stands for a candidate. `days` is the age. */
-const runs: [plan: PlanName, evaluatee: string, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
+/** Evaluations of employees, or of a candidate if `evaluatee` is null. They were started `days` ago, and `answered` respondents have answered. */
+const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
   ["Half a year", "emma.lindqvist", ["serhii.rudenko", "bohdan.savchuk", "emma.lindqvist"], 0, 1],
@@ -74,8 +74,8 @@ const runs: [plan: PlanName, evaluatee: string, respondents: string[], answered:
   ["Half a year, without names", "hanna.kravchuk", ["maksym.bilous", "daryna.lysenko", "yana.klymenko"], 2, 4],
   ["Випробувальний термін", "polina.sydorenko", ["chloe.martin", "hanna.kravchuk"], 2, 5],
   ["Випробувальний термін", "solomiia.gudz", ["andrii.tkachenko", "serhii.rudenko"], 2, 33, true],
-  ["Technical interview", "", ["emma.lindqvist", "andrii.tkachenko"], 2, 9],
-  ["Technical interview", "", ["taras.shevchuk", "nazar.petrenko"], 0, 2],
+  ["Technical interview", null, ["emma.lindqvist", "andrii.tkachenko"], 2, 9],
+  ["Technical interview", null, ["taras.shevchuk", "nazar.petrenko"], 0, 2],
 ];
 
 export function fillEvaluations(demo: Demo): void {
@@ -113,18 +113,21 @@ export function fillEvaluations(demo: Demo): void {
       evaluatee,
       assignments,
     );
+    /** Each respondent answers a fifth of the time since the start after the previous one. */
+    const daysSinceAnswer = (index: number) => days * (1 - (index + 1) * 0.2);
     for (const [index, { link }] of respondents.slice(0, answered).entries()) {
-      const result = answerLink(demo, link, runIndex * 3 + index, days * (0.8 - index * 0.2));
+      const result = answerLink(demo, link, runIndex * 3 + index, daysSinceAnswer(index));
       if (isRated) rateResult(store, result, hr, index + 3);
     }
     updateRunStatus(store, id);
-    if ("isRated" in plans[plan] && evaluateeHandle && days < 14)
+    // HR is notified of evaluations that it has to rate. Notifications go back two weeks.
+    if ("isRated" in plans[plan] && days < 14)
       insertPastNotifications(
         demo,
         evaluationAssigned,
         ["hr"],
         [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]],
       );
-    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(days * (1 - answered * 0.2)) });
+    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(daysSinceAnswer(answered - 1)) });
   }
 }
