@@ -191,13 +191,15 @@ it.each<[string, string, Buffer | string, object]>([
   expect(body.data.file[id]).toMatchObject({ originalName: name, ...expected });
   const response = await viewFile(id, author);
   expect(await response.text()).toBe(content);
-  // Uploaded content must not run scripts on the service's origin.
-  expect(response.headers.get("content-security-policy")?.includes("sandbox") ?? false).toBe(type !== "application/pdf");
+  // Uploaded content must not run scripts on the service's origin. PDFs run none, and cannot be displayed in a sandbox.
+  const isSandboxed = response.headers.get("content-security-policy")?.includes("sandbox") ?? false;
+  expect(isSandboxed).toBe(type !== "application/pdf");
   expect(response.headers.get("content-disposition")).toMatch(/^inline; filename\*=UTF-8''[\w.%]+$/);
 });
 
 it("streams a large file without buffering it in memory", async () => {
-  vorkan.service.settings.maxFileSize = 50 * 2 ** 20;
+  const megabyte = 2 ** 20;
+  vorkan.service.settings.maxFileSize = 50 * megabyte;
   const chunk = Buffer.alloc(2 ** 16, "x");
   const boundary = "piece";
   const head = `--${boundary}\r\nContent-Disposition: form-data; name="files"; filename="large.bin"\r\n\r\n`;
@@ -212,7 +214,7 @@ it("streams a large file without buffering it in memory", async () => {
     sending.write(head);
     Readable.from(
       (function* () {
-        for (let sent = 0; sent < 49 * 2 ** 20; sent += chunk.length) {
+        for (let sent = 0; sent < 49 * megabyte; sent += chunk.length) {
           maxMemory = Math.max(maxMemory, process.memoryUsage().arrayBuffers - arrayBuffers);
           yield chunk;
         }
@@ -222,11 +224,12 @@ it("streams a large file without buffering it in memory", async () => {
     ).pipe(sending);
   });
   vorkan.service.settings.maxFileSize = 2000;
-  expect([status, maxMemory < 15 * 2 ** 20 || maxMemory]).toEqual([200, true]);
+  expect(status).toBe(200);
+  expect(maxMemory).toBeLessThan(15 * megabyte);
 });
 
 it("sends a scaled copy that covers the box, upright and never enlarged", async () => {
-  // Photo with a rotated orientation.
+  // 400 by 800 pixels, once it is turned upright.
   const photo = await picture(800, 400).withMetadata({ orientation: 6 }).jpeg({ quality: 1 }).toBuffer();
   vorkan.service.settings.maxFileSize = 10_000;
   const { body } = await uploadFile(Buffer.from(photo), { name: "me.jpg" });
@@ -241,11 +244,13 @@ it("sends a scaled copy that covers the box, upright and never enlarged", async 
     );
     return [width, height];
   };
+  // Copies have fixed widths, such as 128 and 256.
   expect(await sizeOf("&width=100&height=100")).toEqual([128, 256]);
   expect(await sizeOf("&height=500")).toEqual([256, 512]);
+  // The original, which browsers turn upright themselves.
   expect(await sizeOf("&width=900&height=900")).toEqual([800, 400]);
 
-  // Resized copies are deleted with the file.
+  // Copies are kept as long as the file exists, and deleted with it.
   await vorkan.service.fileStorage.clean(vorkan.tenant, new Set([id]), new Date(Date.now() + 1000));
   const copies = () => storedFiles().filter(({ parentPath }) => parentPath.endsWith(id)).length;
   expect(copies()).toBe(2);
@@ -266,16 +271,16 @@ it.each([
   expect([response.status, await response.text(), response.headers.get("content-range")]).toEqual([status, content, contentRange]);
 });
 
-describe("who may do what with a file", () => {
+describe("permissions for a file", () => {
   const people = {
     author: () => author,
     stranger: () => vorkan.person(),
     reader: () => vorkan.person(["files.module.read"]),
     writer: () => vorkan.person(["files.module.write"]),
     owner: () => vorkan.person(["owner"]),
-    "who sees cars": () => vorkan.person(["cars.read"]),
-    "who sees the papers of cars": () => vorkan.person(["cars.read", "cars.papers"]),
-    "who changes cars": () => vorkan.person(["cars.read", "cars.write"]),
+    "reader of cars": () => vorkan.person(["cars.read"]),
+    "reader of cars and their papers": () => vorkan.person(["cars.read", "cars.papers"]),
+    "editor of cars": () => vorkan.person(["cars.read", "cars.write"]),
   };
   const fileKinds = {
     "an unattached upload": { assignment: "file" },
@@ -284,7 +289,7 @@ describe("who may do what with a file", () => {
     "a personal file": { assignment: "direct", location: "personal" },
     "a paper of a car": { assignment: "file", papers: true },
     "a photo of a car": { assignment: "file", photo: true },
-    "a file of the company that a car has too": { assignment: "direct", papers: true },
+    "a file of the company that is attached to a car": { assignment: "direct", papers: true },
   } as const;
 
   it.each<[keyof typeof fileKinds, keyof typeof people, number, number]>([
@@ -301,13 +306,13 @@ describe("who may do what with a file", () => {
     ["a personal file", "owner", 404, 404],
     ["a paper of a car", "author", 200, 403],
     ["a paper of a car", "stranger", 403, 403],
-    ["a paper of a car", "who sees cars", 403, 403],
-    ["a paper of a car", "who sees the papers of cars", 200, 403],
-    ["a paper of a car", "who changes cars", 403, 200],
-    ["a photo of a car", "who sees cars", 200, 403],
-    ["a photo of a car", "who changes cars", 200, 200],
-    ["a file of the company that a car has too", "who changes cars", 403, 403],
-  ])("%s, %s: %i to see, %i to delete", async (fileKind, name, read, write) => {
+    ["a paper of a car", "reader of cars", 403, 403],
+    ["a paper of a car", "reader of cars and their papers", 200, 403],
+    ["a paper of a car", "editor of cars", 403, 200],
+    ["a photo of a car", "reader of cars", 200, 403],
+    ["a photo of a car", "editor of cars", 200, 200],
+    ["a file of the company that is attached to a car", "editor of cars", 403, 403],
+  ])("%s, %s: %i to see, %i to delete", async (fileKind, name, readStatus, deletionStatus) => {
     const person = people[name]();
     const { papers, photo, ...values }: Record<string, unknown> = fileKinds[fileKind];
     const { body } = await uploadFile(png);
@@ -317,8 +322,8 @@ describe("who may do what with a file", () => {
       const admin = vorkan.person(["all"]);
       expect((await admin.post("/cars", { name: "Van", papers: papers ? [id] : [], photo: photo ? id : null })).status).toBe(200);
     }
-    expect((await viewFile(id, person)).status).toBe(read);
-    expect((await person.send("DELETE", "/files", { ids: [id] })).status).toBe(write);
+    expect((await viewFile(id, person)).status).toBe(readStatus);
+    expect((await person.send("DELETE", "/files", { ids: [id] })).status).toBe(deletionStatus);
   });
 });
 
@@ -445,8 +450,9 @@ describe("a record with files", () => {
     }
     expect(vorkan.store.get(file, foreign)!.name).toBe("Лінія 1.fake");
     expect((await viewFile(foreign, editor)).status).toBe(403);
+  });
 
-    // Attaching a colleague's avatar does not permit deleting it.
+  it("does not permit deleting a colleague's avatar after using it as one's own", async () => {
     const avatar = await upload(author);
     vorkan.store.update(file, avatar, { assignment: "avatar" });
     await vorkan.person(["all"]).post("/cars", { name: "Van", photo: avatar });
@@ -456,21 +462,25 @@ describe("a record with files", () => {
     expect((await thief.send("DELETE", "/files", { ids: [avatar] })).status).toBe(403);
   });
 
-  it("includes the files of its rows, with its own permissions", async () => {
-    const [bill, foreign] = [await upload(editor), await upload(author)];
+  it("rejects foreign files in its rows, also with the id of another record's row", async () => {
+    const foreign = await upload(author);
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill: foreign }] })).status).toBe(422);
     expect((await editor.post("/cars", { name: "Van", radio: { deck: { tape: foreign } } })).status).toBe(422);
     await vorkan.person(["all"]).post("/cars", { name: "Bus", repairs: [{ bill: foreign }] });
     const { id } = vorkan.store.find(carRepair, "bill = ?", foreign)[0]!;
     const other = vorkan.person(["cars.read", "cars.write"]);
     expect((await other.post("/cars", { name: "Van", repairs: [{ id, bill: foreign }] })).status).toBe(422);
+  });
+
+  it("gives access to the files of its rows with the permission for these rows", async () => {
+    const bill = await upload(editor);
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill }] })).status).toBe(200);
     expect((await viewFile(bill, vorkan.person())).status).toBe(403);
     expect((await viewFile(bill, vorkan.person(["cars.read"]))).status).toBe(403);
     expect((await viewFile(bill, vorkan.person(["cars.read", "cars.papers"]))).status).toBe(200);
   });
 
-  it("keeps files that are in the trash meanwhile", async () => {
+  it("keeps files that are in the trash while its list is changed", async () => {
     const [one, two] = [await upload(editor), await upload(editor)];
     const { body } = await editor.post("/cars", { name: "Van", papers: [one, two] });
     const path = `/cars/${body.result}?relations=papers`;
@@ -483,7 +493,7 @@ describe("a record with files", () => {
   });
 });
 
-it("moves contents without a record aside, restores them with their record, and deletes them after 90 days", async () => {
+it("keeps the content of a file for 90 days after its record is lost, and uses it again if the record is restored", async () => {
   const { body } = await uploadFile(png);
   const [id] = body.result;
   const record = vorkan.store.get(file, id)!;
@@ -491,7 +501,7 @@ it("moves contents without a record aside, restores them with their record, and 
     vorkan.moveClock(days * 24 * 3600_000);
     await vorkan.service.jobs.runDue();
   };
-  // Simulates a restored or replaced database.
+  // The database is replaced by an older one, and 62 days later by one that contains the record.
   vorkan.store.run("DELETE FROM file");
   await runAfter(2);
   await runAfter(60);

@@ -76,18 +76,18 @@ const requests: Record<string, () => Request | Promise<Request>> = {
 
 const countRows = () => [...vorkan.store.kinds.values()].map(({ record: { kind } }) => vorkan.store.all(`SELECT id FROM "${kind}"`).length);
 
-it.each(Object.entries(requests))("%s is created once, even if the request is repeated after a restart", async (_, request) => {
+it.each(Object.entries(requests))("the request for %s has no further effect when it is repeated after a restart", async (_, request) => {
   const [path, body, method = "POST"] = await request();
   const headers = { "idempotency-key": path };
   const first = await hr.send(method, path, body, headers);
   expect(first.status).toBe(200);
   const rows = countRows();
-  // Another URL avoids the cached response, as if it had expired.
+  // The service caches responses by URL, so another URL simulates a restart.
   const repeated = await hr.send(method, `${path}?again`, body, headers);
   expect([repeated.status, repeated.body, countRows()]).toEqual([200, first.body, rows]);
 });
 
-it("repeats a change if others have changed the record since", async () => {
+it("applies a repeated change again if others have changed the record since", async () => {
   const { result } = (await hr.post("/positions", { name: "Baker" })).body;
   const rename = (name: string, key?: string) => hr.patch(`/positions/${result}`, { name }, key ? { "idempotency-key": key } : {});
   for (const [name, key] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await rename(name, key);
