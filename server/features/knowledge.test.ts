@@ -244,11 +244,13 @@ describe("a picture in a private article", () => {
   });
 
   it("remains hidden from others in the trash, also after the article was deleted", async () => {
+    await author.patch(`${path}/${articleId}`, { text: "" });
+    // Unused files are moved to the trash after a day.
+    vorkan.moveClock(2 * 24 * 3600_000);
+    await vorkan.service.jobs.runDue();
     const manager = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
     const fileManager = vorkan.person(["files.module.read", "files.module.write", publicRead]);
     const listTrash = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
-    await manager.patch(`${path}/${articleId}`, { text: "" });
-    await vorkan.service.jobs.runDue();
     for (const isArticleDeleted of [false, true]) {
       if (isArticleDeleted) expect((await manager.delete(`${path}/${articleId}`)).status).toBe(200);
       expect(await listTrash(fileManager)).not.toContain(picture);
