@@ -11,6 +11,7 @@ beforeAll(async () => {
     ["ada@vorkan.test", "active"],
     ["blocked@vorkan.test", "blocked"],
   ] as const)
+    // Blanks around a password are ignored.
     await setPassword(vorkan.store, vorkan.person(["all"], { email, status }).id, " correct horse ");
 });
 afterAll(() => vorkan.close());

@@ -15,7 +15,7 @@ const wrongCredentials = {
   ua: "Неправильна адреса електронної пошти або пароль",
   ru: "Неверный адрес электронной почты или пароль",
 };
-const unavailable = {
+const accountUnavailable = {
   en: "This account is not available. Please ask your administrator.",
   ua: "Цей акаунт недоступний. Зверніться до адміністратора.",
   ru: "Этот аккаунт недоступен. Обратитесь к администратору.",
@@ -45,13 +45,13 @@ async function signIn(call: OpenCall) {
   const isCorrect = await passwordLimiter
     .check(networkAddress, () => verifyPassword(call.store, found?.id, textOf(password)))
     .catch((error: unknown) => {
-      // Too many attempts are waiting, so the password was not checked and the attempt does not count.
+      // The password was not checked, because too many attempts are waiting. This one does not count.
       rateLimiter.refund(attemptKey);
       throw error;
     });
   if (!found || !isCorrect) throw invalidFields({ password: wrongCredentials });
   rateLimiter.reset(attemptKey);
-  if (found.status !== "active") throw forbidden(unavailable);
+  if (found.status !== "active") throw forbidden(accountUnavailable);
   return startSession(call, found.id, rememberMe === true);
 }
 
@@ -89,7 +89,7 @@ function refreshSession(call: OpenCall) {
   if (session?.tokens) return sessionInfo(call, session.user, session.tokens);
   if (session?.ended === "password") throw new HttpError(401, passwordChanged);
   // If the account is active again, the user only has to sign in.
-  if (session?.ended === "account" && !personOf(call.store, session.user)) throw new HttpError(401, unavailable);
+  if (session?.ended === "account" && !personOf(call.store, session.user)) throw new HttpError(401, accountUnavailable);
   throw new HttpError(401, sessionEnded);
 }
 

@@ -317,8 +317,8 @@ describe("permission to", () => {
   const information = "candidates.information";
   const main = `${information}.main.read`;
   /**
-   * A user with all permissions, a recruiter of one office, a user who reads names only, and one without permissions for candidates. Each case
-   * lists the expected results in this order.
+   * A user with all permissions, a recruiter of one office, a user who reads names only, and one without permissions for candidates. Each
+   * case lists the expected results in this order.
    */
   let viewers: SignedIn[];
   const candidateIds: Record<string, Id> = {};

@@ -57,12 +57,15 @@ type Scene = {
 
 const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
 
-/** Results of employees and candidates. Each reader has permission only for results of the other kind of people, or of another office. */
+/**
+ * Results of employees and candidates. Evaluations refer to them by `evaluatee…`, other results by `userId` and `candidateId`. Each reader
+ * has permission only for results of the other kind of people, or of another office.
+ */
 const resultScenes = (path: string, insert: (owner: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
   [`${path} of an employee`]: (): Scene => {
-    const person = vorkan.person().id;
-    const url = `${path}/${insert({ userId: person, evaluateeId: person })}`;
-    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${person}`) };
+    const userId = vorkan.person().id;
+    const url = `${path}/${insert({ userId, evaluateeId: userId })}`;
+    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${userId}`) };
   },
   [`${path} of a candidate, for a reader of employees' results`]: (): Scene => {
     const { id } = createApplicant();

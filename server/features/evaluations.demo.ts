@@ -65,7 +65,7 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** Evaluations of employees, or of a candidate if `evaluatee` is null. They were started `days` ago, and `answered` respondents have answered. */
+/** Started evaluations. `evaluatee` is null for a candidate, `answered` the number of respondents with answers, and `days` the age. */
 const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],

@@ -32,7 +32,8 @@ const invitationsTo = (...eventIds: string[]) =>
 
 /** Occurrences of `weeklyForm`. */
 const weeklyTimes = ["10-05 00:30", "10-12 00:30", "10-19 00:30", "10-26 00:30", "11-02 00:30"];
-const team = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
+/** Returns the calendar entries of a series. */
+const toEntries = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
 
 /** Identifies the occurrence on 19 October at 00:30 in Berlin, by its times in UTC. */
 const thirdOccurrence = { childrenStartDate: "2026-10-18 22:30", childrenEndDate: "2026-10-18 23:30" };
@@ -44,27 +45,27 @@ test.each([
     "of one occurrence leaves the others",
     "thisEvent",
     { ...thirdOccurrence, ...dayLater },
-    [...team([...weeklyTimes.slice(0, 2), ...weeklyTimes.slice(3)]), "10-20 10:00 Late"],
+    [...toEntries([...weeklyTimes.slice(0, 2), ...weeklyTimes.slice(3)]), "10-20 10:00 Late"],
   ],
   [
     "of an occurrence and the following ones leaves the earlier ones",
     "thisAndFollowing",
     { ...thirdOccurrence, title: "Late", start: "2026-10-19 10:00", end: "2026-10-19 11:00" },
-    [...team(weeklyTimes.slice(0, 2)), ...team(["10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late")],
+    [...toEntries(weeklyTimes.slice(0, 2)), ...toEntries(["10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late")],
   ],
   [
     "of an occurrence and the following ones to a single event leaves the earlier ones",
     "thisAndFollowing",
     { ...thirdOccurrence, ...dayLater, recurrence: null, status: null },
-    [...team(weeklyTimes.slice(0, 2)), "10-20 10:00 Late"],
+    [...toEntries(weeklyTimes.slice(0, 2)), "10-20 10:00 Late"],
   ],
   [
     "of the first occurrence and the following ones applies to the whole series",
     "thisAndFollowing",
     { title: "Late", start: "2026-10-05 10:00", end: "2026-10-05 11:00" },
-    team(["10-05 10:00", "10-12 10:00", "10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late"),
+    toEntries(["10-05 10:00", "10-12 10:00", "10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late"),
   ],
-  ["of all occurrences applies to the whole series", "all", { ...thirdOccurrence, title: "Late" }, team(weeklyTimes, "Late")],
+  ["of all occurrences applies to the whole series", "all", { ...thirdOccurrence, title: "Late" }, toEntries(weeklyTimes, "Late")],
   [
     "of all occurrences to a single event replaces the series",
     "all",
@@ -75,7 +76,7 @@ test.each([
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);
   const { result } = (await author.post("/events", form)).body;
-  expect(await listCalendar(author)).toEqual(team(weeklyTimes));
+  expect(await listCalendar(author)).toEqual(toEntries(weeklyTimes));
   const changed = await author.patch(`/events/${result}`, { ...form, ...change, updateRecurrence });
   expect(changed.body.data.event[changed.body.result]).toMatchObject({ title: "title" in change ? change.title : "Team" });
   expect(await listCalendar(author)).toEqual([...expected].sort());
@@ -90,7 +91,7 @@ test.each([
   const { result } = (await author.post("/events", weeklyForm(testing, [guest.id]))).body;
   const query = new URLSearchParams({ updateRecurrence: scope, ...thirdOccurrence });
   expect((await author.delete(`/events/${result}?${query}`)).status).toBe(200);
-  expect(await listCalendar(author)).toEqual(team(expected));
+  expect(await listCalendar(author)).toEqual(toEntries(expected));
 });
 
 test("the list of all events contains every remaining one while others are being deleted", async () => {

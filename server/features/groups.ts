@@ -31,6 +31,7 @@ const groupResource = resource({
   record: group,
   permissions: {
     read: canReadGroup,
+    // Heads can change an existing group, to add members.
     write: (person, record, store) => person.can(write) || (record.id !== undefined && canAddPeople(person, record, store)),
   },
   visible(context) {

@@ -4,6 +4,7 @@ import { position } from "#common/records/position.ts";
 import { post } from "#common/records/post.ts";
 import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
+import { surveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeTemplate, stepOf } from "./processes/testing.ts";
@@ -30,16 +31,10 @@ const requests: Record<string, () => Request | Promise<Request>> = {
   "a calendar": () => consentRequest("/events/accounts", "/events/google/auth-url"),
   "a meeting": () => ["/events", weeklyForm(vorkan, [hr.id])],
   "an evaluation": async () => {
-    const run = Object.values((await evaluate(hr)).body.data.surveyEvaluationResult as Record<string, { evaluationId: string }>)[0]!;
-    const { respondents: respondentIds } = (await hr.get(`/surveys/evaluations/${run.evaluationId}`)).body.data.surveyEvaluation[
-      run.evaluationId
-    ];
-    const { surveyId } = vorkan.store.first<{ surveyId: string }>(
-      "SELECT surveyId FROM surveyEvaluationRespondent WHERE id = ?",
-      respondentIds[0],
-    )!;
+    await evaluate(hr);
+    const { evaluationId, surveyId } = vorkan.store.find(surveyEvaluationRespondent, "true")[0]!;
     const body = { evaluable: { entityId: hr.id, entityType: "evaluatee" }, respondents: [{ surveyId, userId: hr.id, ordering: 0 }] };
-    return [`/surveys/evaluations/${run.evaluationId}`, body];
+    return [`/surveys/evaluations/${evaluationId}`, body];
   },
   "links to a form": async () => ["/surveys/common/links", { surveyId: await makeForm(hr), respondents: respondents() }],
   "links to a test": async () => ["/quizzes/links", { quizId: await makeTest(hr), respondents: respondents() }],

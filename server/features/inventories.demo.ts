@@ -120,7 +120,7 @@ function historyLengthOf({ status, state }: Assignment, index: number): number {
 
 const daysBetweenChanges = 41;
 
-/** Creates the history of an item, whose latest change was a number of days ago. Assignments and returns alternate; index 0 is the latest. */
+/** Creates the history of an item, in which assignments and returns alternate. The latest change, with index 0, was `days` ago. */
 function addHistory(demo: Demo, inventoryId: Id, assignment: Assignment, index: number, days: number, managers: Id[]): void {
   for (let changeIndex = historyLengthOf(assignment, index) - 1; changeIndex >= 0; changeIndex -= 1) {
     const isInUse = (changeIndex % 2 === 0) === (assignment.status === "inUse");

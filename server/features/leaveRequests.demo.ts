@@ -90,8 +90,8 @@ const typeNameOf = (store: Demo["store"], policyId: string) =>
   )?.name;
 
 /**
- * Returns by how many days a request is moved when the list is used again: past absences move into the past and future ones into the future,
- * so that not everybody is absent in the same weeks. Absences around today stay.
+ * Returns by how many days a request is moved when the list is used again: past absences become earlier and future ones later, so that not
+ * everybody is absent in the same weeks. Absences around today stay.
  */
 function shiftsFor({ from, to = from }: DemoRequest, round: number): { absence: number; request: number } {
   if (to < -5) return { absence: -4 * round, request: -4 * round };
