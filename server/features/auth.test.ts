@@ -87,6 +87,7 @@ describe("a session", () => {
     };
     await person.patch("/profile", { password: "another" });
     expect(await endMessage()).toBe("Your password has been changed. Please sign in with the new one.");
+    // The token for URLs of images has ended too.
     expect(service.sessions.viewer(store, view)).toBeUndefined();
     store.update(user, person.id, { status: "blocked" });
     service.endSessions(tenant, person.id, "account");

@@ -184,8 +184,8 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
   const staff = demo.resultOf(fillUsers);
   const recruiters = ["recruiter", "uliana.chorna"].flatMap((handle) => staff.get(handle)?.id ?? []);
   const pipelines = readPipelines(store);
-  /** Returns a vacancy with its steps up to one, counted from 0. */
-  const enter = (name: string, stepIndex: number) => {
+  /** Returns a vacancy with its steps up to an index. */
+  const progressIn = (name: string, stepIndex: number) => {
     const vacancyId = vacancies[name]!;
     return { vacancyId, enteredSteps: pipelines.get(vacancyId)!.slice(0, stepIndex + 1) };
   };
@@ -195,9 +195,9 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
     yield;
     const isPopular = index % 4 === 0 && index / 4 < popular.applicants;
     const isArchived = !isPopular && index % 15 === 14;
-    const [position, job] = isPopular ? [popular.name, popular.name as Job] : vacancyJobs[index % vacancyJobs.length]!;
+    const [vacancyName, job] = isPopular ? [popular.name, popular.name as Job] : vacancyJobs[index % vacancyJobs.length]!;
     const days = isPopular ? 1 + (index % 13) : 12 + ((index * 37) % 160);
-    const values = generateValues(demo, { index, position, job, isArchived, recruiters });
+    const values = generateValues(demo, { index, position: vacancyName, job, isArchived, recruiters });
     const id = createCandidate(demo, values, days);
     if (index % 9 === 4) {
       const phoneChange = { field: "phone", oldValue: "+380501112233", newValue: values.phone };
@@ -207,19 +207,20 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
 
     const hasHiring = isPopular || index % 13 !== 3;
     if (!hasHiring) continue;
-    if (isPopular) addHiring(demo, id, { index, ...enter(position, index % 40 === 36 ? 2 : 0), days, recruiters });
+    // Few applicants of the popular vacancy have left its first step.
+    if (isPopular) addHiring(demo, id, { index, ...progressIn(vacancyName, index % 40 === 36 ? 2 : 0), days, recruiters });
     else {
-      const stepIndex = (index * 7) % pipelines.get(vacancies[position]!)!.length;
+      const stepIndex = (index * 7) % pipelines.get(vacancies[vacancyName]!)!.length;
       const outcome = isArchived || index % 3 === 0 ? outcomes[index % outcomes.length] : undefined;
       // Active candidates entered their step recently.
       const hiringDays = outcome ? days : Math.min(days, 40);
-      addHiring(demo, id, { index, ...enter(position, stepIndex), outcome, days: hiringDays, recruiters });
-      if (index % 11 === 2) addHiring(demo, id, { index, ...enter("Mobile engineer", index % 3), days: 9, recruiters });
+      addHiring(demo, id, { index, ...progressIn(vacancyName, stepIndex), outcome, days: hiringDays, recruiters });
+      if (index % 11 === 2) addHiring(demo, id, { index, ...progressIn("Mobile engineer", index % 3), days: 9, recruiters });
     }
     if (!isArchived) continue;
     const archivingCause = { ...demo.cause, store, author: recruiters[0] ?? null, at: new Date(demo.ago(5)) };
     for (const hiring of store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id))
       writeHiring(archivingCause, { status: "archived" }, hiring);
   }
-  addHiredCandidate(demo, { ...enter("Product designer", 3), recruiters });
+  addHiredCandidate(demo, { ...progressIn("Product designer", 3), recruiters });
 }

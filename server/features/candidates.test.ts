@@ -120,7 +120,7 @@ describe("a candidate", () => {
     expect((await employee.get(`${path}/${id}`)).status).toBe(403);
   });
 
-  it("is deleted with its rows, but without the employee whom the candidate became", async () => {
+  it("is deleted with its rows, while the employee whom the candidate became remains", async () => {
     const id = await createCandidate({ recruiterIds: [recruiter.id] });
     addHiring(id, recordIds.baker!, recordIds.call!);
     const employee = vorkan.person([], { candidateId: id });

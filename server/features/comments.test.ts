@@ -4,7 +4,7 @@ import { comment } from "#common/records/comment.ts";
 import { processAssign, processAssignTread } from "#common/records/processAssign.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
 let testing: Testing;
 beforeAll(async () => void (testing = await startTesting()));
@@ -86,12 +86,15 @@ test("permissions for comments, by type of record", async () => {
       "reads writes deletes",
     ],
   ];
+  function readAbility({ status, body }: ApiResponse): string {
+    if (status === 403) return "refused";
+    return body.meta.total === 0 ? "empty" : "reads";
+  }
   for (const [name, who, person, expected] of cases) {
     const target = targets[name];
     const commentId = await postComment(author, target, "Hello");
-    const list = await getThread(person, target);
     const abilities = [
-      list.status === 403 ? "refused" : list.body.meta.total === 0 ? "empty" : "reads",
+      readAbility(await getThread(person, target)),
       (await person.post("/comments", { text: "I", ...target })).status === 200 && "writes",
       // Only authors can change their comments.
       (await person.patch(`/comments/${commentId}`, { text: "Changed" })).status === 200 && "changes",

@@ -30,7 +30,7 @@ const kind: Resource<typeof comment> = {
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   subjectSql: subjectOfComment,
   included: ["user"],
-  // Changes have their own event, `broadcastComment`.
+  // `broadcastComment` sends an event with more than the id.
   event: false,
   check({ person, body, store }, { values, links }, record) {
     if (record) values.edited = true;

@@ -19,7 +19,8 @@ type Plan = {
   scale: Scale;
   respondents: Respondent[];
   isAnonymous?: boolean;
-  isRated?: boolean;
+  /** Whether HR rates the answers. */
+  needsRating?: boolean;
   isBlocked?: boolean;
   description?: string;
 };
@@ -48,7 +49,7 @@ const plans = {
   },
   "Випробувальний термін": {
     scale: five,
-    isRated: true,
+    needsRating: true,
     respondents: [
       ["Ментор", "Кінець випробувального терміну"],
       ["Керівник", "Кінець випробувального терміну"],
@@ -65,7 +66,7 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** Started evaluations. `evaluatee` is null for a candidate, `answered` the number of respondents with answers, and `days` the age. */
+/** Started evaluations. `evaluatee` is null for a candidate, `answered` is a number of respondents, and `days` the age. */
 const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
@@ -83,12 +84,12 @@ export function fillEvaluations(demo: Demo): void {
   demo.resultOf(fillSurveys);
   const [forms, people] = [demo.resultOf(fillForms), demo.resultOf(fillUsers)];
   const hr = (people.get("hr") ?? people.get("admin")!).id;
-  const entries = Object.entries<Plan>(plans).map(([name, { respondents, isRated, isBlocked, ...plan }], index) => {
+  const entries = Object.entries<Plan>(plans).map(([name, { respondents, needsRating, isBlocked, ...plan }], index) => {
     const change = readChange(store, surveyEvaluation, {
       name,
       ...plan,
       status: isBlocked ? "disable" : "enable",
-      responsibleId: isRated ? hr : null,
+      responsibleId: needsRating ? hr : null,
       respondents: respondents.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
     });
     const id = writeChange(store, surveyEvaluation, change);
@@ -121,7 +122,7 @@ export function fillEvaluations(demo: Demo): void {
     }
     updateRunStatus(store, id);
     // HR is notified of evaluations that it has to rate. Notifications go back two weeks.
-    if ("isRated" in plans[plan] && days < 14)
+    if ("needsRating" in plans[plan] && days < 14)
       insertPastNotifications(
         demo,
         evaluationAssigned,

@@ -22,8 +22,8 @@ beforeAll(async () => {
 afterAll(() => testing.close());
 
 const interviewPermissions = ["candidates.information.events.read", "candidates.information.main.read"];
-const planner = () =>
-  testing.person(["events.module.write"]); /** Returns the notifications of invitations to these events, from the oldest. */
+const planner = () => testing.person(["events.module.write"]);
+/** Returns the notifications of invitations to these events, from the oldest. */
 const invitationsTo = (...eventIds: string[]) =>
   testing.store
     .find(notification, "type = 'events:item.notification.new'")

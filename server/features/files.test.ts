@@ -72,7 +72,7 @@ it("stores a file once, also when it is sent again after a restart", async () =>
   expect(storedFiles()).toHaveLength(before);
 });
 
-it("stores a picture and serves it by its URL alone", async () => {
+it("stores a picture and serves it by a URL that contains a token", async () => {
   const { status, body } = await uploadFile(png);
   const [id] = body.result;
   expect([status, body.data.file[id]]).toMatchObject([
@@ -93,7 +93,7 @@ it.each([
   ["Акт 15.03", "Акт 15.03", ""],
   ['Договір "Мрія".PDF', 'Договір "Мрія"', "pdf"],
   ["copy.tar.7z", "copy.tar", "7z"],
-])("stores the full name %j", async (sent, name, format) => {
+])("separates name and format of %j", async (sent, name, format) => {
   const { body } = await uploadFile("text", { name: sent, type: "", query: "assignment=file" });
   expect(body.data.file[body.result[0]]).toMatchObject({ name, format });
 });
