@@ -266,11 +266,15 @@ test("a series starts on the first day of its rule", async () => {
   expect(data.event[result]).toMatchObject({ start: "2026-10-05 07:00", end: "2026-10-05 08:00" });
 });
 
-test("a link gets a protocol, and the author is a member with a role of their own", async () => {
-  const author = planner();
-  const form = weeklyForm(testing, [author.id, guest.id], { meetType: "custom", meetLink: "meet.example.com/x" });
-  const { data, result } = (await author.post("/events?relations=members", form)).body;
+test("a meeting link without a protocol gets one", async () => {
+  const form = weeklyForm(testing, [guest.id], { meetType: "custom", meetLink: "meet.example.com/x" });
+  const { data, result } = (await planner().post("/events", form)).body;
   expect(data.event[result].meetLink).toBe("https://meet.example.com/x");
+});
+
+test("the creator is a member with their own role, even if the form lists them as a guest", async () => {
+  const author = planner();
+  const { data, result } = (await author.post("/events?relations=members", weeklyForm(testing, [author.id, guest.id]))).body;
   const members = data.event[result].members.map((id: string) => data.usersEvent[id]);
   expect(members).toMatchObject([{ user: author.id, role: "creator" }, { user: guest.id }]);
 });

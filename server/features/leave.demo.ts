@@ -17,6 +17,7 @@ export function fillLeavePolicies(demo: Demo): Record<PolicyName, Id> {
   const people = demo.resultOf(fillUsers);
   const types = demo.insertNamed(leavePolicyType, demoTypes);
   const entries = Object.entries<DemoPolicy>(demoPolicies).map(([name, { type, rules, approvers, ...policy }]) => {
+    // Approvers are people, such as "@hr", or types of steps, such as "supervisor".
     const handles = approvers.filter((approver) => approver.startsWith("@"));
     const stepTypes = approvers.filter((approver) => !approver.startsWith("@"));
     const responsibleUsers = handles.flatMap((handle) => people.get(handle.slice(1)) ?? []).map(({ id }) => ({ userId: id }));
