@@ -6,6 +6,7 @@ type Advert = {
   text: string;
 };
 
+/** Last paragraph of each text. */
 const apply = {
   en: "Send your CV, or a link to your profile, to [jobs@vorkan.test](mailto:jobs@vorkan.test). Two lines on why you would like this job tell us more than a cover letter. You hear from us within two working days.",
   uk: "Надішліть резюме або посилання на профіль на [jobs@vorkan.test](mailto:jobs@vorkan.test). Два речення про те, чим вас зацікавила ця робота, скажуть нам більше, ніж супровідний лист. Відповімо протягом двох робочих днів.",

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import type { LanguageCode } from "#common/api.ts";
 import { errorsOf, startTesting, type Testing } from "../testing.ts";
 import { help, noAnswer } from "./assistant/help.ts";
 import { vocabulary } from "./assistant/vocabulary.ts";
@@ -7,14 +8,14 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const codes = { en: "en", uk: "ua", ru: "ru" } as const;
-type Language = keyof typeof codes;
+const languageCodes = { en: "en", uk: "ua", ru: "ru" } as const;
+type Locale = keyof typeof languageCodes;
 
-const ask = (query: unknown, language: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language });
-const answerText = async (query: string, language?: Language) => (await ask(query, language)).body.data.results[0].text as string;
+const ask = (query: unknown, locale: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language: locale });
+const answerText = async (query: string, locale?: Locale) => (await ask(query, locale)).body.data.results[0].text as string;
 
 /** Typical questions, each with a button that only the correct answer mentions. */
-it.each<[Language, string, string?]>([
+it.each<[Locale, string, string?]>([
   ["en", "How do I delete an employee?", "“Employees”, then the person's menu, and press “Delete”"],
   ["en", "someone resigned, how do I close their account", "“Dismiss”. You name the last day"],
   ["en", "where can I see who is on vacation today", "“Employees: absent today”"],
@@ -55,34 +56,40 @@ it.each<[Language, string, string?]>([
   ["ru", "хочу опубликовать вакансию", "«Опубликовать вакансию»"],
   ["ru", "как поменять язык на украинский", "браузер"],
   ["ru", "я заболел, что делать", "«Заявка на отсутствие» на верхней панели"],
-])("answers in %s: %s", async (language, question, expected = noAnswer[codes[language]]) =>
+])("answers in %s: %s", async (language, question, expected = noAnswer[languageCodes[language]]) =>
   expect(await answerText(question, language)).toContain(expected),
 );
 
-it("declares words for every subject of the help", () => {
+it("has a vocabulary for every subject of the help", () => {
   const subjects = new Set(help.flatMap(({ patterns }) => patterns.flatMap((pattern) => pattern.replaceAll("?", "").split(" "))));
   expect([...subjects].filter((subject) => !(subject in vocabulary))).toEqual([]);
 });
 
-it("answers its own questions, suggests similar ones without an answer, and rejects empty and overlong questions", async () => {
-  for (const [language, code] of Object.entries(codes) as [Language, "en"][])
-    for (const {
-      [code]: [question, answer],
-    } of help)
-      expect([question, await answerText(question, language)]).toEqual([question, answer]);
-  expect(await answerText("what is the weather like on Mars")).toContain(noAnswer.en);
-  expect(await answerText("print the results of a test")).toContain("Where are the results of tests?");
-  expect((await ask("leave", ["__proto__"])).status).toBe(200);
-  for (const query of [" ", undefined, "a".repeat(1001)]) expect(errorsOf(await ask(query)).fields).toEqual(["query"]);
+it("answers each question of the help with its own answer", async () => {
+  for (const [locale, code] of Object.entries(languageCodes) as [Locale, LanguageCode][])
+    for (const task of help) {
+      const [question, answer] = task[code];
+      expect([question, await answerText(question, locale)]).toEqual([question, answer]);
+    }
 });
 
-it.each(Object.entries(codes))("quotes in %s only labels that exist in the client", (language, code) => {
+it("suggests similar questions if it has no answer", async () => {
+  expect(await answerText("what is the weather like on Mars")).toContain(noAnswer.en);
+  expect(await answerText("print the results of a test")).toContain("Where are the results of tests?");
+});
+
+it("rejects empty and overlong questions, but accepts an invalid locale", async () => {
+  for (const query of [" ", undefined, "a".repeat(1001)]) expect(errorsOf(await ask(query)).fields).toEqual(["query"]);
+  expect((await ask("leave", ["__proto__"])).status).toBe(200);
+});
+
+it.each(Object.entries(languageCodes))("quotes in %s only labels that exist in the client", (locale, code) => {
   const files = import.meta.glob(["/core/texts/*/index.ts", "/{app,editor,features,kit}/**/texts/{en,uk,ru}.ts"], {
     eager: true,
     import: "default",
   });
   const textsIn = (tree: unknown): unknown[] => (typeof tree === "object" && tree ? Object.values(tree).flatMap(textsIn) : [tree]);
-  const languageFiles = Object.entries(files).filter(([path]) => path.includes(`/texts/${language}`));
+  const languageFiles = Object.entries(files).filter(([path]) => path.includes(`/texts/${locale}`));
   const clientTexts = new Set(languageFiles.flatMap(([, tree]) => textsIn(tree)));
   const quotedLabels = help.flatMap(({ [code]: [, answer] }) => [...answer.matchAll(/[“«](.*?)[”»]/g)].map(([, label]) => label));
   expect(quotedLabels.length).toBeGreaterThan(help.length);

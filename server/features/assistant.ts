@@ -6,8 +6,8 @@ import type { Feature } from "../engine/feature.ts";
 import { invalidFields } from "../engine/httpError.ts";
 import { answerTo } from "./assistant/answer.ts";
 
-/** Languages by the client's locales. */
-const languages = new Map<string, LanguageCode>([
+/** The service's code for each locale of the client. */
+const codeByLocale = new Map<string, LanguageCode>([
   ["en", "en"],
   ["uk", "ua"],
   ["ru", "ru"],
@@ -16,7 +16,8 @@ const languages = new Map<string, LanguageCode>([
 function answerQuestion({ body, language }: Call) {
   const query = readValue(text({ required: true, max: 1000 }), body.query);
   if (query.error) throw invalidFields({ query: [query.error] });
-  return { data: { results: [{ text: answerTo(query.value as string, languages.get(textOf(body.language)) ?? language) }] } };
+  const questionLanguage = codeByLocale.get(textOf(body.language)) ?? language;
+  return { data: { results: [{ text: answerTo(query.value as string, questionLanguage) }] } };
 }
 
 /** Answers questions about using the client. */

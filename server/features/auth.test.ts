@@ -11,6 +11,7 @@ beforeAll(async () => {
     ["ada@vorkan.test", "active"],
     ["blocked@vorkan.test", "blocked"],
   ] as const)
+    // Blanks around a password are ignored.
     await setPassword(vorkan.store, vorkan.person(["all"], { email, status }).id, " correct horse ");
 });
 afterAll(() => vorkan.close());
@@ -20,13 +21,13 @@ const signIn = async (more = {}) =>
 
 describe("signing in", () => {
   it.each([
-    ["with blanks and capitals in the address", " Ada@Vorkan.test ", "correct horse", 200, undefined],
+    ["with blanks and capitals in the email address", " Ada@Vorkan.test ", "correct horse", 200, undefined],
     ["with a wrong password", "ada@vorkan.test", "wrong", 422, "validation"],
-    ["with an unknown address", "nobody@vorkan.test", "correct horse", 422, "validation"],
+    ["with an unknown email address", "nobody@vorkan.test", "correct horse", 422, "validation"],
     ["with a blocked account", "blocked@vorkan.test", "correct horse", 403, "error"],
     ["with a blocked account and a wrong password", "blocked@vorkan.test", "wrong", 422, "validation"],
     ["with values that are not text", { toString: 1 }, { toString: 1 }, 422, "validation"],
-    ["with nothing", undefined, undefined, 422, "validation"],
+    ["without email address and password", undefined, undefined, 422, "validation"],
   ])("%s", async (_, email, password, status, name) => {
     const response = await vorkan.visitor.post("/auth", { email, password });
     expect([response.status, response.body.name]).toEqual([status, name]);
@@ -64,7 +65,7 @@ describe("a session", () => {
       });
   });
 
-  it("outlives its access token, for a day or for months", async () => {
+  it("can be refreshed for a day, or for months if the user is remembered", async () => {
     const short = await signIn({ rememberMe: false });
     const long = await signIn();
     vorkan.moveClock(hour);
@@ -76,7 +77,7 @@ describe("a session", () => {
     expect((await vorkan.visitor.get(`/auth/refresh/${long.refresh}`)).status).toBe(200);
   });
 
-  it("tells the user why it has ended", async () => {
+  it("that has ended returns the reason when it is refreshed", async () => {
     const { store, service, tenant } = vorkan;
     const person = vorkan.person([], { email: "leaver@vorkan.test" });
     const { refresh, view } = service.sessions.start(store, person.id, true);
@@ -86,6 +87,7 @@ describe("a session", () => {
     };
     await person.patch("/profile", { password: "another" });
     expect(await endMessage()).toBe("Your password has been changed. Please sign in with the new one.");
+    // The token for URLs of images has ended too.
     expect(service.sessions.viewer(store, view)).toBeUndefined();
     store.update(user, person.id, { status: "blocked" });
     service.endSessions(tenant, person.id, "account");
@@ -102,13 +104,18 @@ describe("a session", () => {
     expect((await vorkan.visitor.get(`/auth/refresh/${refresh}`, headers)).status).toBe(401);
   });
 
-  it("applies a changed role at once and ends with the account", async () => {
+  it("applies a changed role at once", async () => {
     const person = vorkan.person(["positions.module.write"]);
-    const page = await person.page("a");
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(200);
     vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", person.id);
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(403);
+  });
+
+  it("ends with the account, and so do the event streams of its pages", async () => {
+    const person = vorkan.person();
+    const page = await person.page("a");
     vorkan.service.endSessions(vorkan.tenant, person.id, "account");
+    // An event after the end of the stream must not fail.
     vorkan.service.events.send(vorkan.tenant, "late", {}, () => true);
     await page.ended();
     expect((await person.get("/positions")).status).toBe(401);

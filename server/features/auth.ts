@@ -1,6 +1,6 @@
 import type { SessionInfo } from "#common/api.ts";
 import { textOf } from "#common/values.ts";
-import { publicRoute, userRoute, type OpenCall } from "../engine/call.ts";
+import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -15,7 +15,7 @@ const wrongCredentials = {
   ua: "Неправильна адреса електронної пошти або пароль",
   ru: "Неверный адрес электронной почты или пароль",
 };
-const unavailable = {
+const accountUnavailable = {
   en: "This account is not available. Please ask your administrator.",
   ua: "Цей акаунт недоступний. Зверніться до адміністратора.",
   ru: "Этот аккаунт недоступен. Обратитесь к администратору.",
@@ -38,20 +38,20 @@ async function signIn(call: OpenCall) {
   const address = readAddress(email);
   if (!address) throw invalidFields({ password: wrongCredentials });
   const found = userByEmail(call.store, address);
-  const sender = clientAddressOf(call.request);
-  // The limit includes the sender, so that attempts from elsewhere do not lock out the user.
-  const attemptKey = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
+  const networkAddress = clientAddressOf(call.request);
+  // Attempts are counted per network address, so that somebody else's do not lock out the user.
+  const attemptKey = `sign in ${call.tenant.id} ${fold(address)} ${networkAddress}`;
   if (!(await rateLimiter.waitForSlot(attemptKey))) throw invalidFields({ password: wrongCredentials });
-  const isRight = await passwordLimiter
-    .check(sender, () => verifyPassword(call.store, found?.id, textOf(password)))
+  const isCorrect = await passwordLimiter
+    .check(networkAddress, () => verifyPassword(call.store, found?.id, textOf(password)))
     .catch((error: unknown) => {
-      // The password was not checked.
+      // The password was not checked, because too many attempts are waiting. This one does not count.
       rateLimiter.refund(attemptKey);
       throw error;
     });
-  if (!found || !isRight) throw invalidFields({ password: wrongCredentials });
+  if (!found || !isCorrect) throw invalidFields({ password: wrongCredentials });
   rateLimiter.reset(attemptKey);
-  if (found.status !== "active") throw forbidden(unavailable);
+  if (found.status !== "active") throw forbidden(accountUnavailable);
   return startSession(call, found.id, rememberMe === true);
 }
 
@@ -76,23 +76,29 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
   };
 }
 
-/** Signing in, refreshing sessions and restoring passwords. */
+/** Returns the session after a reload of the client, which sends its view token to have it checked. */
+function currentSession(call: Call) {
+  const view = call.query.text("view") ?? "";
+  const isOwnView = call.service.sessions.isViewOf(call.store, call.session, view);
+  // The client keeps its refresh token if this one is empty. The service only stores a hash of it.
+  return sessionInfo(call, call.person.id, { token: call.token, refresh: "", view: isOwnView ? view : "" });
+}
+
+function refreshSession(call: OpenCall) {
+  const session = call.service.sessions.refresh(call.store, call.params.token!);
+  if (session?.tokens) return sessionInfo(call, session.user, session.tokens);
+  if (session?.ended === "password") throw new HttpError(401, passwordChanged);
+  // If the account is active again, the user only has to sign in.
+  if (session?.ended === "account" && !personOf(call.store, session.user)) throw new HttpError(401, accountUnavailable);
+  throw new HttpError(401, sessionEnded);
+}
+
+/** Signing in and refreshing sessions. */
 export const auth: Feature = {
   routes: [
     publicRoute("POST", "/auth", signIn),
-    userRoute("GET", "/auth", (call) => {
-      const view = call.query.text("view") ?? "";
-      const isOwn = call.service.sessions.isViewOf(call.store, call.session, view);
-      // The refresh token is unknown here; an empty one leaves the client's unchanged.
-      return sessionInfo(call, call.person.id, { token: call.token, refresh: "", view: isOwn ? view : "" });
-    }),
-    publicRoute("GET", "/auth/refresh/:token", (call) => {
-      const renewed = call.service.sessions.refresh(call.store, call.params.token!);
-      if (renewed?.tokens) return sessionInfo(call, renewed.user, renewed.tokens);
-      // The account may have been unblocked meanwhile.
-      const isClosed = renewed?.ended === "account" && !personOf(call.store, renewed.user);
-      throw new HttpError(401, isClosed ? unavailable : renewed?.ended === "password" ? passwordChanged : sessionEnded);
-    }),
+    userRoute("GET", "/auth", currentSession),
+    publicRoute("GET", "/auth/refresh/:token", refreshSession),
   ],
   jobs: {
     "sessions.clean": { every: day, run: ({ service, tenant }) => service.sessions.deleteExpired(tenant.store) },

@@ -2,7 +2,7 @@ import { globSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "vitest";
 
-/** Returns which `public.ts` each feature imports. Tests and demo data can import everything. */
+/** Returns the features whose `public.ts` each feature imports. Tests and demo data are left out, since they can import everything. */
 function readImports(): Map<string, Set<string>> {
   const imports = new Map<string, Set<string>>();
   for (const file of globSync("**/*.ts", { cwd: import.meta.dirname })) {
@@ -18,13 +18,13 @@ function readImports(): Map<string, Set<string>> {
 test("features import each other in one direction only", () => {
   const imports = readImports();
   expect(imports.get("profile")).toContain("users");
-  // Removes features without dependencies or dependents until only cycles remain.
-  for (let removable = [""]; removable.length > 0;) {
-    const isImported = (name: string) => [...imports.values()].some((imported) => imported.has(name));
-    removable = [...imports]
-      .filter(([name, imported]) => !isImported(name) || ![...imported].some((other) => imports.has(other)))
-      .map(([name]) => name);
+  // Removes features that import no other or are not imported, until only cycles remain.
+  const importsOthers = (name: string) => [...imports.get(name)!].some((other) => imports.has(other));
+  const isImported = (name: string) => [...imports.values()].some((imported) => imported.has(name));
+  let removable: string[];
+  do {
+    removable = [...imports.keys()].filter((name) => !importsOthers(name) || !isImported(name));
     for (const name of removable) imports.delete(name);
-  }
+  } while (removable.length > 0);
   expect(Object.fromEntries(imports)).toEqual({});
 });

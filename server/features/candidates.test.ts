@@ -37,13 +37,13 @@ const createCandidate = async (values: object = {}) =>
   (await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).body.result as Id;
 const record = (id: Id) => vorkan.store.get(candidate, id);
 /** Creates a hiring on a step. */
-function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
+function addHiring(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
   const { store } = vorkan;
   const id = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId, ...more });
   store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
   return id;
 }
-/** Replaces names in queries by ids. */
+/** Replaces names in queries by ids, as in `vacancyIds=baker,clerk`. */
 const withIds = (query: string) => query.replace(/(?<=[=,])[a-z]+/g, (word) => recordIds[word] ?? word);
 const statusOf = ({ status }: ApiResponse) => status;
 
@@ -80,8 +80,8 @@ describe("a candidate", () => {
     expect(data.candidatesExperience[found.experiences[0]].company).toBe("Oven");
     expect(data.candidatesSkill[found.skills[0]]).toMatchObject({ skill: skillId, range: rangeId });
     expect(data.usersCandidates[found.usersCandidates[0]].user).toBe(recruiter.id);
-    // Rows are only included on request, so lists never contain partial ones.
-    expect((await recruiter.get(`${path}/${id}`)).body.data.candidate[id].contacts).toBeUndefined();
+    const withoutRelations = (await recruiter.get(`${path}/${id}`)).body.data.candidate[id];
+    expect(withoutRelations.contacts).toBeUndefined();
   });
 
   it.each([
@@ -105,7 +105,7 @@ describe("a candidate", () => {
     expect(await page.received()).toContainEqual(vacancyEvent);
   });
 
-  it("can have the same email address as another one, which the search by address returns", async () => {
+  it("can share an email address with another one; a search by the address finds the first", async () => {
     const email = "twice@vorkan.test";
     const first = await createCandidate({ email });
     expect(await createCandidate({ email })).toEqual(expect.any(String));
@@ -113,12 +113,17 @@ describe("a candidate", () => {
     expect(await recruiter.get("/candidates/email/free%2B1%40vorkan.test")).toMatchObject({ status: 200, body: { result: null } });
   });
 
-  it("is deleted with its rows, but the employee whom the candidate became remains", async () => {
-    const id = await createCandidate({ recruiterIds: [recruiter.id] });
-    hire(id, recordIds.baker!, recordIds.call!);
+  it("includes the employee whom the candidate became, but is hidden from that employee", async () => {
+    const id = await createCandidate();
     const employee = vorkan.person([], { candidateId: id });
-    expect((await employee.get(`${path}/${id}`)).status).toBe(403);
     expect((await recruiter.get(`${path}/${id}?relations=associated_user`)).body.data.candidate[id].associatedUser).toBe(employee.id);
+    expect((await employee.get(`${path}/${id}`)).status).toBe(403);
+  });
+
+  it("is deleted with its rows, while the employee whom the candidate became remains", async () => {
+    const id = await createCandidate({ recruiterIds: [recruiter.id] });
+    addHiring(id, recordIds.baker!, recordIds.call!);
+    const employee = vorkan.person([], { candidateId: id });
     expect((await recruiter.delete(`${path}/${id}`)).body.data.candidate[id].lastName).toBe("Savchuk");
     const remaining = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
     expect([remaining, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
@@ -127,16 +132,16 @@ describe("a candidate", () => {
   it("can be linked to a new employee only by users who can read candidates", async () => {
     const id = await createCandidate();
     const roleId = vorkan.store.insert(role, { name: "Newcomer", permissions: [] });
-    const hireBy = async (keys: string[], email: string) => {
+    const createEmployee = async (keys: string[], email: string) => {
       const body = { firstName: "Nina", lastName: "Savchuk", email, roleId, candidateId: id };
       return (await vorkan.person(keys).post("/users/common", body)).body.result as Id;
     };
     const keys = ["users.module.read", "users.module.write", "users.information.general.other.write", "users.role.other.write"];
-    const unlinkedUser = await hireBy(keys, "stranger@vorkan.test");
+    const unlinkedUser = await createEmployee(keys, "stranger@vorkan.test");
     expect(vorkan.store.get(user, unlinkedUser)!.candidateId).toBeNull();
 
     const page = await recruiter.page("open");
-    const employee = await hireBy([...keys, "candidates.information.main.read"], "joined@vorkan.test");
+    const employee = await createEmployee([...keys, "candidates.information.main.read"], "joined@vorkan.test");
     expect(await page.received()).toContainEqual({ name: "candidates.update", payload: { data: { id } } });
     expect((await recruiter.get(`/users/common?candidateId=${id}`)).body.result).toEqual([employee]);
     expect((await recruiter.get(`/users/common/${employee}?relations=candidate`)).body.data.user[employee].candidate).toBe(id);
@@ -157,9 +162,9 @@ describe("the list", () => {
     ids.bob = await createCandidate({ firstName: "Bob", lastName: "Ярема", phone: "+447911123456" });
     ids.cid = await createCandidate({ firstName: "Cid", lastName: "Arden", status: "archived" });
     ids.dan = await createCandidate({ firstName: "Dan", lastName: "Zorin" });
-    hire(ids.ann, recordIds.baker!, recordIds.call!, { locationId: recordIds.lviv, platformId: recordIds.fair });
-    hire(ids.ann, recordIds.clerk!, recordIds.offer!, { status: "archived" });
-    hire(ids.bob, recordIds.clerk!, recordIds.call!);
+    addHiring(ids.ann, recordIds.baker!, recordIds.call!, { locationId: recordIds.lviv, platformId: recordIds.fair });
+    addHiring(ids.ann, recordIds.clerk!, recordIds.offer!, { status: "archived" });
+    addHiring(ids.bob, recordIds.clerk!, recordIds.call!);
     vorkan.person([], { candidateId: ids.dan });
   });
   const nameOf = (id: Id) => Object.keys(ids).find((name) => ids[name] === id);
@@ -176,6 +181,7 @@ describe("the list", () => {
     ["search=067.123.45.67", "ann"],
     ["search=00380671234567", "ann"],
     ["search=07911%20123456", "bob"],
+    // The leading zero only counts as a national prefix if at least three digits follow.
     ["search=079", ""],
     ["search=nn%40vork", "ann"],
     [`search=${encodeURIComponent("\u2068ann@vorkan.test\u2069")}`, "ann"],
@@ -221,6 +227,7 @@ it.each([
   const { data: created } = (await recruiter.post("/dashboard", { name: "Mine", widgets: [widget] })).body;
   for (const widgetPath of [`${kind}-preview?${parameters}`, `${kind}/${Object.keys(created.dashboardPanelsWidgets)[0]}`]) {
     const { data } = (await recruiter.get(`/candidates/widget/${widgetPath}`)).body;
+    // Test users have numbered names, such as "Olha Koval 1001".
     const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
     expect(points?.join(", ") ?? String(data)).toBe(expected);
   }
@@ -259,10 +266,12 @@ describe("diagrams of a period, in a time zone ahead of UTC", () => {
     };
     apply({}, { call: "2025-11-03T08:00:00.000Z" });
     apply({}, { call: "2025-11-03T08:00:00.000Z", offer: "2025-12-20T08:00:00.000Z" });
+    // The offers are made a minute before midnight in Kyiv, and at midnight.
     apply({}, { call: "2025-12-20T08:00:00.000Z", offer: "2026-01-31T21:59:00.000Z" });
     apply({}, { offer: "2026-01-31T22:00:00.000Z" });
-    // Closed on the previous evening, and archived in the first hour of the year.
+    // Closed on the last day of the year.
     apply({ closedStatus: "successful", closedAt: "2025-12-31" }, { offer: "2025-12-31T15:00:00.000Z" });
+    // Archived in Kyiv's first hour of the next year.
     apply({ status: "archived", updatedAt: "2025-12-31T22:30:00.000Z" }, { call: "2025-11-03T08:00:00.000Z" });
   });
 
@@ -304,10 +313,13 @@ describe("the history", () => {
   });
 });
 
-describe("who may", () => {
+describe("permission to", () => {
   const information = "candidates.information";
   const main = `${information}.main.read`;
-  /** Users with all permissions, a recruiter of one office, a read-only user, and one without permissions. */
+  /**
+   * A user with all permissions, a recruiter of one office, a user who reads names only, and one without permissions for candidates. Each
+   * case lists the expected results in this order.
+   */
   let viewers: SignedIn[];
   const candidateIds: Record<string, Id> = {};
   beforeAll(() => {
@@ -331,7 +343,7 @@ describe("who may", () => {
       await addCandidate(recordIds.warsaw, "Elsewhere"),
       await addCandidate(),
     ];
-    hire(candidateIds.near, recordIds.clerk!, recordIds.call!, { locationId: recordIds.lviv });
+    addHiring(candidateIds.near, recordIds.clerk!, recordIds.call!, { locationId: recordIds.lviv });
     await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [] });
     await recruiter.patch(`${path}/${candidateIds.near}`, { contacts: [{ type: "other", value: "@nina" }] });
   });
@@ -344,7 +356,7 @@ describe("who may", () => {
       tagIds,
       ...(lastName && { lastName }),
     });
-    if (locationId) hire(id, recordIds.baker!, recordIds.call!, { locationId });
+    if (locationId) addHiring(id, recordIds.baker!, recordIds.call!, { locationId });
     return id;
   }
   const rename = (viewer: SignedIn, id: Id, more: object = {}) => viewer.patch(`${path}/${id}`, { firstName: "Ina", ...more });
@@ -365,7 +377,7 @@ describe("who may", () => {
     ["see the address", (viewer) => canSee(viewer, "city"), [true, true, false, false]],
     ["see the contacts", (viewer) => canSee(viewer, "contacts"), [true, false, false, false]],
     ["see the hirings", (viewer) => canSee(viewer, "linkedVacancies"), [true, true, false, false]],
-    // Hidden properties can neither filter nor sort.
+    // Filters and sort orders by hidden properties are ignored, so that all visible candidates are counted.
     ["infer contacts from a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
     ["infer hirings from a filter", (viewer) => total(viewer, `stepIds=${recordIds.offer}`), [0, 0, 3, undefined]],
     [
@@ -406,9 +418,10 @@ describe("who may", () => {
       async (viewer) => {
         const id = await addCandidate();
         await rename(viewer, id, { contacts: [] });
-        return [record(id)!.firstName, vorkan.store.all("SELECT 1 FROM candidatesContact WHERE candidateId = ?", id).length].join();
+        const contacts = vorkan.store.all("SELECT 1 FROM candidatesContact WHERE candidateId = ?", id);
+        return `${record(id)!.firstName}, contacts: ${contacts.length}`;
       },
-      ["Ina,0", "Ina,1", "Nina,1", "Nina,1"],
+      ["Ina, contacts: 0", "Ina, contacts: 1", "Nina, contacts: 1", "Nina, contacts: 1"],
     ],
     ["read the history", async (viewer) => statusOf(await viewer.get(`/candidates/histories/${candidateIds.near}`)), [200, 200, 403, 403]],
     ["delete one", async (viewer) => statusOf(await viewer.delete(`${path}/${await addCandidate()}`)), [200, 200, 403, 403]],
@@ -419,7 +432,7 @@ describe("who may", () => {
     expect(results).toEqual(expected);
   });
 
-  it("rename candidates but not archive them", async () => {
+  it("rename candidates does not include archiving them", async () => {
     const id = await addCandidate();
     await rename(vorkan.person([main, `${information}.main.write`]), id, { status: "archived" });
     expect(record(id)).toMatchObject({ firstName: "Ina", status: "active" });

@@ -75,7 +75,7 @@ const candidateResource = resource({
   routes: [userRoute("GET", path, candidateListResponse)],
 });
 
-/** Employees cannot read comments on their former candidate. */
+/** Comments on candidates. Employees cannot read those that were written about them as candidates. */
 const candidateComments = commentsOn("candidates", commentCandidate, ({ person, store }, id) => ({
   read: person.can("candidates.comments.read") && canSeeCandidate(person, id, store),
   write: person.can("candidates.comments.write"),

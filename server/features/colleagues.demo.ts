@@ -1,6 +1,7 @@
 // Most employees of the demo company have generated names and jobs.
 import type { Job } from "./positions.demo.ts";
 
+/** Names in Cyrillic and Latin letters. Men's and women's names alternate. */
 const firstNames = [
   "Остап Ostap",
   "Ірина Iryna",
@@ -62,6 +63,7 @@ const lastNames = [
   "Пономаренко Ponomarenko",
 ];
 
+/** Number of generated employees by job. */
 const jobs: Partial<Record<Job, number>> = {
   "Customer support specialist": 32,
   "Research engineer": 14,
@@ -77,15 +79,16 @@ const jobs: Partial<Record<Job, number>> = {
 
 type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
 
-/** The list lengths have no common divisor, so full names repeat only after 700 people. */
+/** Returns a generated name. The lists' lengths have no common divisor, so full names repeat only after some 700 people. */
 export function nameAt(index: number) {
   const names = [firstNames[index % firstNames.length]!, lastNames[(index * 5) % lastNames.length]!].map((name) => name.split(" "));
-  const [firstName, lastName] = names.map((scripts) => scripts[index % 4 === 3 ? 1 : 0]!) as [string, string];
+  const isLatin = index % 4 === 3;
+  const [firstName, lastName] = names.map(([cyrillic, latin]) => (isLatin ? latin : cyrillic)) as [string, string];
   return { firstName, lastName, handle: names.map(([, latin]) => latin!.toLowerCase()).join(".") };
 }
 
 export const colleagues: Colleague[] = Object.entries(jobs)
-  .flatMap(([job, number]) => Array.from({ length: number }, () => job as Job))
+  .flatMap(([job, count]) => Array.from({ length: count }, () => job as Job))
   .map((job, index) => {
     const { firstName, lastName, handle } = nameAt(index);
     return [firstName, lastName, job, (index * 13 + 5) % 90, `${handle}@vorkan.test`];

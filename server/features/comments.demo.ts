@@ -11,6 +11,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 /** Author, age in days, text and attachments. */
 type DemoComment = [author: string, days: number, text: string, file?: string];
 
+/** By the beginning of the employee's email address. */
 const employeeComments: Record<string, DemoComment[]> = {
   "anastasiia.yushchenko": [
     ["hr", 41, "Anastasiia asked for a talk about her next step. She would like to lead the automation of our tests."],
@@ -59,7 +60,7 @@ const candidateComments: DemoComment[][] = [
   [["uliana.chorna", 2, "Просить зателефонувати після 17:00."]],
 ];
 
-/** Candidate with a long discussion. */
+/** Long discussion of one candidate, from 75 to 3 days ago. */
 const longThread = `
 recruiter: Came by a recommendation of Roman. They have worked together for three years.
 roman.havryliuk: True, and I would do it again tomorrow.

@@ -26,11 +26,11 @@ const kind: Resource<typeof comment> = {
     const { write, removeOthers } = commentPermissions(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
-  // Comments cannot be written in another person's name.
+  // `check` sets the author and `edited`.
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   subjectSql: subjectOfComment,
-  // Comments are always displayed with their author.
   included: ["user"],
+  // `broadcastComment` sends an event with more than the id.
   event: false,
   check({ person, body, store }, { values, links }, record) {
     if (record) values.edited = true;
@@ -44,9 +44,10 @@ const kind: Resource<typeof comment> = {
     if (record && !isAuthor(person, record) && links.files?.some((id) => !currentFiles.includes(id))) throw forbidden();
     if (!text && !(links.files ?? currentFiles).length) throw invalidFields({ text: "required" });
   },
-  beforeCommit(call, { id, before, change: changed }) {
-    if (!changed) return;
-    const record = call.store.get(comment, id)!;
+  beforeCommit(call, { id, before }) {
+    const record = call.store.get(comment, id);
+    // Deletions are broadcast by `removeComment`, which knows the comment's last position.
+    if (!record) return;
     broadcastComment(
       call,
       record,
@@ -78,7 +79,7 @@ const orderingOf = (store: Store, { kind: { property }, id }: Thread, record: Id
     record,
   )!.place;
 
-/** Returns the previously newest comment. */
+/** Returns the next older comment on the same record. */
 const previousComment = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
     `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
@@ -103,12 +104,12 @@ function threadResponse(call: Call) {
     () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${condition}`, thread.id)!.total,
   );
   const requested = query.text("id") && store.find(comment, `id = ? AND ${condition}`, query.text("id")!, thread.id)[0];
-  const page = requested
+  const pageIndex = requested
     ? Math.floor(orderingOf(store, thread, requested.id) / commentsPerPage)
     : Math.max(1, query.count("page") ?? 1) - 1;
-  const first = page * commentsPerPage;
+  const first = pageIndex * commentsPerPage;
   const records = store.find(comment, `${condition} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
-  // Permission for the thread includes all its comments.
+  // The permission for the thread applies to all its comments, so they are not checked one by one.
   response.add({ ...kind, read: undefined }, records, query.names("relations"));
   for (const [index, { id }] of records.entries()) response.data.comment![id]!.ordering = first + index;
   return response.envelope(

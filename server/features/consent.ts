@@ -23,7 +23,7 @@ const expired = {
 /** Returns the provider's URL. */
 const providerUrl = ({ service, web }: OpenCall) => service.settings.accountProvider || `${web}/api/accounts`;
 
-/** Returns the URL of the consent page. It returns with a single-use token that is bound to the user. */
+/** Returns the URL of the provider's consent page, which sends the user back with a single-use token. Only this user can use it. */
 export function startConsent(call: Call, account: ConnectedAccount): string {
   const { store, person, now, web } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
@@ -46,7 +46,7 @@ export function finishConsent(call: Call, account: ConnectedAccount): string {
   return textOf(body.email).trim();
 }
 
-/** Invalidates the token after a denial, because it is part of the URL. */
+/** Invalidates the token after a denial, because it remains in the browser's history as part of the URL. */
 function withdraw(call: Call) {
   const found = findConsent(call, call.params.consent!);
   if (found) deleteToken(call.store, found);
@@ -75,7 +75,7 @@ const translations = {
   back: { en: "Back", ua: "Назад", ru: "Назад" },
 } satisfies Record<string, Message>;
 
-/** Returns the browser's preferred language, because there is no session. */
+/** Returns the browser's preferred language, because there is no session. The header looks like "uk-UA,uk;q=0.9,en;q=0.8". */
 function languageOf({ request }: OpenCall): LanguageCode {
   const [first = ""] = (request.headers["accept-language"] ?? "").toLowerCase().split(/[-,;]/);
   const code = first === "uk" ? "ua" : first;

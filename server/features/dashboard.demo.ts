@@ -19,8 +19,8 @@ const countWidget = (type: string, at: Widget["at"], name: string, color: string
 });
 /** Counts active employees, unless the filters contain another status or probation. */
 function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
-  const counted = filters?.testPeriod ? filters : { status: "active", ...filters };
-  return countWidget("usersCount", at, name, "lime", { ...more, filters: counted });
+  const allFilters = filters?.testPeriod ? filters : { status: "active", ...filters };
+  return countWidget("usersCount", at, name, "lime", { ...more, filters: allFilters });
 }
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("vacanciesCount", at, name, "sky", more);
@@ -40,7 +40,7 @@ const list = (
 const diagram = (at: Widget["at"], payload: WidgetPayload): Widget => ({ type: "candidatesAnalytics", at, size: "3:2", payload });
 const steps = (at: Widget["at"]) => diagram(at, { dataToDisplay: "hiringSteps", timeRange: "current_state" });
 
-/** Returns a filter with its records and their names. */
+/** Returns a filter by records, with their names for the widget's settings. */
 const filterBy = (filter: string, ids: Record<string, Id>, ...names: string[]): WidgetPayload => {
   const records = names.flatMap((name) => (ids[name] ? [{ id: ids[name], name }] : []));
   return {
@@ -126,7 +126,7 @@ export function fillDashboard(demo: Demo): void {
     const userId = staff.get(handle)?.id;
     if (!userId) continue;
     for (const [index, [name, widgets]] of Object.entries(panels[handle] ?? {}).entries()) {
-      // Sorted by creation time.
+      // Panels are sorted by creation time, so each is a millisecond newer than the one before.
       const createdAt = new Date(now.getTime() + index).toISOString();
       const panelId = store.insert(dashboardPanel, { name, userId, createdAt });
       for (const { at, ...widget } of widgets) store.insert(dashboardWidget, { ...widget, panelId, coordinates: at.map(String) });

@@ -59,13 +59,14 @@ it("replaces the widgets of a panel by those in the request, and keeps them if t
   await reader.patch(`/dashboard/${id}`, { widgets: [unknown, countWidget({ name: "Everybody" })] });
   const [weather, everybody] = await widgetsOf(reader, id);
   expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);
-  // A dialog that was opened earlier changes the same widget, and a new widget can have any id.
   await reader.patch(`/dashboard/${id}`, {
     widgets: [
+      // The client gives new widgets an id of its own.
       { ...unknown, id: crypto.randomUUID() },
       { ...everybody, coordinates: ["1", "0"] },
     ],
   });
+  // The other widget keeps its id, so that its settings, which may be open in a dialog, can still be saved.
   expect((await reader.patch(`/dashboard/widgets/${everybody.id}`, { name: "All" })).status).toBe(200);
   expect(await widgetsOf(reader, id)).toEqual(
     expect.arrayContaining([
@@ -84,26 +85,25 @@ it.each([{ payload: ["x"] }, { payload: "x" }, { coordinates: ["0"] }, { coordin
   },
 );
 
-it("merges the settings of a widget filter by filter, counts by them and broadcasts the change", async () => {
-  const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
-  for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
-  const filters = { departments: [sales], status: "active" };
-  const names = { departments: { [sales!]: { id: sales, name: "Sales" } } };
-  const { id, widgets } = await createPanel(reader, countWidget({ payload: { color: "lime", filters, additionalInfo: names } }));
-  const widget = `/dashboard/widgets/${widgets[0]}`;
-  const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
-  expect(await count()).toBe(2);
-
+it("merges changed settings of a widget filter by filter, and broadcasts the change", async () => {
+  const names = { departments: { sales: { id: "sales", name: "Sales" } } };
+  const payload = { color: "lime", filters: { departments: ["sales"], status: "active" }, additionalInfo: names };
+  const { id, widgets } = await createPanel(reader, countWidget({ payload }));
   const page = await reader.page("another");
-  await reader.patch(widget, { payload: { filters: { status: null } } });
-  expect((await widgetsOf(reader, id))[0].payload).toEqual({
-    color: "lime",
-    filters: { departments: [sales], status: null },
-    additionalInfo: names,
-  });
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { filters: { status: null } } });
+  expect((await widgetsOf(reader, id))[0].payload).toEqual({ ...payload, filters: { departments: ["sales"], status: null } });
   expect(await page.received()).toMatchObject([{ name: "dashboard:item.update", payload: { data: { id } } }]);
 
-  await reader.patch(widget, { payload: { filters: { departments: [sales, design] }, additionalInfo: { departments: {} } } });
-  expect(await count()).toBe(3);
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { additionalInfo: { departments: {} } } });
   expect((await widgetsOf(reader, id))[0].payload.additionalInfo).toEqual({ departments: {} });
+});
+
+it("counts by the stored filters of a widget, not by those in the request", async () => {
+  const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
+  for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
+  const { widgets } = await createPanel(reader, countWidget({ payload: { filters: { departments: [sales] } } }));
+  const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
+  expect(await count()).toBe(2);
+  await reader.patch(`/dashboard/widgets/${widgets[0]}`, { payload: { filters: { departments: [sales, design] } } });
+  expect(await count()).toBe(3);
 });

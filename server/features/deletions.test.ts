@@ -31,18 +31,18 @@ let lviv: Id;
 beforeAll(async () => {
   vorkan = await startTesting();
   admin = vorkan.person(["all"]);
-  [kyiv, lviv] = [office("Kyiv"), office("Lviv")];
+  [kyiv, lviv] = [createOffice("Kyiv"), createOffice("Lviv")];
 });
 afterAll(() => vorkan.close());
 
-const office = (name: string) => vorkan.store.insert(location, { name, country: "UA" });
+const createOffice = (name: string) => vorkan.store.insert(location, { name, country: "UA" });
 const now = () => vorkan.store.now().toISOString();
-const applicant = (locationId: Id | null = lviv) => {
+const createApplicant = (locationId: Id | null = lviv) => {
   const id = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
   return { id, hiring: vorkan.store.insert(candidatesVacancy, { candidateId: id, vacancyId, locationId, status: "archived" }) };
 };
-const link = (table: string, owner: Id, linked: Id) =>
+const addLink = (table: string, owner: Id, linked: Id) =>
   vorkan.store.run(`INSERT INTO "${table}" (owner, linked) VALUES (?, ?)`, owner, linked);
 
 type Scene = {
@@ -57,20 +57,23 @@ type Scene = {
 
 const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
 
-/** Creates a result that is hidden from people with permissions for the other kind, or in another office. */
+/**
+ * Results of employees and candidates. Evaluations refer to them by `evaluatee…`, other results by `userId` and `candidateId`. Each reader
+ * has permission only for results of the other kind of people, or of another office.
+ */
 const resultScenes = (path: string, insert: (owner: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
   [`${path} of an employee`]: (): Scene => {
-    const person = vorkan.person().id;
-    const url = `${path}/${insert({ userId: person, evaluateeId: person })}`;
-    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${person}`) };
+    const userId = vorkan.person().id;
+    const url = `${path}/${insert({ userId, evaluateeId: userId })}`;
+    return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${userId}`) };
   },
-  [`${path} of a candidate, for readers of those of employees`]: (): Scene => {
-    const { id } = applicant();
+  [`${path} of a candidate, for a reader of employees' results`]: (): Scene => {
+    const { id } = createApplicant();
     const url = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
     return { url, reader: vorkan.person(keys.users), remove: () => admin.delete(`/candidates/common/${id}`) };
   },
   [`${path} of a candidate of another office`]: (): Scene => {
-    const { id } = applicant();
+    const { id } = createApplicant();
     const url = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
     return { url, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/candidates/common/${id}`) };
   },
@@ -79,10 +82,10 @@ const resultScenes = (path: string, insert: (owner: object) => Id, keys: Record<
 /** Attaches "warning.txt" to a comment about the reader. */
 function attachWarning(about: (reader: SignedIn) => object, remove: (commentId: Id, reader: SignedIn) => Promise<ApiResponse>): Scene {
   const { store } = vorkan;
-  const reader = vorkan.person(["files.module.read"], { candidateId: applicant().id });
+  const reader = vorkan.person(["files.module.read"], { candidateId: createApplicant().id });
   const values = { name: "warning", format: "txt", mimetype: "text/plain", size: 1, assignment: "file", createdById: admin.id } as const;
   const [id, commentId] = [store.insert(file, values), store.insert(comment, { text: "Late", userId: admin.id, ...about(reader) })];
-  link("comment.files", commentId, id);
+  addLink("comment.files", commentId, id);
   return { url: `/files/${id}`, reader, remove: () => remove(commentId, reader) };
 }
 const formerCandidateOf = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
@@ -98,22 +101,22 @@ const privateReadKeys = ["knowledge.module.private.read"];
 
 const scenes = (): Record<string, () => Scene> => ({
   "a former colleague, when the office is deleted": () => {
-    const id = office("Odesa");
+    const id = createOffice("Odesa");
     const former = vorkan.person([], { locationId: id, status: "archived", salary: "900" });
     const keys = ["users.module.read", "users.information.dismissed.other.read", "users.information.salary.other.read"];
     const reader = vorkan.person(keys, { locationId: kyiv });
     return { url: `/users/common/${former.id}`, reader, property: "salary", remove: () => admin.delete(`/locations/${id}`) };
   },
   "a former candidate, when the office is deleted": () => {
-    const id = office("Dnipro");
-    return { url: `/candidates/common/${applicant(id).id}`, reader: recruiter(), remove: () => admin.delete(`/locations/${id}`) };
+    const id = createOffice("Dnipro");
+    return { url: `/candidates/common/${createApplicant(id).id}`, reader: recruiter(), remove: () => admin.delete(`/locations/${id}`) };
   },
   "a candidate, when the only hiring is deleted": () => {
-    const { id, hiring } = applicant();
+    const { id, hiring } = createApplicant();
     return { url: `/candidates/common/${id}`, reader: recruiter(), remove: () => admin.delete(`/candidates/vacancies/${hiring}`) };
   },
-  "letters of a candidate of another office": () => {
-    const { id } = applicant();
+  "emails of a candidate of another office": () => {
+    const { id } = createApplicant();
     const chat = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "ada@mail.test", lastLetterAt: now() });
     vorkan.store.insert(message, {
       chatId: chat,
@@ -122,7 +125,7 @@ const scenes = (): Record<string, () => Scene> => ({
       from: "ada@mail.test",
       to: "jobs@vorkan.test",
     });
-    link("messageChat.candidates", chat, id);
+    addLink("messageChat.candidates", chat, id);
     const reader = recruiter("messages.module.candidates.read");
     return { url: `/messages/chats/${chat}`, reader, remove: () => admin.delete(`/candidates/common/${id}`) };
   },
@@ -205,14 +208,14 @@ it("a deletion makes no restricted data readable", async () => {
 
 it.each([
   ["an employee", () => vorkan.person([], { locationId: lviv }).id],
-  ["an active hiring", () => vorkan.store.update(candidatesVacancy, applicant().hiring, { status: "active" })],
+  ["an active hiring", () => vorkan.store.update(candidatesVacancy, createApplicant().hiring, { status: "active" })],
 ])("refuses to delete an office with %s", async (_, occupy) => {
   occupy();
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
 });
 
 /** Other records that the deletion dialog lists: those that are deleted too, and those that only lose a link. */
-const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
+const losses: Record<string, () => [path: string, deleted: object, unlinked?: object]> = {
   "a policy: its balances": () => {
     const id = insertPolicy(vorkan);
     for (const days of [10, 4.5]) insertBalance(vorkan, vorkan.person().id, id, days);
@@ -244,7 +247,7 @@ const losses: Record<string, () => [path: string, deleted: object, left?: object
   },
   "a vacancy: its hirings": () => {
     const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
-    vorkan.store.insert(candidatesVacancy, { candidateId: applicant().id, vacancyId });
+    vorkan.store.insert(candidatesVacancy, { candidateId: createApplicant().id, vacancyId });
     return [`/vacancies/common/${vacancyId}`, {}, { candidatesVacancy: 1 }];
   },
   "a department: its employees": () => {
@@ -267,11 +270,13 @@ const losses: Record<string, () => [path: string, deleted: object, left?: object
 };
 
 it.each(Object.entries(losses))("lists before a deletion what is lost with %s", async (_, arrange) => {
-  const [path, deleted, left = {}] = arrange();
+  const [path, deleted, unlinked = {}] = arrange();
   const { data } = (await admin.get(`${path}/losses`)).body;
   const counts = (lost: { kind: string; count: number }[]) => Object.fromEntries(lost.map(({ kind, count }) => [kind, count]));
-  expect([counts(data.deleted), counts(data.left)]).toEqual([deleted, left]);
+  expect([counts(data.deleted), counts(data.left)]).toEqual([deleted, unlinked]);
+  // Without permission for the record, the response is 403 or 404.
   expect((await vorkan.person().get(`${path}/losses`)).status).toBeGreaterThanOrEqual(403);
   expect((await admin.delete(path)).status).toBe(200);
-  expect(vorkan.store.find(file, "location = 'personal'")).toEqual([]);
+  const personalFiles = vorkan.store.find(file, "location = 'personal'");
+  expect(personalFiles).toEqual([]);
 });

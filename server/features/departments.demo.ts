@@ -5,9 +5,15 @@ import type { Demo } from "../demo/demo.ts";
 import type { Job } from "./positions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Team = { head: string; parent?: string; jobs?: Job[]; note?: string };
+type Team = {
+  /** Beginning of the head's email address. */
+  head: string;
+  parent?: string;
+  /** Positions of the employees. Each belongs to one team only. */
+  jobs?: Job[];
+  note?: string;
+};
 
-/** The head is given by the start of an email address. A job belongs to one team at most. */
 const departments: Record<string, Team> = {
   Management: { head: "owner", jobs: ["Head of finance"] },
   "Finance and legal": { head: "owner", parent: "Management", jobs: ["Legal counsel"] },

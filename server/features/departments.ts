@@ -21,7 +21,7 @@ const check: Resource<typeof department>["check"] = ({ store }, { values }, reco
 
 export const departments = dictionary("departments", department, {
   counts: { usersCount: staffCount },
-  // The company map is available to more people than the dictionary.
+  // The company map needs heads, parents and numbers of employees, also for users who cannot read departments.
   included: ["headUser", "parent"],
   toPublic: (row) => pick(row, ["id", "name", "usersCount"]),
   check,

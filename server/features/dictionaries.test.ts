@@ -54,7 +54,7 @@ const dictionaries: Record<string, Case> = {
   },
   "/employments": {
     record: employment,
-    // These names are not trimmed.
+    // Names of employments are stored as typed, even if they are blank.
     change: [
       { name: "  ", note: "" },
       { name: "  ", note: null },
@@ -243,28 +243,34 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, publicP
   it("changes only the properties that were sent, and broadcasts the change", async () => {
     const id = await add("Перший");
     if (userProperty) vorkan.person([], { [userProperty]: id });
-    const [pages, before] = [
-      await Promise.all([editor!.page("own"), reader!.page("r"), employee!.page("c")]),
-      vorkan.store.get(record, id)!,
-    ];
+    const pages = await Promise.all([editor!.page("own"), reader!.page("r"), employee!.page("c")]);
+    const before = vorkan.store.get(record, id)!;
 
-    const changed = await editor!.patch(`${path}/${id}`, change[0], { "x-sse-id": "own" });
-    expect(changed.body.data[kind][id]).toMatchObject(change[1]);
-    const untouched = Object.keys(record.fields).filter((property) => !(property in change[0]));
+    const [sent, expected] = change;
+    const changed = await editor!.patch(`${path}/${id}`, sent, { "x-sse-id": "own" });
+    expect(changed.body.data[kind][id]).toMatchObject(expected);
+    const untouched = Object.keys(record.fields).filter((property) => !(property in sent));
     expect(vorkan.store.get(record, id)).toMatchObject(
       Object.fromEntries(untouched.map((property) => [property, (before as Row)[property]])),
     );
-    expect((await editor!.patch(`${path}/${id}`, {}, { "x-sse-id": "own" })).body.data[kind][id]).toMatchObject(change[1]);
+    const unchanged = await editor!.patch(`${path}/${id}`, {}, { "x-sse-id": "own" });
+    expect(unchanged.body.data[kind][id]).toMatchObject(expected);
 
+    // The event does not reach the page that made the change, nor users without permission.
     const events = event ? [{ name: event, payload: { data: { id } } }] : [];
     expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], events, []]);
     await editor!.delete(`${path}/${id}`);
   });
 
-  it("shows all users what pickers need, and can only be changed with permission", async () => {
+  it("shows all users what pickers need", async () => {
     const id = await add("Відкритий");
     if (userProperty) vorkan.person([], { [userProperty]: id });
     expect((await employee!.get(path)).body.data[kind][id]).toEqual({ id, name: "Відкритий", ...publicProperties });
+    await editor!.delete(`${path}/${id}`);
+  });
+
+  it("can only be changed with permission", async () => {
+    const id = await add("Відкритий");
     const responses = [
       await reader!.post(path, { ...body, name: "x" }),
       await reader!.patch(`${path}/${id}`, { name: "x" }),
@@ -312,12 +318,16 @@ it("refuses to move a department below itself", async () => {
   for (const parentId of [company, engineering, web])
     expect(errorsOf(await move(company, parentId))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
   expect((await move(web, company)).status).toBe(200);
-
-  await editor.delete(`/departments/${company}`);
-  expect([engineering, web].map((id) => vorkan.store.get(department, id)!.parentId)).toEqual([null, null]);
 });
 
-it("keeps the skills of employees when a level is deleted, and deletes them with the skill", async () => {
+it("keeps a department when the one above it is deleted", async () => {
+  const parentId = vorkan.store.insert(department, { name: "Company" });
+  const id = vorkan.store.insert(department, { name: "Engineering", parentId });
+  await vorkan.person(["departments.module.write"]).delete(`/departments/${parentId}`);
+  expect(vorkan.store.get(department, id)).toMatchObject({ name: "Engineering", parentId: null });
+});
+
+it("employees keep a skill when its level is deleted, and lose it when the skill is deleted", async () => {
   const editor = vorkan.person(["skills.module.read", "skills.module.write"]);
   const ranges = [
     { range: "Expert", color: "lime", ordering: 2 },
@@ -340,7 +350,7 @@ it("keeps the skills of employees when a level is deleted, and deletes them with
   expect(currentRanges()).toEqual([]);
 });
 
-it("offers only those tags that can be put on a record", async () => {
+it("filters tags by the kind of record that they can be put on", async () => {
   const editor = vorkan.person(["tags.module.read"]);
   const add = (name: string, applications: Tag["applications"]) => vorkan.store.insert(tag, { name, applications });
   const [both, candidates] = [add("Both", ["users", "candidates"]), add("Candidates", ["candidates"])];

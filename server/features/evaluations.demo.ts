@@ -19,7 +19,8 @@ type Plan = {
   scale: Scale;
   respondents: Respondent[];
   isAnonymous?: boolean;
-  isRated?: boolean;
+  /** Whether HR rates the answers. */
+  needsRating?: boolean;
   isBlocked?: boolean;
   description?: string;
 };
@@ -48,7 +49,7 @@ const plans = {
   },
   "Випробувальний термін": {
     scale: five,
-    isRated: true,
+    needsRating: true,
     respondents: [
       ["Ментор", "Кінець випробувального терміну"],
       ["Керівник", "Кінець випробувального терміну"],
@@ -65,8 +66,8 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** An empty evaluatee stands for a candidate. `days` is the age. */
-const runs: [plan: PlanName, evaluatee: string, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
+/** Started evaluations. `evaluatee` is null for a candidate, `answered` is a number of respondents, and `days` the age. */
+const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
   ["Half a year", "emma.lindqvist", ["serhii.rudenko", "bohdan.savchuk", "emma.lindqvist"], 0, 1],
@@ -74,8 +75,8 @@ const runs: [plan: PlanName, evaluatee: string, respondents: string[], answered:
   ["Half a year, without names", "hanna.kravchuk", ["maksym.bilous", "daryna.lysenko", "yana.klymenko"], 2, 4],
   ["Випробувальний термін", "polina.sydorenko", ["chloe.martin", "hanna.kravchuk"], 2, 5],
   ["Випробувальний термін", "solomiia.gudz", ["andrii.tkachenko", "serhii.rudenko"], 2, 33, true],
-  ["Technical interview", "", ["emma.lindqvist", "andrii.tkachenko"], 2, 9],
-  ["Technical interview", "", ["taras.shevchuk", "nazar.petrenko"], 0, 2],
+  ["Technical interview", null, ["emma.lindqvist", "andrii.tkachenko"], 2, 9],
+  ["Technical interview", null, ["taras.shevchuk", "nazar.petrenko"], 0, 2],
 ];
 
 export function fillEvaluations(demo: Demo): void {
@@ -83,12 +84,12 @@ export function fillEvaluations(demo: Demo): void {
   demo.resultOf(fillSurveys);
   const [forms, people] = [demo.resultOf(fillForms), demo.resultOf(fillUsers)];
   const hr = (people.get("hr") ?? people.get("admin")!).id;
-  const entries = Object.entries<Plan>(plans).map(([name, { respondents, isRated, isBlocked, ...plan }], index) => {
+  const entries = Object.entries<Plan>(plans).map(([name, { respondents, needsRating, isBlocked, ...plan }], index) => {
     const change = readChange(store, surveyEvaluation, {
       name,
       ...plan,
       status: isBlocked ? "disable" : "enable",
-      responsibleId: isRated ? hr : null,
+      responsibleId: needsRating ? hr : null,
       respondents: respondents.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
     });
     const id = writeChange(store, surveyEvaluation, change);
@@ -113,18 +114,21 @@ export function fillEvaluations(demo: Demo): void {
       evaluatee,
       assignments,
     );
+    /** Each respondent answers a fifth of the time since the start after the previous one. */
+    const daysSinceAnswer = (index: number) => days * (1 - (index + 1) * 0.2);
     for (const [index, { link }] of respondents.slice(0, answered).entries()) {
-      const result = answerLink(demo, link, runIndex * 3 + index, days * (0.8 - index * 0.2));
+      const result = answerLink(demo, link, runIndex * 3 + index, daysSinceAnswer(index));
       if (isRated) rateResult(store, result, hr, index + 3);
     }
     updateRunStatus(store, id);
-    if ("isRated" in plans[plan] && evaluateeHandle && days < 14)
+    // HR is notified of evaluations that it has to rate. Notifications go back two weeks.
+    if ("needsRating" in plans[plan] && days < 14)
       insertPastNotifications(
         demo,
         evaluationAssigned,
         ["hr"],
         [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]],
       );
-    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(days * (1 - answered * 0.2)) });
+    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(daysSinceAnswer(answered - 1)) });
   }
 }

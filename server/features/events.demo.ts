@@ -34,7 +34,7 @@ type Plan = {
   day: number;
   at: string;
   minutes?: number;
-  /** The first one is the creator. */
+  /** Members by the beginning of their email addresses. The first one is the creator. */
   who: string[];
   rule?: string;
   zone?: string;
@@ -110,6 +110,7 @@ export function fillEvents(demo: Demo): void {
     return id;
   }
 
+  // The next occurrence of the first series is moved by a day, and the one after it is deleted.
   const [weekly] = series.map(plan);
   const weeklyEvent = store.get(event, weekly!)!;
   const [moved, deleted] = timesFromStart(weeklyEvent, 7).slice(5) as [Times, Times];
@@ -118,8 +119,16 @@ export function fillEvents(demo: Demo): void {
   plan({ title: "Week ahead, a day later", type: "Meeting", day: 8, at: "11:00", who: everybody, more: replacement });
 
   singles.forEach(plan);
-  const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: weekday, at: "16:00", minutes: 45, who: everybody });
-  insertPastNotifications(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
+  const coffeeToday = plan({
+    title: "Coffee with the newcomers",
+    type: "Team event",
+    day: weekday,
+    at: "16:00",
+    minutes: 45,
+    who: everybody,
+  });
+  const hoursAgo = 28;
+  insertPastNotifications(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[hoursAgo, notificationData(store, coffeeToday)]]);
   const interviewees = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [index, { id, firstName, lastName }] of interviewees.entries()) {
     const day = [-12, -5, 1, 3, 8, 11][index]!;

@@ -31,7 +31,8 @@ import { todayResponse } from "./events/widget.ts";
 import { isMember, canReadEvent, canWriteEvent, visibleEvents } from "./events/permissions.ts";
 
 function deriveEvent({ id, seriesId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
-  const isInvited = (seriesId ?? candidateId) !== null && isMember(store, id, person.id);
+  const isOccurrenceOrInterview = seriesId !== null || candidateId !== null;
+  const isInvited = isOccurrenceOrInterview && isMember(store, id, person.id);
   return {
     calendarAccount: calendarAccountId,
     googleCalendar: calendarAccountId !== null,
@@ -51,7 +52,7 @@ const events: Resource<typeof event> = {
   visible: visibleEvents,
   write: canWriteEvent,
   included: ["type", "children"],
-  // Only on request, since there can be a thousand members.
+  // Members are only included on request, since there can be a thousand of them.
   requestNames: { members: "members" },
   publicOnly: ["user"],
   derive: deriveEvent,
@@ -98,14 +99,16 @@ function change(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
-    const [readersBefore, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
-    const [ownMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
+    const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
+    const [targetMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
     const changedId = changeEvent(call, target, series);
-    // People who were only invited to one occurrence are new to the others.
-    notifyInvited(call, changedId, changedId === target.id ? ownMembers : seriesMembers);
-    for (const changed of new Set([series.id, store.get(event, changedId)!.seriesId ?? changedId]))
-      broadcastEvent(call, changed, readersBefore);
-    broadcastToGuests(call, guests);
+    // If an occurrence's change was applied to the series, people who were only invited to the occurrence are notified of the series.
+    const invitedBefore = changedId === target.id ? targetMembers : seriesMembers;
+    notifyInvited(call, changedId, invitedBefore);
+    // A change of the following occurrences moves them to a new series.
+    const changedSeriesId = store.get(event, changedId)!.seriesId ?? changedId;
+    for (const seriesId of new Set([series.id, changedSeriesId])) broadcastEvent(call, seriesId, readersBefore);
+    broadcastToGuests(call, guestsBefore);
     return changedId;
   });
   return eventResponse(call, id);
@@ -115,10 +118,10 @@ const deleteEvent = (call: Call) =>
   call.store.transaction(() => {
     const target = permitted(call, events);
     const series = seriesOf(call, target);
-    const [readersBefore, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
+    const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const response = removeEvent(call, events, target, series);
     broadcastEvent(call, series.id, readersBefore);
-    broadcastToGuests(call, guests);
+    broadcastToGuests(call, guestsBefore);
     return response;
   });
 
@@ -136,7 +139,7 @@ function accountListResponse(call: Call) {
 }
 
 /** Stores a connected calendar account, unless it exists. */
-function connect(call: Call) {
+function connectAccount(call: Call) {
   const email = finishConsent(call, "calendar");
   const [account] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());
   return changeResponse(call, accounts, account?.id ?? create(call, accounts, { email, status: "authorized" }));
@@ -157,7 +160,7 @@ const calendar: Feature = {
     userRoute("GET", "/events", (call) => singlesResponse(call, events)),
     userRoute("GET", "/events/recurrence", (call) => seriesResponse(call, events)),
     userRoute("GET", "/events/accounts", accountListResponse),
-    userRoute("POST", "/events/accounts", idempotent(connect)),
+    userRoute("POST", "/events/accounts", idempotent(connectAccount)),
     userRoute("GET", "/events/google/auth-url", startCalendarConsent),
     userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),

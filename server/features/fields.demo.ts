@@ -42,11 +42,12 @@ const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "B
 export function* fillFields(demo: Demo) {
   const { store } = demo;
   for (const [groupIndex, { fields, ...group }] of groups.entries()) {
-    const rows = fields.map(([name, type, options = []], row) => {
-      return { name, type, ordering: fields.length - row, options: options.map((label) => ({ label })) };
+    const rows = fields.map(([name, type, options = []], index) => {
+      return { name, type, ordering: fields.length - index, options: options.map((label) => ({ label })) };
     });
     writeChange(store, fieldGroup, readChange(store, fieldGroup, { ...group, ordering: groups.length - groupIndex, fields: rows }));
   }
+  /** Returns a function that creates the values of a person: one of the texts, one option of radio groups, and some of check groups. */
   function valuesFor(entity: FieldEntity, texts: string[]) {
     const entityFields = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?) ORDER BY name", entity);
     const options = new Map(entityFields.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));

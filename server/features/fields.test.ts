@@ -11,9 +11,9 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-type Sent = { id?: string; name?: string; type?: string; ordering?: number; options?: { id?: string; label: string }[] };
+type FieldForm = { id?: string; name?: string; type?: string; ordering?: number; options?: { id?: string; label: string }[] };
 
-async function addGroup(fields: Sent[], entity = "users") {
+async function addGroup(fields: FieldForm[], entity = "users") {
   const { data, result } = (await editor.post("/fields/groups", { name: "Office life", entity, fields })).body;
   const ids: string[] = data.fieldGroup[result].fields;
   return { id: result as string, fields: Object.fromEntries(ids.map((id) => [data.field[id].name, data.field[id]])) };
@@ -38,7 +38,12 @@ it("changes the fields of a group, but not their type", async () => {
     { label: "XL", ordering: 1 },
   ]);
   expect(single.data.fieldOption).not.toHaveProperty(small);
-  expect(errorsOf(await editor.patch(`/fields/groups/${id}`, { fields: [{ id: Size.id, options: [] }] })).fields).toEqual(["fields"]);
+});
+
+it("rejects a change that removes all options of a field", async () => {
+  const { id, fields } = await addGroup([{ name: "Size", type: "radio-group", options: options("S", "M") }]);
+  const response = await editor.patch(`/fields/groups/${id}`, { fields: [{ id: fields.Size.id, options: [] }] });
+  expect(errorsOf(response).fields).toEqual(["fields"]);
 });
 
 it.each([
@@ -109,14 +114,14 @@ describe("field values", () => {
     );
   }
 
-  it("cover every field for employees, filled or not", async () => {
+  it("include every field for employees, filled or not, and keep those that a change omits", async () => {
     await addGroup([{ name: "Notice period", type: "text" }], "candidates");
     expect(await visibleValues()).toEqual({ Hobby: null, Size: null, Diet: null });
     await person.patch("/profile", { fieldsValues: [selectOptions("Diet", 0, 2), { fieldId: group.fields.Hobby.id, value: " Chess " }] });
     expect(await visibleValues()).toEqual({ Hobby: "Chess", Size: null, Diet: ["Vegan", "No milk"] });
-    // Missing fields keep their value, and sending a value without its id does not add another one.
     await person.patch("/profile", { fieldsValues: [selectOptions("Diet", 1), selectOptions("Size", 1)] });
     expect(await visibleValues()).toEqual({ Hobby: "Chess", Size: ["M"], Diet: ["No nuts"] });
+    // The value for "Diet" was replaced, although it was sent without its id.
     expect(vorkan.store.find(usersFieldValue, "userId = ?", person.id)).toHaveLength(3);
   });
 

@@ -25,20 +25,23 @@ const empty = {
   },
 };
 
+/** Checks a list that must not be empty. New records have to contain it, changes can omit it. */
+const isMissing = (rows: unknown[] | undefined, isNew: boolean) => (rows ? rows.length === 0 : isNew);
+
 /** Entity and type of a field cannot change, because values depend on them. */
 const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, record) => {
   if (record) delete values.entity;
-  if (fields ? fields.length === 0 : !record) throw invalidFields({ fields: empty.fields });
+  if (isMissing(fields, !record)) throw invalidFields({ fields: empty.fields });
   for (const { id, change } of fields ?? []) {
     const stored = id ? store.get(field, id) : undefined;
     if (stored) delete change.values.type;
-    const { options } = change.rows;
-    if ((stored?.type ?? change.values.type) === "text") delete change.rows.options;
-    else if (options ? options.length === 0 : !stored) throw invalidFields({ fields: empty.options });
+    const type = stored?.type ?? change.values.type;
+    if (type === "text") delete change.rows.options;
+    else if (isMissing(change.rows.options, !stored)) throw invalidFields({ fields: empty.options });
   }
 };
 
-/** Permissions for profiles, which include the names of the fields. */
+/** Permissions for the values of employees and candidates. They include the names of the fields. */
 const readPermissions: Record<FieldEntity, Permission[]> = {
   users: ["users.information.fields.other.read", "profile.information.fields.read"],
   candidates: ["candidates.information.customFields.read"],
@@ -55,7 +58,7 @@ const groups = dictionary("fields", fieldGroup, {
   orderBy: ["ordering"],
   isReorderable: true,
   visible,
-  // Available to everybody, because forms request only the groups of employees or of candidates.
+  // Forms filter by entity for all users, so the filter needs no permission for a property.
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",

@@ -32,7 +32,7 @@ export function fillFiles(demo: Demo): void {
   const papers = new Map<Id, Id[]>();
   for (const [index, demoFile] of demo.files.entries()) {
     const [section, ...names] = demoFile.folders;
-    // Avatars are named after their people.
+    // Avatars are files with the name of a person; other files are in a folder with that name.
     const person = people.get(section === "faces" ? demoFile.record.name : (names[0] ?? ""))?.id;
     if (section === "home") addFile(demoFile, index, { assignment: "direct", directoryId: folderOf("home", adminId, names) });
     // The first file in the trash will be deleted tomorrow.

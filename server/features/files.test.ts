@@ -44,7 +44,7 @@ afterAll(async () => {
 
 const picture = (width: number, height: number) => sharp({ create: { width, height, channels: 3, background: "teal" } });
 const png = Buffer.from(await picture(2, 2).png().toBuffer());
-const contents = () => readdirSync(join(folder, "files"), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
+const storedFiles = () => readdirSync(join(folder, "files"), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
 
 type UploadOptions = { name?: string; type?: string; query?: string; person?: { headers: Record<string, string> } };
 
@@ -58,7 +58,7 @@ async function uploadFile(
   return { status: response.status, body: await response.json() };
 }
 
-function view(id: string, person?: SignedIn, headers = {}, query = "") {
+function viewFile(id: string, person?: SignedIn, headers = {}, query = "") {
   const token = person ? vorkan.service.sessions.start(vorkan.store, person.id, false).view : "guessed";
   return fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}${query}`, { headers });
 }
@@ -66,13 +66,13 @@ function view(id: string, person?: SignedIn, headers = {}, query = "") {
 it("stores a file once, also when it is sent again after a restart", async () => {
   const person = { headers: { ...author.headers, "idempotency-key": "lost" } };
   const { body } = await uploadFile(png, { person });
-  const before = contents().length;
-  // Simulates an expired response cache, which uses the whole URL as key.
+  const before = storedFiles().length;
+  // The service caches responses by URL, so another URL simulates a restart.
   expect((await uploadFile(png, { person, query: "mimeType=image&again" })).body).toEqual(body);
-  expect(contents()).toHaveLength(before);
+  expect(storedFiles()).toHaveLength(before);
 });
 
-it("stores a picture and serves it by its URL alone", async () => {
+it("stores a picture and serves it by a URL that contains a token", async () => {
   const { status, body } = await uploadFile(png);
   const [id] = body.result;
   expect([status, body.data.file[id]]).toMatchObject([
@@ -80,12 +80,12 @@ it("stores a picture and serves it by its URL alone", async () => {
     { name: "Лінія 1.fake", format: "png", mimetype: "image/png", size: png.length, createdBy: author.id },
   ]);
 
-  const response = await view(id, author);
+  const response = await viewFile(id, author);
   expect([response.status, response.headers.get("content-type")]).toEqual([200, "image/png"]);
   expect(Buffer.from(await response.arrayBuffer())).toEqual(png);
-  expect((await view(id, author, { "if-none-match": response.headers.get("etag") })).status).toBe(304);
-  expect((await view(id)).status).toBe(401);
-  expect((await view("..%2F..%2Fregister.db", author)).status).toBe(404);
+  expect((await viewFile(id, author, { "if-none-match": response.headers.get("etag") })).status).toBe(304);
+  expect((await viewFile(id)).status).toBe(401);
+  expect((await viewFile("..%2F..%2Fregister.db", author)).status).toBe(404);
 });
 
 it.each([
@@ -93,22 +93,22 @@ it.each([
   ["Акт 15.03", "Акт 15.03", ""],
   ['Договір "Мрія".PDF', 'Договір "Мрія"', "pdf"],
   ["copy.tar.7z", "copy.tar", "7z"],
-])("stores the full name %j", async (sent, name, format) => {
+])("separates name and format of %j", async (sent, name, format) => {
   const { body } = await uploadFile("text", { name: sent, type: "", query: "assignment=file" });
   expect(body.data.file[body.result[0]]).toMatchObject({ name, format });
 });
 
 it.each([
-  ["a drawing that can contain a script", "<svg onload='alert(1)'/>", 422],
-  ["a page under the name of a picture", "<html>", 422],
-  ["nothing", "", 422],
-  ["more than a file may have", Buffer.concat([png, Buffer.alloc(3000)]), 413],
-  ["far more than that", Buffer.concat([png, Buffer.alloc(200_000)]), 413],
+  ["an SVG, which can contain a script", "<svg onload='alert(1)'/>", 422],
+  ["a web page named like a picture", "<html>", 422],
+  ["an empty file", "", 422],
+  ["a file over the size limit", Buffer.concat([png, Buffer.alloc(3000)]), 413],
+  ["a file far over the size limit", Buffer.concat([png, Buffer.alloc(200_000)]), 413],
 ])("rejects %s and stores nothing of it", async (_, content, status) => {
-  const before = contents().length;
+  const before = storedFiles().length;
   const response = await uploadFile(content);
   expect([response.status, typeof response.body.message]).toEqual([status, "string"]);
-  expect(contents()).toHaveLength(before);
+  expect(storedFiles()).toHaveLength(before);
 });
 
 it("reports a full disk before anything is written", async () => {
@@ -118,8 +118,9 @@ it("reports a full disk before anything is written", async () => {
   incoming.mockRestore();
 });
 
-it("rejects a picture with too many pixels, whatever its purpose", async () => {
+it("rejects a picture with too many pixels, also as a document", async () => {
   const large = Buffer.from(png);
+  // Width, height and checksum in the PNG's header.
   large.writeUInt32BE(10_000, 16);
   large.writeUInt32BE(5001, 20);
   large.writeUInt32BE(crc32(large.subarray(12, 29)), 29);
@@ -130,30 +131,31 @@ it("rejects a picture with too many pixels, whatever its purpose", async () => {
 it("enforces the company's storage limit, also for simultaneous uploads", async () => {
   const { settings } = vorkan.service;
   const { maxStorage } = settings;
-  const before = contents().length;
+  const before = storedFiles().length;
   settings.maxStorage = vorkan.store.first<{ size: number }>("SELECT total(size) AS size FROM file")!.size + png.length * 1.5;
   const responses = await Promise.all([uploadFile(png), uploadFile(png)]);
   settings.maxStorage = maxStorage;
   expect(responses.map(({ status }) => status).toSorted()).toEqual([200, 422]);
   expect(responses.find(({ status }) => status === 422)!.body.message).toContain("no room left");
-  expect(contents()).toHaveLength(before + 1);
+  expect(storedFiles()).toHaveLength(before + 1);
 });
 
 it("can delete files on a full disk, and rejects new ones", async () => {
   const { body } = await uploadFile(png);
-  const before = contents().length;
+  const before = storedFiles().length;
   const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   const run = vorkan.store.run.bind(vorkan.store);
-  const full = vi.spyOn(vorkan.store, "run").mockImplementation((...args) => {
+  // The service deletes the file "reserve" to make space for deletions.
+  const runOnFullDisk = vi.spyOn(vorkan.store, "run").mockImplementation((...args) => {
     if (existsSync(join(folder, "reserve"))) throw Object.assign(new Error("database or disk is full"), { errcode: 13 });
     return run(...args);
   });
   const rejected = await uploadFile(png);
   const removed = await author.send("DELETE", "/files", { ids: body.result });
-  full.mockRestore();
+  runOnFullDisk.mockRestore();
   report.mockRestore();
   expect([rejected.status, rejected.body.message, removed.status]).toEqual([507, expect.stringContaining("disk"), 200]);
-  expect(contents()).toHaveLength(before - 1);
+  expect(storedFiles()).toHaveLength(before - 1);
 });
 
 it("rejects uploads without a session, and files on other routes", async () => {
@@ -165,7 +167,7 @@ it("rejects uploads without a session, and files on other routes", async () => {
 });
 
 it("deletes a file whose upload is interrupted", async () => {
-  const before = contents().length;
+  const before = storedFiles().length;
   const head = '--x\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\n';
   const sending = request(`${vorkan.url}/api/files`, {
     method: "POST",
@@ -173,9 +175,9 @@ it("deletes a file whose upload is interrupted", async () => {
   });
   sending.on("error", () => {});
   sending.write(head + png.toString("latin1"));
-  await expect.poll(() => contents().length).toBe(before + 1);
+  await expect.poll(() => storedFiles().length).toBe(before + 1);
   sending.destroy();
-  await expect.poll(() => contents().length).toBe(before);
+  await expect.poll(() => storedFiles().length).toBe(before);
 });
 
 it.each<[string, string, Buffer | string, object]>([
@@ -187,15 +189,17 @@ it.each<[string, string, Buffer | string, object]>([
   const { body } = await uploadFile(content as string, { name, type, query: "assignment=file&mimeType=text/plain" });
   const [id] = body.result;
   expect(body.data.file[id]).toMatchObject({ originalName: name, ...expected });
-  const response = await view(id, author);
+  const response = await viewFile(id, author);
   expect(await response.text()).toBe(content);
-  // Uploaded content must not run scripts on the service's origin.
-  expect(response.headers.get("content-security-policy")?.includes("sandbox") ?? false).toBe(type !== "application/pdf");
+  // Uploaded content must not run scripts on the service's origin. PDFs run none, and cannot be displayed in a sandbox.
+  const isSandboxed = response.headers.get("content-security-policy")?.includes("sandbox") ?? false;
+  expect(isSandboxed).toBe(type !== "application/pdf");
   expect(response.headers.get("content-disposition")).toMatch(/^inline; filename\*=UTF-8''[\w.%]+$/);
 });
 
 it("streams a large file without buffering it in memory", async () => {
-  vorkan.service.settings.maxFileSize = 50 * 2 ** 20;
+  const megabyte = 2 ** 20;
+  vorkan.service.settings.maxFileSize = 50 * megabyte;
   const chunk = Buffer.alloc(2 ** 16, "x");
   const boundary = "piece";
   const head = `--${boundary}\r\nContent-Disposition: form-data; name="files"; filename="large.bin"\r\n\r\n`;
@@ -210,7 +214,7 @@ it("streams a large file without buffering it in memory", async () => {
     sending.write(head);
     Readable.from(
       (function* () {
-        for (let sent = 0; sent < 49 * 2 ** 20; sent += chunk.length) {
+        for (let sent = 0; sent < 49 * megabyte; sent += chunk.length) {
           maxMemory = Math.max(maxMemory, process.memoryUsage().arrayBuffers - arrayBuffers);
           yield chunk;
         }
@@ -220,11 +224,12 @@ it("streams a large file without buffering it in memory", async () => {
     ).pipe(sending);
   });
   vorkan.service.settings.maxFileSize = 2000;
-  expect([status, maxMemory < 15 * 2 ** 20 || maxMemory]).toEqual([200, true]);
+  expect(status).toBe(200);
+  expect(maxMemory).toBeLessThan(15 * megabyte);
 });
 
 it("sends a scaled copy that covers the box, upright and never enlarged", async () => {
-  // Photo with a rotated orientation.
+  // 400 by 800 pixels, once it is turned upright.
   const photo = await picture(800, 400).withMetadata({ orientation: 6 }).jpeg({ quality: 1 }).toBuffer();
   vorkan.service.settings.maxFileSize = 10_000;
   const { body } = await uploadFile(Buffer.from(photo), { name: "me.jpg" });
@@ -232,20 +237,22 @@ it("sends a scaled copy that covers the box, upright and never enlarged", async 
   const [id] = body.result;
   expect(body.data.file[id]).toMatchObject({ width: 400, height: 800, format: "jpg" });
   const sizeOf = async (query: string) => {
-    const response = await view(id, author, {}, query);
+    const response = await viewFile(id, author, {}, query);
     const { width, height, autoOrient } = await sharp(await response.arrayBuffer()).metadata();
     expect([autoOrient.width, autoOrient.height].join()).toBe(
       [response.headers.get("x-image-width"), response.headers.get("x-image-height")].join(),
     );
     return [width, height];
   };
+  // Copies have fixed widths, such as 128 and 256.
   expect(await sizeOf("&width=100&height=100")).toEqual([128, 256]);
   expect(await sizeOf("&height=500")).toEqual([256, 512]);
+  // The original, which browsers turn upright themselves.
   expect(await sizeOf("&width=900&height=900")).toEqual([800, 400]);
 
-  // Resized copies are deleted with the file.
+  // Copies are kept as long as the file exists, and deleted with it.
   await vorkan.service.fileStorage.clean(vorkan.tenant, new Set([id]), new Date(Date.now() + 1000));
-  const copies = () => contents().filter(({ parentPath }) => parentPath.endsWith(id)).length;
+  const copies = () => storedFiles().filter(({ parentPath }) => parentPath.endsWith(id)).length;
   expect(copies()).toBe(2);
   await author.send("DELETE", "/files", { ids: [id] });
   expect(copies()).toBe(0);
@@ -260,20 +267,20 @@ it.each([
   ["bytes=0-1,4-5", 200, "0123456789", null],
 ])("responds to a range request for %s", async (range, status, content, contentRange) => {
   const { body } = await uploadFile("0123456789", { name: "a.mp3", type: "audio/mpeg", query: "" });
-  const response = await view(body.result[0], author, { range });
+  const response = await viewFile(body.result[0], author, { range });
   expect([response.status, await response.text(), response.headers.get("content-range")]).toEqual([status, content, contentRange]);
 });
 
-describe("who may do what with a file", () => {
+describe("permissions for a file", () => {
   const people = {
     author: () => author,
     stranger: () => vorkan.person(),
     reader: () => vorkan.person(["files.module.read"]),
     writer: () => vorkan.person(["files.module.write"]),
     owner: () => vorkan.person(["owner"]),
-    "who sees cars": () => vorkan.person(["cars.read"]),
-    "who sees the papers of cars": () => vorkan.person(["cars.read", "cars.papers"]),
-    "who changes cars": () => vorkan.person(["cars.read", "cars.write"]),
+    "reader of cars": () => vorkan.person(["cars.read"]),
+    "reader of cars and their papers": () => vorkan.person(["cars.read", "cars.papers"]),
+    "editor of cars": () => vorkan.person(["cars.read", "cars.write"]),
   };
   const fileKinds = {
     "an unattached upload": { assignment: "file" },
@@ -282,7 +289,7 @@ describe("who may do what with a file", () => {
     "a personal file": { assignment: "direct", location: "personal" },
     "a paper of a car": { assignment: "file", papers: true },
     "a photo of a car": { assignment: "file", photo: true },
-    "a file of the company that a car has too": { assignment: "direct", papers: true },
+    "a file of the company that is attached to a car": { assignment: "direct", papers: true },
   } as const;
 
   it.each<[keyof typeof fileKinds, keyof typeof people, number, number]>([
@@ -299,13 +306,13 @@ describe("who may do what with a file", () => {
     ["a personal file", "owner", 404, 404],
     ["a paper of a car", "author", 200, 403],
     ["a paper of a car", "stranger", 403, 403],
-    ["a paper of a car", "who sees cars", 403, 403],
-    ["a paper of a car", "who sees the papers of cars", 200, 403],
-    ["a paper of a car", "who changes cars", 403, 200],
-    ["a photo of a car", "who sees cars", 200, 403],
-    ["a photo of a car", "who changes cars", 200, 200],
-    ["a file of the company that a car has too", "who changes cars", 403, 403],
-  ])("%s, %s: %i to see, %i to delete", async (fileKind, name, read, write) => {
+    ["a paper of a car", "reader of cars", 403, 403],
+    ["a paper of a car", "reader of cars and their papers", 200, 403],
+    ["a paper of a car", "editor of cars", 403, 200],
+    ["a photo of a car", "reader of cars", 200, 403],
+    ["a photo of a car", "editor of cars", 200, 200],
+    ["a file of the company that is attached to a car", "editor of cars", 403, 403],
+  ])("%s, %s: %i to see, %i to delete", async (fileKind, name, readStatus, deletionStatus) => {
     const person = people[name]();
     const { papers, photo, ...values }: Record<string, unknown> = fileKinds[fileKind];
     const { body } = await uploadFile(png);
@@ -315,8 +322,8 @@ describe("who may do what with a file", () => {
       const admin = vorkan.person(["all"]);
       expect((await admin.post("/cars", { name: "Van", papers: papers ? [id] : [], photo: photo ? id : null })).status).toBe(200);
     }
-    expect((await view(id, person)).status).toBe(read);
-    expect((await person.send("DELETE", "/files", { ids: [id] })).status).toBe(write);
+    expect((await viewFile(id, person)).status).toBe(readStatus);
+    expect((await person.send("DELETE", "/files", { ids: [id] })).status).toBe(deletionStatus);
   });
 });
 
@@ -374,9 +381,9 @@ describe("an upload", () => {
       403,
     ],
   ])("is refused %s", async (_, person, query, status) => {
-    const before = contents().length;
+    const before = storedFiles().length;
     expect((await uploadFile(png, { person: person(), query: await query() })).status).toBe(status);
-    expect(contents()).toHaveLength(before);
+    expect(storedFiles()).toHaveLength(before);
   });
 });
 
@@ -396,14 +403,14 @@ it("broadcasts new, trashed and restored files to their readers", async () => {
 it("deletes all requested files or none", async () => {
   const ids: string[] = [];
   for (let count = 0; count < 2; count++) ids.push((await uploadFile(png)).body.result[0]);
-  const before = contents().length;
+  const before = storedFiles().length;
   expect((await author.send("DELETE", "/files", { ids: [ids[0], "gone"] })).status).toBe(404);
   expect((await author.send("DELETE", "/files", { ids: [5] })).status).toBe(422);
-  expect(contents()).toHaveLength(before);
+  expect(storedFiles()).toHaveLength(before);
   const { body } = await author.send("DELETE", "/files", { ids });
   expect(body.data.file[body.result].id).toBe(ids[0]);
-  expect(contents()).toHaveLength(before - 2);
-  expect((await view(ids[0]!, author)).status).toBe(404);
+  expect(storedFiles()).toHaveLength(before - 2);
+  expect((await viewFile(ids[0]!, author)).status).toBe(404);
 });
 
 describe("a record with files", () => {
@@ -420,7 +427,7 @@ describe("a record with files", () => {
     expect(created.body.data.file[one]).toMatchObject({ name: "Insurance", format: "png" });
     const { body } = await editor.patch(`/cars/${id}?relations=papers`, { papers: [{ id: two, name: "" }] });
     expect([body.data.car[id].papers, body.data.file[two].name]).toEqual([[two], ""]);
-    expect((await view(one, editor)).status).toBe(200);
+    expect((await viewFile(one, editor)).status).toBe(200);
   });
 
   it("adds and removes single files, without affecting other changes and trashed files", async () => {
@@ -442,9 +449,10 @@ describe("a record with files", () => {
       expect([status, Object.keys(errorBody.fields)]).toEqual([422, [Object.keys(body)[0]]]);
     }
     expect(vorkan.store.get(file, foreign)!.name).toBe("Лінія 1.fake");
-    expect((await view(foreign, editor)).status).toBe(403);
+    expect((await viewFile(foreign, editor)).status).toBe(403);
+  });
 
-    // Attaching a colleague's avatar does not permit deleting it.
+  it("does not permit deleting a colleague's avatar after using it as one's own", async () => {
     const avatar = await upload(author);
     vorkan.store.update(file, avatar, { assignment: "avatar" });
     await vorkan.person(["all"]).post("/cars", { name: "Van", photo: avatar });
@@ -454,21 +462,25 @@ describe("a record with files", () => {
     expect((await thief.send("DELETE", "/files", { ids: [avatar] })).status).toBe(403);
   });
 
-  it("includes the files of its rows, with its own permissions", async () => {
-    const [bill, foreign] = [await upload(editor), await upload(author)];
+  it("rejects foreign files in its rows, also with the id of another record's row", async () => {
+    const foreign = await upload(author);
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill: foreign }] })).status).toBe(422);
     expect((await editor.post("/cars", { name: "Van", radio: { deck: { tape: foreign } } })).status).toBe(422);
     await vorkan.person(["all"]).post("/cars", { name: "Bus", repairs: [{ bill: foreign }] });
     const { id } = vorkan.store.find(carRepair, "bill = ?", foreign)[0]!;
     const other = vorkan.person(["cars.read", "cars.write"]);
     expect((await other.post("/cars", { name: "Van", repairs: [{ id, bill: foreign }] })).status).toBe(422);
-    expect((await editor.post("/cars", { name: "Van", repairs: [{ bill }] })).status).toBe(200);
-    expect((await view(bill, vorkan.person())).status).toBe(403);
-    expect((await view(bill, vorkan.person(["cars.read"]))).status).toBe(403);
-    expect((await view(bill, vorkan.person(["cars.read", "cars.papers"]))).status).toBe(200);
   });
 
-  it("keeps files that are in the trash meanwhile", async () => {
+  it("gives access to the files of its rows with the permission for these rows", async () => {
+    const bill = await upload(editor);
+    expect((await editor.post("/cars", { name: "Van", repairs: [{ bill }] })).status).toBe(200);
+    expect((await viewFile(bill, vorkan.person())).status).toBe(403);
+    expect((await viewFile(bill, vorkan.person(["cars.read"]))).status).toBe(403);
+    expect((await viewFile(bill, vorkan.person(["cars.read", "cars.papers"]))).status).toBe(200);
+  });
+
+  it("keeps files that are in the trash while its list is changed", async () => {
     const [one, two] = [await upload(editor), await upload(editor)];
     const { body } = await editor.post("/cars", { name: "Van", papers: [one, two] });
     const path = `/cars/${body.result}?relations=papers`;
@@ -481,7 +493,7 @@ describe("a record with files", () => {
   });
 });
 
-it("moves contents without a record aside, restores them with their record, and deletes them after 90 days", async () => {
+it("keeps the content of a file for 90 days after its record is lost, and uses it again if the record is restored", async () => {
   const { body } = await uploadFile(png);
   const [id] = body.result;
   const record = vorkan.store.get(file, id)!;
@@ -489,23 +501,23 @@ it("moves contents without a record aside, restores them with their record, and 
     vorkan.moveClock(days * 24 * 3600_000);
     await vorkan.service.jobs.runDue();
   };
-  // Simulates a restored or replaced database.
+  // The database is replaced by an older one, and 62 days later by one that contains the record.
   vorkan.store.run("DELETE FROM file");
   await runAfter(2);
   await runAfter(60);
   vorkan.store.insert(file, record);
-  expect((await view(id, author)).status).toBe(200);
+  expect((await viewFile(id, author)).status).toBe(200);
   vorkan.store.run("DELETE FROM file");
   await runAfter(1);
-  expect(contents()).not.toHaveLength(0);
+  expect(storedFiles()).not.toHaveLength(0);
   await runAfter(91);
-  expect(contents()).toHaveLength(0);
+  expect(storedFiles()).toHaveLength(0);
 });
 
 it("rejects requests with too many files, and stores none of them", async () => {
-  const before = contents().length;
+  const before = storedFiles().length;
   const body = new FormData();
   for (let count = 0; count < 21; count++) body.append("files", new Blob([png]), `${count}.png`);
   const response = await fetch(`${vorkan.url}/api/files/?assignment=file`, { method: "POST", headers: vorkan.person().headers, body });
-  expect([response.status, contents().length]).toEqual([413, before]);
+  expect([response.status, storedFiles().length]).toEqual([413, before]);
 });

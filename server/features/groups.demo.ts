@@ -154,9 +154,10 @@ export function fillGroups(demo: Demo): void {
       const postId = store.insert(post, { text, userId, groupId, ...timestamps(days) });
       const readers = allHandles.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
       if (days < 3) insertPastNotifications(demo, groupPostPublished, readers, [[days * 24, { id: groupId, groupName: name }]]);
-      for (const [rank, { segment }] of [...new Intl.Segmenter().segment(emojis)].entries())
+      // The first emoji has the most reactions.
+      for (const [rank, { segment: emoji }] of [...new Intl.Segmenter().segment(emojis)].entries())
         for (const giver of people.slice(rank * 2, people.length - rank))
-          store.insert(reaction, { text: segment, postId, userId: giver, ...timestamps(days * 0.9) });
+          store.insert(reaction, { text: emoji, postId, userId: giver, ...timestamps(days * 0.9) });
       for (const [commentIndex, [handle, commentText]] of comments.entries())
         for (const author of idsOf([handle]))
           store.insert(comment, { text: commentText, userId: author, postId, ...timestamps(days * (0.8 - commentIndex * 0.1)) });

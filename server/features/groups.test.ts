@@ -24,19 +24,19 @@ describe("a group", () => {
     ["its head", [], "head", { read: true, add: true }],
     ["a member", [], "member", { read: true }],
     ["a stranger", [], undefined, {}],
-    ["who may read groups", [read], undefined, { read: true }],
-    ["who manages groups", [read, write], undefined, { read: true, change: true, remove: true, delete: true }],
-    ["who assigns members", [read, assign], undefined, { read: true, add: true }],
+    ["a user who can read groups", [read], undefined, { read: true }],
+    ["a user who manages groups", [read, write], undefined, { read: true, change: true, remove: true, delete: true }],
+    ["a user who assigns members", [read, assign], undefined, { read: true, add: true }],
     ["a member who manages groups", [write], "member", { read: true, change: true, remove: true, delete: true }],
     ["the owner", ["owner"], undefined, { read: true, change: true, add: true, remove: true, delete: true }],
   ];
-  it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
+  it.each(cases)("lets %s do only what their permissions and role allow", async (_, keys, role, can) => {
     const [ann, bo] = [vorkan.person().id, vorkan.person().id];
     const person = vorkan.person(keys);
-    const own: [Id, GroupMemberRole][] = role ? [[person.id, role]] : [];
-    const id = makeGroup([...own, [ann, "member"]]);
+    const ownMembership: [Id, GroupMemberRole][] = role ? [[person.id, role]] : [];
+    const id = makeGroup([...ownMembership, [ann, "member"]]);
     const membersWith = (ids: Id[]) => [
-      ...own.map(([userId, type]) => ({ userId, type })),
+      ...ownMembership.map(([userId, type]) => ({ userId, type })),
       ...ids.map((userId) => ({ userId, type: "member" })),
     ];
     const replaceMembers = async (ids: Id[]) => {
@@ -44,10 +44,12 @@ describe("a group", () => {
       return membersOf(id).map(({ userId }) => userId);
     };
     const isOk = ({ status }: ApiResponse) => status === 200;
-    const responses = await Promise.all(["", "/heads", "/members"].map((path) => person.get(`/groups/${id}${path}`)));
-    expect(new Set(responses.map(isOk)).size).toBe(1);
+    const [canRead, canListHeads, canListMembers] = (
+      await Promise.all(["", "/heads", "/members"].map((path) => person.get(`/groups/${id}${path}`)))
+    ).map(isOk);
+    expect([canListHeads, canListMembers]).toEqual([canRead, canRead]);
     const allowed = {
-      read: isOk(responses[0]!),
+      read: canRead,
       list: (await person.get("/groups")).body.result.includes(id),
       change: isOk(await person.patch(`/groups/${id}`, { name: "Joggers" })),
       add: (await replaceMembers([ann, bo])).includes(bo),
@@ -121,10 +123,10 @@ describe("the list of a group's members", () => {
   });
 
   it.each([
-    ["nobody", [{ userId: "nobody", type: "member" }]],
-    ["another role", [{ userId: "", type: "king" }]],
-    ["no list", "all"],
-    ["a hole", [null]],
+    ["an unknown user", [{ userId: "nobody", type: "member" }]],
+    ["an unknown role", [{ userId: "", type: "king" }]],
+    ["a text instead of a list", "all"],
+    ["an empty entry", [null]],
   ])("refuses %s", async (_, members) => {
     const id = makeGroup([[hr.id, "head"]]);
     const { status, body } = await hr.patch(`/groups/${id}`, { members });
@@ -132,7 +134,7 @@ describe("the list of a group's members", () => {
     expect(membersOf(id)).toHaveLength(1);
   });
 
-  it("is returned only with a single group; lists contain numbers, and whether the user is a head", async () => {
+  it("is not returned for all groups, which only contain their heads and the numbers of members", async () => {
     const id = makeGroup([
       [hr.id, "head"],
       [vorkan.person().id, "member"],
@@ -142,8 +144,8 @@ describe("the list of a group's members", () => {
     const { heads } = (await hr.get(`/groups/${id}?relations=member`)).body.data.group[id];
     expect(data.group[id]).toMatchObject({ heads, isLed: true, membersCount: 3, activeHeads: 1, activeMembers: 1 });
     expect(data).not.toHaveProperty("groupsMembers");
-    const led = (await hr.get(`/groups/${id}?relations=heads`)).body.data;
-    expect([led.group[id].heads, Object.keys(led.groupsMembers), Object.keys(led.user)]).toEqual([heads, heads, [hr.id]]);
+    const withHeads = (await hr.get(`/groups/${id}?relations=heads`)).body.data;
+    expect([withHeads.group[id].heads, Object.keys(withHeads.groupsMembers), Object.keys(withHeads.user)]).toEqual([heads, heads, [hr.id]]);
   });
 
   it("is returned in pages, without dismissed employees", async () => {
@@ -160,17 +162,21 @@ describe("the list of a group's members", () => {
       ).body;
       return [meta.total, ...result.map((row: Id) => data.user[data.groupsMembers[row].user].id)];
     };
-    // Members added at the same time are sorted by id.
+    // Members added at the same time are sorted by id, so their order varies.
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
-    // Lists people who can still be added, without revealing the members.
-    const addable = async (person: SignedIn) => (await person.get(`/users/common?outside=${id}`)).body.result;
-    expect([await addable(hr), await addable(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([
-      [true, false],
-      [true, true],
-    ]);
   });
 
-  it("finds groups by their members", async () => {
+  it("is left out of the employees who can still be added, but only for readers of the group", async () => {
+    const ann = vorkan.person().id;
+    const id = makeGroup([[ann, "member"]]);
+    const listAddable = async (person: SignedIn) => (await person.get(`/users/common?outside=${id}`)).body.result;
+    const [forReader, forStranger] = [await listAddable(hr), await listAddable(vorkan.person())];
+    expect(forReader).toContain(hr.id);
+    expect(forReader).not.toContain(ann);
+    expect(forStranger).toEqual(expect.arrayContaining([hr.id, ann]));
+  });
+
+  it("can be used to find groups", async () => {
     const ann = vorkan.person().id;
     const id = makeGroup([[ann, "member"]]);
     makeGroup([[hr.id, "member"]]);
@@ -226,17 +232,17 @@ describe("the wall of a group", () => {
     ["its head", [], "head", { read: true, write: true, change: true, remove: true }],
     ["a member", [], "member", { read: true }],
     ["a stranger who reads the news wall", ["posts.module.read", "posts.module.write"], undefined, {}],
-    ["who may read groups", [read], undefined, { read: true }],
-    ["who manages all walls", [read, manage], undefined, { read: true, write: true, change: true, remove: true }],
+    ["a user who can read groups", [read], undefined, { read: true }],
+    ["a user who manages all walls", [read, manage], undefined, { read: true, write: true, change: true, remove: true }],
   ];
-  it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
+  it.each(cases)("lets %s do only what their permissions and role allow", async (_, keys, role, can) => {
     const [head, person] = [vorkan.person(), vorkan.person(keys)];
     const id = makeGroup([[head.id, "head"], ...(role ? [[person.id, role] as [Id, GroupMemberRole]] : [])], { allowReactions: true });
     const publish = (by: SignedIn) => by.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
     const post = (await publish(head)).body.result;
     const isOk = ({ status }: ApiResponse) => status === 200;
     const canRead = isOk(await person.get(`/groups/posts/${post}`));
-    // The same rule applies to comments, reactions and other paths of a post.
+    // The same rule applies to the list, the general path of posts, and reactions.
     expect([
       (await person.get(`/groups/posts?group=${id}`)).body.result.includes(post),
       isOk(await person.get(`/posts/${post}`)),
@@ -266,12 +272,18 @@ describe("the wall of a group", () => {
     expect(await statuses("👏")).toEqual([403, 403, 403]);
   });
 
-  it("is deleted with its group, and accepts only what the group allows", async () => {
-    const head = vorkan.person([read, write]);
-    const id = makeGroup([[head.id, "head"]]);
+  it("accepts reactions and comments only if the group allows them", async () => {
+    const head = vorkan.person();
+    const id = makeGroup([[head.id, "head"]], { allowReactions: false, allowComments: false });
     const post = (await head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id })).body.result;
     expect((await head.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })).status).toBe(403);
     expect((await head.post("/comments", { text: "On", entityId: post, entityType: "posts" })).status).toBe(403);
+  });
+
+  it("is deleted with its group", async () => {
+    const head = vorkan.person([read, write]);
+    const id = makeGroup([[head.id, "head"]]);
+    const post = (await head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id })).body.result;
     await head.delete(`/groups/${id}`);
     expect((await head.get(`/posts/${post}`)).status).toBe(404);
   });

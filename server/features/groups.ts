@@ -18,7 +18,7 @@ import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
-/** Changing members has its own rule. */
+/** Only users who manage groups can change these properties. Heads can add members, see `membersAfter`. */
 const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
 const isActiveMember = (type: GroupMemberRole) => ({
@@ -31,6 +31,7 @@ const groupResource = resource({
   record: group,
   permissions: {
     read: canReadGroup,
+    // Heads can change an existing group, to add members.
     write: (person, record, store) => person.can(write) || (record.id !== undefined && canAddPeople(person, record, store)),
   },
   visible(context) {
@@ -41,7 +42,7 @@ const groupResource = resource({
   filters: { userIds: linkedTo("members.user") },
   properties: ownProperties,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: membersAfter(call, body.members, record) }),
-  // broadcasts after the commit, but needs the members before the change
+  // Runs before the change, so that it can compare the members. The events are sent after the commit.
   check: (call, change, record) => broadcastMembers(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
     heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),
@@ -49,14 +50,15 @@ const groupResource = resource({
   }),
   computedRelations: { heads: collectHeads },
   counts: {
+    // Heads and members, including former employees.
     membersCount: "members",
     activeHeads: { of: "members", where: () => isActiveMember("head") },
     activeMembers: { of: "members", where: () => isActiveMember("member") },
   },
-  // Only on request, because groups can have thousands of members.
+  // Members are only included on request, because there can be thousands of them.
   requestNames: { members: ["member", "members"] },
   publicOnly: ["user"],
-  // Group names and heads are visible on people's profiles.
+  // Profiles show only the names and heads of groups.
   whenIncluded: {
     visible: undefined,
     counts: {},

@@ -6,10 +6,12 @@ import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 
 const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {
-  if (rows.days ? rows.days.length === 0 : !record) throw invalidFields({ days: "required" });
+  const isNew = !record;
+  const isMissing = rows.days ? rows.days.length === 0 : isNew;
+  if (isMissing) throw invalidFields({ days: "required" });
 };
 
-/** Converts days from "dd.MM". Invalid ones are rejected by validation. */
+/** Converts days from "dd.MM" to dates in 2000, a leap year that stands for any year. Invalid days are rejected by validation. */
 function readDays(body: Row): Row {
   if (!Array.isArray(body.days)) return body;
   const days = body.days.map((row: Row | null) => {

@@ -4,6 +4,7 @@ import { position } from "#common/records/position.ts";
 import { post } from "#common/records/post.ts";
 import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
+import { surveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeTemplate, stepOf } from "./processes/testing.ts";
@@ -30,16 +31,10 @@ const requests: Record<string, () => Request | Promise<Request>> = {
   "a calendar": () => consentRequest("/events/accounts", "/events/google/auth-url"),
   "a meeting": () => ["/events", weeklyForm(vorkan, [hr.id])],
   "an evaluation": async () => {
-    const run = Object.values((await evaluate(hr)).body.data.surveyEvaluationResult as Record<string, { evaluationId: string }>)[0]!;
-    const { respondents: respondentIds } = (await hr.get(`/surveys/evaluations/${run.evaluationId}`)).body.data.surveyEvaluation[
-      run.evaluationId
-    ];
-    const { surveyId } = vorkan.store.first<{ surveyId: string }>(
-      "SELECT surveyId FROM surveyEvaluationRespondent WHERE id = ?",
-      respondentIds[0],
-    )!;
+    await evaluate(hr);
+    const { evaluationId, surveyId } = vorkan.store.find(surveyEvaluationRespondent, "true")[0]!;
     const body = { evaluable: { entityId: hr.id, entityType: "evaluatee" }, respondents: [{ surveyId, userId: hr.id, ordering: 0 }] };
-    return [`/surveys/evaluations/${run.evaluationId}`, body];
+    return [`/surveys/evaluations/${evaluationId}`, body];
   },
   "links to a form": async () => ["/surveys/common/links", { surveyId: await makeForm(hr), respondents: respondents() }],
   "links to a test": async () => ["/quizzes/links", { quizId: await makeTest(hr), respondents: respondents() }],
@@ -76,18 +71,18 @@ const requests: Record<string, () => Request | Promise<Request>> = {
 
 const countRows = () => [...vorkan.store.kinds.values()].map(({ record: { kind } }) => vorkan.store.all(`SELECT id FROM "${kind}"`).length);
 
-it.each(Object.entries(requests))("%s is created once, even if the request is repeated after a restart", async (_, request) => {
+it.each(Object.entries(requests))("the request for %s has no further effect when it is repeated after a restart", async (_, request) => {
   const [path, body, method = "POST"] = await request();
   const headers = { "idempotency-key": path };
   const first = await hr.send(method, path, body, headers);
   expect(first.status).toBe(200);
   const rows = countRows();
-  // Another URL avoids the cached response, as if it had expired.
+  // The service caches responses by URL, so another URL simulates a restart.
   const repeated = await hr.send(method, `${path}?again`, body, headers);
   expect([repeated.status, repeated.body, countRows()]).toEqual([200, first.body, rows]);
 });
 
-it("repeats a change if others have changed the record since", async () => {
+it("applies a repeated change again if others have changed the record since", async () => {
   const { result } = (await hr.post("/positions", { name: "Baker" })).body;
   const rename = (name: string, key?: string) => hr.patch(`/positions/${result}`, { name }, key ? { "idempotency-key": key } : {});
   for (const [name, key] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await rename(name, key);

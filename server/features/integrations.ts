@@ -7,10 +7,10 @@ import { notFound, HttpError } from "../engine/httpError.ts";
 import { findToken, issueToken, deleteToken } from "../engine/tokens.ts";
 import { broadcastUser } from "./users/public.ts";
 
-/** Messengers that users can connect: token type and property of the account. */
-const messengers = new Map<string, { code: TokenType; account: keyof User }>([
-  ["slack", { code: "slackUserVerification", account: "slackUserId" }],
-  ["telegram", { code: "telegramUserVerification", account: "telegramId" }],
+/** Messengers that users can connect, with the type of the code's token, and the property for the user's account. */
+const messengers = new Map<string, { tokenType: TokenType; accountProperty: keyof User }>([
+  ["slack", { tokenType: "slackUserVerification", accountProperty: "slackUserId" }],
+  ["telegram", { tokenType: "telegramUserVerification", accountProperty: "telegramId" }],
 ]);
 
 const emptyResponse = { data: {}, result: null };
@@ -21,16 +21,16 @@ function messengerOf({ params }: OpenCall) {
   return messenger;
 }
 
-function dropCode({ store, person }: Call, code: TokenType): void {
-  for (const current of store.find(token, "userId = ? AND type = ?", person.id, code)) deleteToken(store, current);
+function deleteCodes({ store, person }: Call, tokenType: TokenType): void {
+  for (const current of store.find(token, "userId = ? AND type = ?", person.id, tokenType)) deleteToken(store, current);
 }
 
 /** Creates the code that the user sends to the messenger's bot. Only the latest one is valid. */
 function createCode(call: Call) {
-  const { code } = messengerOf(call);
+  const { tokenType } = messengerOf(call);
   call.store.transaction(() => {
-    dropCode(call, code);
-    issueToken(call.store, code, null, {}, call.person.id);
+    deleteCodes(call, tokenType);
+    issueToken(call.store, tokenType, null, {}, call.person.id);
   });
   // Other windows still display the previous code.
   broadcastUser(call, call.person.id);
@@ -38,23 +38,23 @@ function createCode(call: Call) {
 }
 
 function unlink(call: Call) {
-  const { code, account } = messengerOf(call);
+  const { tokenType, accountProperty } = messengerOf(call);
   call.store.transaction(() => {
-    dropCode(call, code);
-    call.store.update(user, call.person.id, { [account]: null });
+    deleteCodes(call, tokenType);
+    call.store.update(user, call.person.id, { [accountProperty]: null });
   });
   broadcastUser(call, call.person.id);
   return emptyResponse;
 }
 
-/** Receives a connection from the messenger's bot. Simulated by tests. */
+/** Connects the account from which a user has sent the code to the messenger's bot. Only tests simulate a bot. */
 function link(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new HttpError(404, "noAddress");
-  const { code, account } = messengerOf(call);
-  const userId = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
+  const { tokenType, accountProperty } = messengerOf(call);
+  const userId = findToken(store, tokenType, textOf(body.token), service.clock.now())?.userId;
   if (!userId) throw notFound();
-  store.update(user, userId, { [account]: textOf(body.account) });
+  store.update(user, userId, { [accountProperty]: textOf(body.account) });
   broadcastUser(call, userId);
   return emptyResponse;
 }

@@ -71,23 +71,23 @@ const itemNotes = [
   "The old battery was replaced, the receipt is with finance.",
 ];
 
-const texts: Record<string, (index: number) => string> = {
+const textValues: Record<string, (index: number) => string> = {
   "Serial number": (index) => `C${1 + (index % 8)}-${2204 + (index % 9)}-${88153 - index * 37}`,
   IMEI: (index) => String(353_918_100_000_000 + index * 7_919_113),
   Plate: (index) => `BC ${paddedNumber(index * 1171, 1024)} KX`,
   Number: (index) => `+38067${1_204_500 + index * 311}`,
 };
 
+/** Returns the same day three years later. */
+const threeYearsAfter = (date: string) => `${Number(date.slice(0, 4)) + 3}${date.slice(4).replace("02-29", "02-28")}`;
+
 /** Returns the value of a field, such as the purchase date and warranty. */
 function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, index: number, price = 0): string | null {
   const purchaseDate = demo.monthsAgo(2 + ((index * 5) % 46));
   if (type === "DATE") return purchaseDate;
-  if (type === "PERIOD")
-    return index % 9 === 7
-      ? null
-      : joinPeriod(purchaseDate, `${Number(purchaseDate.slice(0, 4)) + 3}${purchaseDate.slice(4).replace("02-29", "02-28")}`);
+  if (type === "PERIOD") return index % 9 === 7 ? null : joinPeriod(purchaseDate, threeYearsAfter(purchaseDate));
   if (type === "PRICE") return String(price + (index % 5) * 10);
-  return texts[name]?.(index) ?? null;
+  return textValues[name]?.(index) ?? null;
 }
 
 /** Returns the selected options: one for single choices, most for multiple ones. */
@@ -112,12 +112,15 @@ function assignmentOf(staff: (Id | undefined)[], { holder }: ItemKind, index: nu
 }
 
 /** Returns how often an item was assigned and returned. */
-const historyLengthOf = ({ status, state }: Assignment, index: number) =>
-  index % 13 === 4 ? 14 : status === "available" && state === "ok" && index % 2 === 1 ? 0 : 1 + (index % 4);
+function historyLengthOf({ status, state }: Assignment, index: number): number {
+  if (index % 13 === 4) return 14;
+  const canBeUnused = status === "available" && state === "ok";
+  return canBeUnused && index % 2 === 1 ? 0 : 1 + (index % 4);
+}
 
 const daysBetweenChanges = 41;
 
-/** Creates the history of an item, whose latest change was a number of days ago. */
+/** Creates the history of an item, in which assignments and returns alternate. The latest change, with index 0, was `days` ago. */
 function addHistory(demo: Demo, inventoryId: Id, assignment: Assignment, index: number, days: number, managers: Id[]): void {
   for (let changeIndex = historyLengthOf(assignment, index) - 1; changeIndex >= 0; changeIndex -= 1) {
     const isInUse = (changeIndex % 2 === 0) === (assignment.status === "inUse");
@@ -143,7 +146,7 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
   const papers = demo.files.filter(({ folders: [section] }) => section === "things");
   for (const { id, record } of papers) store.insert(file, { id, ...record, assignment: "file", createdById: managers[0] ?? null });
 
-  let count = 0;
+  let itemCount = 0;
   for (const [type, kind] of Object.entries(kinds)) {
     const typeId = types.get(type)!;
     const parts = partsOf(store, typeId);
@@ -152,7 +155,9 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
     // The smaller demo company has fewer items.
     for (let index = 0; index < Math.min(kind.count, staff.length + 3); index += 1) {
       const assignment = assignmentOf(staff, kind, index);
-      const days = 0.1 + ((count++ * 29) % 97) * 0.93;
+      /** Age of the latest change, within three months. */
+      const days = 0.1 + ((itemCount * 29) % 97) * 0.93;
+      itemCount += 1;
       const values = {
         name: kind.name(index),
         typeId,

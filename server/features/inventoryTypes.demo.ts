@@ -4,6 +4,7 @@ import { inventoryType, type InventoryBlockType } from "#common/records/inventor
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 
+/** The name of a period contains the labels of both dates: "Valid from|Valid until". */
 type Field = [name: string, type: InventoryFieldType, options?: string[], icon?: InventoryFieldIcon];
 type Block = { name: string; fields: Field[] } | { name: string; type: Exclude<InventoryBlockType, "field_group">; options: string[] };
 

@@ -64,23 +64,34 @@ it("rejects an invalid registration and keeps the invitation", async () => {
   expect((await register({ password: " " })).body.fields).toEqual({ password: ["This field must not be empty"] });
   expect((await register({ password: " ab " })).body.fields).toEqual({ password: ["At least 3 characters are needed"] });
   expect((await register({})).status).toBe(200);
-
-  const duplicate = await vorkan.visitor.post(`/auth/registration?invite=${createInvitation({ email: "third@vorkan.test" })}`, form);
-  expect([duplicate.status, duplicate.body.name]).toEqual([422, "validation"]);
 });
 
-it.each(["unknown", "expired", "a restore token"])("refuses an invitation that is %s", async (kind) => {
-  let token = "unknown";
-  if (kind === "expired") {
-    token = createInvitation();
-    vorkan.moveClock(8 * day);
-  }
-  if (kind === "a restore token") {
-    vorkan.person([], { email: "forgetful@vorkan.test" });
-    await vorkan.visitor.post("/auth/restore", { email: "forgetful@vorkan.test" });
-    await expect.poll(() => vorkan.service.outbox.sent).toHaveLength(1);
-    token = /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
-  }
+it("rejects a registration if the email address has an account meanwhile", async () => {
+  const token = createInvitation({ email: "twice@vorkan.test" });
+  vorkan.person([], { email: "twice@vorkan.test" });
+  const { status, body } = await vorkan.visitor.post(`/auth/registration?invite=${token}`, form);
+  expect([status, Object.keys(body.fields)]).toEqual([422, ["email"]]);
+});
+
+function createExpiredInvitation(): string {
+  const token = createInvitation();
+  vorkan.moveClock(8 * day);
+  return token;
+}
+
+async function requestRestoreToken(): Promise<string> {
+  const { email } = vorkan.store.get(user, vorkan.person().id)!;
+  await vorkan.visitor.post("/auth/restore", { email });
+  await expect.poll(() => vorkan.service.outbox.sent).toHaveLength(1);
+  return /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
+}
+
+it.each([
+  ["an unknown token", () => "unknown"],
+  ["an expired invitation", createExpiredInvitation],
+  ["a token for restoring a password", requestRestoreToken],
+])("refuses %s", async (_, createToken) => {
+  const token = await createToken();
   const responses = [
     await vorkan.visitor.get(`/auth/invite/${token}`),
     await vorkan.visitor.post(`/auth/registration?invite=${token}`, form),

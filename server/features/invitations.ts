@@ -21,15 +21,19 @@ const accountExists = {
   ru: "Аккаунт с этой электронной почтой уже есть. Войдите.",
 };
 
-/** Returns a valid invitation. If the employee exists, their current record applies, as long as they are invited. */
+/** Returns a valid invitation. If the employee has a record already, its email address and role apply. */
 function invitationOf({ store, service }: OpenCall, text: string) {
   const storedToken = findToken(store, "invitation", text, service.clock.now());
-  const invitation = storedToken?.payload as Invitation | undefined;
-  const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
-  if (!storedToken || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, invalidInvitation);
-  if (!isInvitationValid(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId }))
-    throw new HttpError(400, invalidInvitation);
-  return { storedToken, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
+  if (!storedToken) throw new HttpError(400, invalidInvitation);
+  const invitation = { ...storedToken.payload } as Invitation;
+  if (invitation.userId) {
+    const existing = store.get(user, invitation.userId);
+    if (existing?.status !== "invited") throw new HttpError(400, invalidInvitation);
+    invitation.email = existing.email;
+    invitation.roleId = existing.roleId ?? invitation.roleId;
+  }
+  if (!isInvitationValid(store, invitation)) throw new HttpError(400, invalidInvitation);
+  return { storedToken, invitation };
 }
 
 async function register(call: OpenCall) {
@@ -38,7 +42,7 @@ async function register(call: OpenCall) {
   invitationOf(call, text);
   const hash = await hashPassword(readPassword(body.password, 3));
 
-  // Read again after hashing, so that it cannot be used twice.
+  // Checked again after hashing, because another request may have used the invitation meanwhile.
   const { storedToken, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
   const existingUser = userByEmail(store, email);

@@ -37,28 +37,33 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
   demo.resultOf(fillFiles);
   const [people, departments, positions] = [demo.resultOf(fillUsers), demo.resultOf(fillDepartments), demo.resultOf(fillPositions)];
   const articles = readArticles();
-  const width = 650;
+  const pictureWidth = 650;
   const names: Names = {
     article: (name) => articles.find((article) => article.name === name)?.id,
     picture(name) {
       const found = demo.files.find(({ folders, record }) => folders[0] === "home" && record.name === name);
       const { width: full = 1, height = 1 } = found?.record ?? {};
-      return found && { src: `/files/view/${found.id}`, sizes: { width, height: Math.round((width * height) / full) } };
+      return (
+        found && { src: `/files/view/${found.id}`, sizes: { width: pictureWidth, height: Math.round((pictureWidth * height) / full) } }
+      );
     },
   };
+  /** Returns the department, position or employee with a name. */
   function subjectOf(name: string) {
     const [departmentId, positionId] = [departments, positions].map((ids) => (ids as Record<string, Id | undefined>)[name]);
     if (departmentId) return { entityType: "department", departmentId } as const;
-    return positionId ? ({ entityType: "position", positionId } as const) : ({ entityType: "user", userId: people.get(name)!.id } as const);
+    if (positionId) return { entityType: "position", positionId } as const;
+    return { entityType: "user", userId: people.get(name)!.id } as const;
   }
 
-  const ancestors: (Article & { isPublic: boolean; children: number })[] = [];
+  const ancestors: (Article & { isPublic: boolean; childCount: number })[] = [];
   let rootCount = 0;
   for (const [index, article] of articles.entries()) {
     const { id, name, depth } = article;
+    // Keeps only the articles above this one.
     ancestors.length = depth - 1;
     const parent = ancestors.at(-1);
-    // Access to a private branch includes its articles.
+    // Articles in a private branch have the same access as its top.
     const settings = parent?.isPublic === false ? parent.settings : article.settings;
     const isPublic = !settings.includes("private");
     const text = documentOf(article.text, names);
@@ -69,7 +74,7 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
       isPublic,
       status: settings.includes("archived") ? "archived" : "active",
       parentId: parent?.id ?? null,
-      ordering: parent ? parent.children++ : rootCount++,
+      ordering: parent ? parent.childCount++ : rootCount++,
       contentId: store.insert(knowledgeContent, { text, words: searchTextOf(name, text) }),
       createdAt: timestamp,
       updatedAt: timestamp,
@@ -80,7 +85,7 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
       for (const subject of subjects.split(", "))
         store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType, ...subjectOf(subject) });
     }
-    ancestors.push({ ...article, settings, isPublic, children: 0 });
+    ancestors.push({ ...article, settings, isPublic, childCount: 0 });
     yield;
   }
 }

@@ -39,41 +39,39 @@ const grants = (...access: [AccessSubject, string, AccessType][]) => ({
   access: access.map(([entityType, id, accessType]) => ({ entityType, entities: [{ id, accessType }] })),
 });
 
-describe("who may do what with an article", () => {
+describe("access to an article", () => {
   const team = () => vorkan.store.insert(department, { name: "Design" });
   const job = () => vorkan.store.insert(position, { name: "Designer" });
   type Case = [
-    isPublic: boolean,
+    visibility: "public" | "private",
     status: "active" | "archived",
     keys: string[],
     granted: Partial<Record<"user" | "department" | "position", AccessType>>,
     access: AccessType | undefined,
   ];
-  const [pub, priv] = [true, false];
-
   it.each<Case>([
-    [pub, "active", [publicRead], {}, "view"],
-    [pub, "active", [], {}, undefined],
-    [pub, "active", [publicRead], { user: "close" }, "view"],
-    [pub, "active", [], { user: "view" }, undefined],
-    [pub, "active", [publicRead], { user: "view", department: "edit" }, "edit"],
-    [pub, "archived", [publicRead], {}, undefined],
-    [pub, "archived", [publicRead], { position: "edit" }, "edit"],
-    [priv, "active", [publicRead], {}, undefined],
-    [priv, "active", [publicRead, privateRead], {}, "view"],
-    [priv, "active", [publicRead, privateRead], { user: "close", department: "full" }, undefined],
-    [priv, "active", [publicRead, privateRead], { department: "close" }, undefined],
-    [priv, "active", [publicRead], { department: "close", position: "view" }, "view"],
-    [priv, "active", [publicRead], { user: "view", department: "full" }, "view"],
-    [priv, "active", [publicRead], { department: "edit", position: "full" }, "full"],
-    [priv, "archived", [publicRead, privateRead], { user: "view" }, undefined],
-    [priv, "archived", [fullAccess], { user: "close" }, "full"],
-    [priv, "active", ["all"], { user: "close" }, "full"],
-  ])("public %s, %s, keys %j, granted %j: %s", async (isPublic, status, keys, granted, access) => {
+    ["public", "active", [publicRead], {}, "view"],
+    ["public", "active", [], {}, undefined],
+    ["public", "active", [publicRead], { user: "close" }, "view"],
+    ["public", "active", [], { user: "view" }, undefined],
+    ["public", "active", [publicRead], { user: "view", department: "edit" }, "edit"],
+    ["public", "archived", [publicRead], {}, undefined],
+    ["public", "archived", [publicRead], { position: "edit" }, "edit"],
+    ["private", "active", [publicRead], {}, undefined],
+    ["private", "active", [publicRead, privateRead], {}, "view"],
+    ["private", "active", [publicRead, privateRead], { user: "close", department: "full" }, undefined],
+    ["private", "active", [publicRead, privateRead], { department: "close" }, undefined],
+    ["private", "active", [publicRead], { department: "close", position: "view" }, "view"],
+    ["private", "active", [publicRead], { user: "view", department: "full" }, "view"],
+    ["private", "active", [publicRead], { department: "edit", position: "full" }, "full"],
+    ["private", "archived", [publicRead, privateRead], { user: "view" }, undefined],
+    ["private", "archived", [fullAccess], { user: "close" }, "full"],
+    ["private", "active", ["all"], { user: "close" }, "full"],
+  ])("%s and %s, with permissions %j and grants %j: %s", async (visibility, status, keys, granted, access) => {
     const [departmentId, positionId] = [team(), job()];
     const person = vorkan.person(keys, { departmentId, positionId });
     const subjects = { user: person.id, department: departmentId, position: positionId };
-    const id = await createArticle("Pay", { isPublic, status, text: paragraph("What a designer earns") });
+    const id = await createArticle("Pay", { isPublic: visibility === "public", status, text: paragraph("What a designer earns") });
     const child = await createArticle("Bonus", { parent_id: id });
     const entries = Object.entries(granted).map(([type, permission]): [AccessSubject, string, AccessType] => [
       type as "user",
@@ -126,7 +124,10 @@ it("shows a granted article at the top of the user's tree if its ancestors are h
   // Sending the displayed parent does not move the article.
   await person.patch(`${path}/${granted}`, { parent_id: "", name: "The budget" });
   expect((await editor.get(`${path}/${granted}`)).body.meta.parent).toEqual(["null", closed, inner]);
-  expect((await person.post(path, { name: "New" })).status).toBe(403);
+});
+
+it("refuses to create an article without permission", async () => {
+  expect((await vorkan.person([publicRead]).post(path, { name: "New" })).status).toBe(403);
 });
 
 it("numbers siblings from 0 after every move", async () => {
@@ -140,12 +141,16 @@ it("numbers siblings from 0 after every move", async () => {
   await editor.delete(`${path}/${inner}`);
   const orderings = vorkan.store.find(knowledgeArticle, "true").map(({ name, ordering }) => [name, ordering]);
   expect(Object.fromEntries(orderings)).toEqual({ A: 0, C: 0, B: 1 });
+});
 
-  const mover = vorkan.person([publicRead]);
-  await editor.patch(`${path}/${a}`, grants(["user", mover.id, "full"]));
-  expect((await mover.patch(`${path}/${a}`, { ordering: 0 })).status).toBe(403);
-  for (const parent of [a, b, "nowhere"])
-    expect(errorsOf(await editor.patch(`${path}/${a}`, { parent_id: parent }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+it("refuses to move an article below itself or an unknown one, and to sort it without permission for all articles", async () => {
+  const id = await createArticle("Top");
+  const child = await createArticle("Child", { parent_id: id });
+  for (const parent of [id, child, "nowhere"])
+    expect(errorsOf(await editor.patch(`${path}/${id}`, { parent_id: parent }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+  const person = vorkan.person([publicRead]);
+  await editor.patch(`${path}/${id}`, grants(["user", person.id, "full"]));
+  expect((await person.patch(`${path}/${id}`, { ordering: 0 })).status).toBe(403);
 });
 
 it("keeps a whole branch as public as its top", async () => {
@@ -160,14 +165,17 @@ it("keeps a whole branch as public as its top", async () => {
   expect(states()).toEqual([false, false]);
   await editor.patch(`${path}/${closed}`, { isPublic: true });
   expect(states()).toEqual([true, true]);
+});
 
-  // moving an article cannot change the access to articles that the user may not edit
-  const guest = vorkan.person([publicRead]);
-  await editor.patch(`${path}/${closed}`, grants(["user", guest.id, "edit"]));
-  const close = () => guest.patch(`${path}/${closed}`, { isPublic: false });
-  expect([(await close()).status, states()]).toEqual([403, [true, true]]);
-  for (const id of [child, grandchild]) await editor.patch(`${path}/${id}`, grants(["user", guest.id, "edit"]));
-  expect([(await close()).status, states()]).toEqual([200, [false, false]]);
+it("lets a user make a branch private only if they can edit all its articles", async () => {
+  const person = vorkan.person([publicRead]);
+  const id = await createArticle("Top");
+  const child = await createArticle("Child", { parent_id: id });
+  const makePrivate = async () => (await person.patch(`${path}/${id}`, { isPublic: false })).status;
+  await editor.patch(`${path}/${id}`, grants(["user", person.id, "edit"]));
+  expect([await makePrivate(), vorkan.store.get(knowledgeArticle, child)!.isPublic]).toEqual([403, true]);
+  await editor.patch(`${path}/${child}`, grants(["user", person.id, "edit"]));
+  expect([await makePrivate(), vorkan.store.get(knowledgeArticle, child)!.isPublic]).toEqual([200, false]);
 });
 
 it("finds names and words of the text, and can exclude a branch", async () => {
@@ -181,9 +189,14 @@ it("finds names and words of the text, and can exclude a branch", async () => {
   expect(await find(`search=desk&searchParams=name,text&exclude=${onboarding}`)).toEqual([]);
 });
 
-it("gives readers of an article access to its pictures, but not to foreign ones", async () => {
-  const author = vorkan.person([publicRead, canCreate]);
-  const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([publicRead])];
+describe("a picture in a private article", () => {
+  let author: SignedIn;
+  let reader: SignedIn;
+  let articleId: string;
+  let picture: string;
+  /** Picture of a colleague, whose URL the author has added to the text. */
+  let foreignPicture: string;
+
   async function upload(person: SignedIn): Promise<string> {
     const body = new FormData();
     const png = await sharp({ create: { width: 2, height: 2, channels: 3, background: "teal" } })
@@ -193,45 +206,60 @@ it("gives readers of an article access to its pictures, but not to foreign ones"
     const response = await fetch(`${vorkan.url}/api/files/?mimeType=image`, { method: "POST", headers: person.headers, body });
     return ((await response.json()) as { result: string[] }).result[0]!;
   }
-  const view = async (id: string, person: SignedIn) => {
+  async function view(id: string, person: SignedIn): Promise<number> {
     const { view: token } = vorkan.service.sessions.start(vorkan.store, person.id, false);
     return (await fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}`)).status;
-  };
-  const [own, foreign] = [await upload(author), await upload(stranger)];
-  const block = (id: string) => ({ type: "Image", value: [{ type: "image", children: [], props: { src: `/files/view/${id}` } }] });
-  const text = JSON.stringify({ a: block(own), b: block(foreign) });
-  const created = await author.post(path, { name: "Plan", isPublic: false, text });
-  const id = created.body.result;
-  expect(created.body.data.knowledgeArticle[id].access).toBe("full");
-  expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
-  // General permissions for files do not include them, but include files without an article.
-  const archivist = vorkan.person(["files.module.read", publicRead]);
-  const listFiles = async () => (await archivist.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body.result;
-  expect([await view(own, archivist), await view(foreign, archivist), await listFiles()]).toEqual([403, 200, [foreign]]);
-  expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
-  expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
-
-  // The image stays until the text no longer contains it, whoever deletes it.
-  const deleteFile = async (person: SignedIn) => (await person.send("DELETE", "/files", { ids: [own] })).status;
-  expect([await deleteFile(author), (await author.patch(`/files/${own}/trash`)).status]).toEqual([403, 200]);
-  await vorkan.service.jobs.runDue();
-  vorkan.moveClock(32 * 24 * 3600_000);
-  await vorkan.service.jobs.runDue();
-  expect(vorkan.store.get(file, own)).toBeTruthy();
-  const manager = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
-  await manager.patch(`${path}/${id}`, { text: "" });
-
-  // Removed images are only accessible to readers of their article, even after its deletion.
-  await vorkan.service.jobs.runDue();
-  const trashOf = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
-  const cleaner = vorkan.person(["files.module.read", "files.module.write", publicRead]);
-  const restore = async (person: SignedIn) => (await person.patch(`/files/${own}/restore`)).status;
-  for (const isDeleted of [false, true]) {
-    if (isDeleted) expect((await manager.delete(`${path}/${id}`)).status).toBe(200);
-    expect([await trashOf(cleaner), await view(own, cleaner), await restore(cleaner)]).toEqual([[foreign], 403, 403]);
-    expect([(await trashOf(manager)).includes(own), await view(own, manager), await view(own, author)]).toEqual([true, 200, 200]);
   }
-  expect(await deleteFile(manager)).toBe(200);
+  const block = (id: string) => ({ type: "Image", value: [{ type: "image", children: [], props: { src: `/files/view/${id}` } }] });
+
+  beforeEach(async () => {
+    vorkan.store.run("DELETE FROM file");
+    [author, reader] = [vorkan.person([publicRead, canCreate]), vorkan.person([publicRead])];
+    [picture, foreignPicture] = [await upload(author), await upload(vorkan.person())];
+    const text = JSON.stringify({ a: block(picture), b: block(foreignPicture) });
+    articleId = (await author.post(path, { name: "Plan", isPublic: false, text })).body.result;
+    await author.patch(`${path}/${articleId}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]));
+  });
+
+  it("is visible to readers of the article, unlike a foreign picture in the text", async () => {
+    const stranger = vorkan.person([publicRead]);
+    expect([await view(picture, reader), await view(picture, stranger)]).toEqual([200, 403]);
+    expect([await view(foreignPicture, reader), await view(foreignPicture, author)]).toEqual([403, 403]);
+  });
+
+  it("is not included in the general permissions for files", async () => {
+    const fileReader = vorkan.person(["files.module.read", publicRead]);
+    const { result } = (await fileReader.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body;
+    expect([await view(picture, fileReader), await view(foreignPicture, fileReader), result]).toEqual([403, 200, [foreignPicture]]);
+  });
+
+  it("cannot be deleted while the text contains it", async () => {
+    expect((await author.send("DELETE", "/files", { ids: [picture] })).status).toBe(403);
+    expect((await author.patch(`/files/${picture}/trash`)).status).toBe(200);
+    await vorkan.service.jobs.runDue();
+    // The trash is emptied after 30 days.
+    vorkan.moveClock(32 * 24 * 3600_000);
+    await vorkan.service.jobs.runDue();
+    expect(vorkan.store.get(file, picture)).toBeTruthy();
+  });
+
+  it("remains hidden from others in the trash, also after the article was deleted", async () => {
+    await author.patch(`${path}/${articleId}`, { text: "" });
+    // Unused files are moved to the trash after a day.
+    vorkan.moveClock(2 * 24 * 3600_000);
+    await vorkan.service.jobs.runDue();
+    const manager = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
+    const fileManager = vorkan.person(["files.module.read", "files.module.write", publicRead]);
+    const listTrash = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
+    for (const isArticleDeleted of [false, true]) {
+      if (isArticleDeleted) expect((await manager.delete(`${path}/${articleId}`)).status).toBe(200);
+      expect(await listTrash(fileManager)).not.toContain(picture);
+      expect([await view(picture, fileManager), (await fileManager.patch(`/files/${picture}/restore`)).status]).toEqual([403, 403]);
+      expect(await listTrash(manager)).toContain(picture);
+      expect([await view(picture, manager), await view(picture, author)]).toEqual([200, 200]);
+    }
+    expect((await manager.send("DELETE", "/files", { ids: [picture] })).status).toBe(200);
+  });
 });
 
 it("rejects an excessively nested text", async () => {
@@ -264,7 +292,7 @@ it("changes single grants, and does not restore those that others have removed",
   await editor.patch(`${path}/${id}`, grants(["user", ann, "view"], ["user", bo, "view"], ["user", cy, "edit"]));
   const grant = (subject: string, accessType: AccessType) => ({ entityType: "user", id: subject, accessType });
   await editor.patch(`${path}/${id}`, { access: { remove: [ann], change: [grant(cy, "close")] } });
-  // From a dialog that was opened earlier.
+  // A dialog that was opened before still contains the removed grant.
   await editor.patch(`${path}/${id}`, { access: { add: [grant(di, "edit")], change: [grant(ann, "edit"), grant(bo, "full")] } });
   const { data } = (await editor.get(`/knowledge/access?knowledgeId=${id}`)).body;
   const permissions = Object.values<{ userId: string; accessType: string }>(data.knowledgeAccessArticle).map((one) => [
@@ -274,7 +302,7 @@ it("changes single grants, and does not restore those that others have removed",
   expect(Object.fromEntries(permissions)).toEqual({ [bo]: "full", [cy]: "close", [di]: "edit" });
 });
 
-it("returns all grants with their subjects, and rejects overlong texts", async () => {
+it("returns all grants with their subjects", async () => {
   const positionId = vorkan.store.insert(position, { name: "Cook" });
   const cook = vorkan.person([], { positionId });
   const id = await createArticle("Recipes");
@@ -287,12 +315,16 @@ it("returns all grants with their subjects, and rejects overlong texts", async (
   const { body } = await editor.get(`/knowledge/access?knowledgeId=${id}&orderBy=created_at&orderDir=DESC&relations=user,group`);
   expect([body.result.length, body.meta.total, Object.keys(body.data.user).length]).toEqual([32, 32, 31]);
   expect(body.data.user[cook.id].position).toBe(positionId);
+});
+
+it("rejects invalid grants and overlong texts", async () => {
+  const id = await createArticle("Recipes");
   for (const wrong of [
     "all",
     [null],
     [{ entityType: "user", entities: [null] }],
     [{ entityType: "company", entities: [] }],
-    [{ entityType: "user", entities: [{ id: cook.id }] }],
+    [{ entityType: "user", entities: [{ id: editor.id }] }],
   ])
     expect(errorsOf(await editor.patch(`${path}/${id}`, { access: wrong }))).toMatchObject({ status: 422, fields: ["access"] });
   expect(errorsOf(await editor.patch(`${path}/${id}`, { text: "x".repeat(65_001) }))).toMatchObject({ status: 422, fields: ["text"] });

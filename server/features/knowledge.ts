@@ -59,7 +59,7 @@ function articleListResponse(call: Call) {
   const textConditions = query.list("searchParams").includes("text") ? inNameOrText(query.text("search") ?? "") : undefined;
   const { records, total } = listFor(call, articleKind, {
     conditions: [isNotExcluded, ...(textConditions ?? [])],
-    // replaces the default search, which finds only names
+    // Turns off the default search, which finds only names.
     ...(textConditions && { search: "" }),
   });
   return articlesResponse(call, records, total);
@@ -79,14 +79,14 @@ function articleResponse(call: Call) {
 }
 
 /** Broadcasts a change to current and previous readers. */
-function broadcastArticles({ service, tenant, store, page }: Call, ids: Id[], before: Tree): void {
-  const now = treeOf(store);
+function broadcastArticles({ service, tenant, store, page }: Call, ids: Id[], treeBefore: Tree): void {
+  const treeNow = treeOf(store);
   for (const id of ids)
     service.events.send(
       tenant,
       "knowledge:item.update",
       { data: { id } },
-      (person) => [before, now].some((tree) => accessTo(tree.get(id), person, teamsOf(store, person)) !== undefined),
+      (person) => [treeBefore, treeNow].some((tree) => accessTo(tree.get(id), person, teamsOf(store, person)) !== undefined),
       page,
     );
 }
@@ -95,21 +95,23 @@ function change(call: Call) {
   const { store, person, body } = call;
   const record = requestedArticle(call);
   const permission = visibleTreeOf(call).permissions.get(record.id);
-  if (permission === "view" || (body.access !== undefined && permission !== "full")) throw forbidden();
+  if (permission === "view") throw forbidden();
+  if (body.access !== undefined && permission !== "full") throw forbidden();
   if (body.ordering !== undefined && !person.can("knowledge.module.fullAccess")) throw forbidden();
-  const before = treeOf(store);
+  const treeBefore = treeOf(store);
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
-  const visibilityChanged = [...treeOf(store).values()].filter(
-    ({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic,
+  // Articles below this one become public or private with it.
+  const otherArticles = [...treeOf(store).values()].filter(
+    ({ id, isPublic }) => id !== record.id && treeBefore.get(id)!.isPublic !== isPublic,
   );
-  if (isChanged) broadcastArticles(call, [record.id, ...visibilityChanged.map(({ id }) => id)], before);
+  if (isChanged) broadcastArticles(call, [record.id, ...otherArticles.map(({ id }) => id)], treeBefore);
   return { ...changeResponse(call, articleWithContent, record.id), meta: ancestorsOf(call, record.id) };
 }
 
 function add(call: Call) {
-  const before = treeOf(call.store);
+  const treeBefore = treeOf(call.store);
   const id = create(call, articleKind);
-  broadcastArticles(call, [id], before);
+  broadcastArticles(call, [id], treeBefore);
   return { ...changeResponse(call, articleWithContent, id), meta: ancestorsOf(call, id) };
 }
 
@@ -118,8 +120,8 @@ function remove(call: Call) {
   const record = requestedArticle(call);
   const { permissions } = visibleTreeOf(call);
   if (permissions.get(record.id) !== "full") throw forbidden();
-  const before = treeOf(store);
-  const branch = branchesOf(before, [record.id]);
+  const treeBefore = treeOf(store);
+  const branch = branchesOf(treeBefore, [record.id]);
   if (!branch.every((id) => permissions.get(id) === "full")) throw forbidden(undeletableBelow);
   const response = recordResponse(call, articleKind, record.id);
   store.transaction(() => {
@@ -130,7 +132,7 @@ function remove(call: Call) {
     }
     renumberSiblings(store, knowledgeArticle, record.parentId);
   });
-  broadcastArticles(call, branch, before);
+  broadcastArticles(call, branch, treeBefore);
   return response;
 }
 

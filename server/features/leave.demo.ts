@@ -17,31 +17,39 @@ export function fillLeavePolicies(demo: Demo): Record<PolicyName, Id> {
   const people = demo.resultOf(fillUsers);
   const types = demo.insertNamed(leavePolicyType, demoTypes);
   const entries = Object.entries<DemoPolicy>(demoPolicies).map(([name, { type, rules, approvers, ...policy }]) => {
+    // Approvers are people, such as "@hr", or types of steps, such as "supervisor".
     const handles = approvers.filter((approver) => approver.startsWith("@"));
-    const particular = handles.flatMap((approver) => people.get(approver.slice(1)) ?? []).map(({ id }) => ({ userId: id }));
-    const steps = approvers.filter((approver) => !approver.startsWith("@")).map((kind) => ({ type: kind }));
+    const stepTypes = approvers.filter((approver) => !approver.startsWith("@"));
+    const responsibleUsers = handles.flatMap((handle) => people.get(handle.slice(1)) ?? []).map(({ id }) => ({ userId: id }));
     const body = {
       ...policy,
       name,
       typeId: types[type],
       rules: rules.map(([rule, value = [], metric = null]) => ({ id: rule, name: rule, metric, value: [value].flat() })),
-      responsibles: [...steps, ...(particular.length > 0 ? [{ type: "particular", responsibleUsers: particular }] : [])],
+      responsibles: [
+        ...stepTypes.map((stepType) => ({ type: stepType })),
+        ...(responsibleUsers.length > 0 ? [{ type: "particular", responsibleUsers }] : []),
+      ],
     };
     return [name, writeChange(store, leavePolicy, readChange(store, leavePolicy, body))];
   });
   return Object.fromEntries(entries) as Record<PolicyName, Id>;
 }
 
-const policiesOf = ({ job, index }: Colleague): PolicyName[] => {
-  const vacation = job === "Research engineer" ? "research" : index % 11 === 6 ? "part time" : "full time";
-  return [
-    `Vacation, ${vacation}`,
-    "Sick leave",
-    ...(index % 3 === 0 || index < 5 ? (["Personal days"] as const) : []),
-    ...(index % 7 === 3 ? (["Unpaid leave"] as const) : []),
-    ...(job.endsWith("manager") ? (["Time to learn, people who teach"] as const) : index % 5 === 1 ? (["Time to learn"] as const) : []),
-  ];
-};
+function vacationPolicyOf({ job, index }: Colleague): PolicyName {
+  if (job === "Research engineer") return "Vacation, research";
+  return index % 11 === 6 ? "Vacation, part time" : "Vacation, full time";
+}
+
+function policiesOf(colleague: Colleague): PolicyName[] {
+  const { job, index } = colleague;
+  const policies: PolicyName[] = [vacationPolicyOf(colleague), "Sick leave"];
+  if (index % 3 === 0 || index < 5) policies.push("Personal days");
+  if (index % 7 === 3) policies.push("Unpaid leave");
+  if (job.endsWith("manager")) policies.push("Time to learn, people who teach");
+  else if (index % 5 === 1) policies.push("Time to learn");
+  return policies;
+}
 
 /** An event on a day of the last year, such as a request. */
 export type LeaveEvent = { day: string; apply: () => void };
@@ -52,14 +60,16 @@ export function* replayLeave(demo: Demo, events: readonly LeaveEvent[] = []): Ge
   const policies = demo.resultOf(fillLeavePolicies);
   demo.resultOf(fillDepartments);
   const hr = demo.resultOf(fillUsers).get("hr")?.id ?? null;
-  const byDay = Map.groupBy(events, ({ day }) => day);
-  const startersByDay = Map.groupBy(demo.resultOf(fillUsers).values(), ({ id }) => {
-    const hired = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", id)?.hireDate ?? "";
-    return hired > demo.day(-365) ? hired : demo.day(-365);
+  const eventsByDay = Map.groupBy(events, ({ day }) => day);
+  const firstDay = demo.day(-365);
+  // Balances start on the first day, or later with the employee.
+  const newBalancesByDay = Map.groupBy(demo.resultOf(fillUsers).values(), ({ id }) => {
+    const hireDate = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", id)?.hireDate;
+    return hireDate && hireDate > firstDay ? hireDate : firstDay;
   });
   for (let daysAgo = 365; daysAgo >= 0; daysAgo -= 1) {
     const day = demo.day(-daysAgo);
-    for (const colleague of startersByDay.get(day) ?? []) {
+    for (const colleague of newBalancesByDay.get(day) ?? []) {
       yield;
       for (const name of policiesOf(colleague)) {
         const accrualId = createBalance(store, { userId: colleague.id, policyId: policies[name], by: hr, day });
@@ -76,7 +86,7 @@ export function* replayLeave(demo: Demo, events: readonly LeaveEvent[] = []): Ge
       }
     }
     while (accrueSome(store, day)) yield;
-    for (const { apply } of byDay.get(day) ?? []) apply();
+    for (const { apply } of eventsByDay.get(day) ?? []) apply();
     yield;
   }
 }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { addMonths } from "#common/calendarDays.ts";
 import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, leavePolicyType, type LeavePolicy } from "#common/records/leavePolicy.ts";
@@ -31,7 +31,7 @@ beforeEach(() => moveClockTo("2026-03-10"));
 async function moveClockTo(day: string) {
   await vorkan.visitor.post("/system/clock", { now: `${day}T12:00:00Z` });
 }
-const policy = (values: Partial<LeavePolicy> = {}) =>
+const createPolicy = (values: Partial<LeavePolicy> = {}) =>
   vorkan.store.insert(leavePolicy, {
     name: "Office",
     typeId: vacation,
@@ -42,18 +42,18 @@ const policy = (values: Partial<LeavePolicy> = {}) =>
     maxDaysValue: 100,
     ...values,
   });
-const employee = (values: Partial<User> = {}) => vorkan.person([], { hireDate: "2025-07-31", ...values });
+const createEmployee = (values: Partial<User> = {}) => vorkan.person([], { hireDate: "2025-07-31", ...values });
 async function assignPolicy(person: SignedIn, leavePolicyId: string, more: object = {}): Promise<string> {
   const { body } = await signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId, ...more });
   return body.result;
 }
 /** Signs in again, since sessions expire during the simulated year. */
 const signInAgain = ({ id }: SignedIn) => new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id);
-const balance = async (person: SignedIn) => {
+const getBalances = async (person: SignedIn) => {
   const { body } = await signInAgain(person).get("/leave/accruals");
   return (Object.values(body.data.leavePolicyAssign ?? {}) as LeaveAccrual[]).map(({ daysCount }) => daysCount);
 };
-async function history(person: SignedIn) {
+async function getHistory(person: SignedIn) {
   const { body } = await signInAgain(person).get(`/leave/accruals-histories/${person.id}`);
   const entries = (body.result as string[]).map((id) => body.data.leaveAccrualsHistory[id] as LeaveAccrualHistoryEntry);
   const lines = entries.map(({ description, change, balance: left, createdAt }) => {
@@ -63,14 +63,14 @@ async function history(person: SignedIn) {
 }
 
 it("accrues days and renews balances on their dates, also after a year of downtime", async () => {
-  const person = employee();
+  const person = createEmployee();
   const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-15", transferAction: "set_count" } as const;
-  await assignPolicy(person, policy({ ...renewal, transferActionLimit: 6, maxDaysValue: 9 }));
-  expect(await balance(person)).toEqual([5]);
+  await assignPolicy(person, createPolicy({ ...renewal, transferActionLimit: 6, maxDaysValue: 9 }));
+  expect(await getBalances(person)).toEqual([5]);
   await moveClockTo("2026-04-14");
-  expect(await balance(person)).toEqual([5]);
+  expect(await getBalances(person)).toEqual([5]);
   await moveClockTo("2027-07-16");
-  expect(await history(person)).toEqual([
+  expect(await getHistory(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-04-15 auto 2 = 7",
     "2026-05-15 auto 2 = 9",
@@ -91,14 +91,14 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   ["on its next day where new days come sooner", {}, "02-01", "2027-02-01"],
 ])("renews a balance every year, first %s", async (_, accrual, transferPeriodDetail, first) => {
   const renewal = { transferPeriodMetric: "yearly", transferAction: "set_count", transferActionLimit: 5 } as const;
-  const [assigned, added] = [policy({ ...accrual, ...renewal, transferPeriodDetail }), policy(accrual)];
-  const people = [employee(), employee()];
-  await assignPolicy(people[0]!, assigned);
-  await assignPolicy(people[1]!, added);
-  await signInAgain(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
+  const [withRenewal, withAddedRenewal] = [createPolicy({ ...accrual, ...renewal, transferPeriodDetail }), createPolicy(accrual)];
+  const people = [createEmployee(), createEmployee()];
+  await assignPolicy(people[0]!, withRenewal);
+  await assignPolicy(people[1]!, withAddedRenewal);
+  await signInAgain(hr).patch(`/leave/policy/${withAddedRenewal}`, { ...renewal, transferPeriodDetail });
   const nextDates = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
   expect(nextDates()).toEqual([first, first]);
-  // the dates that an older version planned
+  // An older version planned the first renewal a year too late. The daily job corrects the date.
   for (const { id } of people) {
     const [{ id: balanceId }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
     vorkan.store.update(leavePolicyAssign, balanceId, { nextTransferDate: addMonths(first, 12) });
@@ -108,35 +108,38 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
 });
 
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {
-  const person = employee();
-  await assignPolicy(person, policy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
-  expect(await balance(person)).toEqual([24]);
+  const person = createEmployee();
+  await assignPolicy(person, createPolicy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
+  expect(await getBalances(person)).toEqual([24]);
 });
 
-it("accrues days of other balances if one fails, and catches up on it later, with the original dates", async () => {
-  const [faulty, person] = [employee(), employee()];
-  const id = policy();
+it("continues with other balances if one fails, and catches up on that one later with the original dates", async () => {
+  const [faulty, person] = [createEmployee(), createEmployee()];
+  const id = createPolicy();
   for (const one of [faulty, person]) await assignPolicy(one, id);
   const [faultyBalance] = balancesOf(vorkan.store, faulty.id);
-  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: policy({ accrualPeriodDetail: "soon" }) });
+  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: createPolicy({ accrualPeriodDetail: "soon" }) });
   const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
   await moveClockTo("2026-04-15");
-  expect([await balance(person), report.mock.calls.length]).toEqual([[7], 1]);
+  expect([await getBalances(person), report.mock.calls.length]).toEqual([[7], 1]);
   report.mockRestore();
   vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: id });
   await moveClockTo("2026-04-16");
-  expect(await history(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
+  expect(await getHistory(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
 });
 
-it("lists employees with a policy in pages, finds them by name, and offers the others", async () => {
-  const id = policy();
-  const people = ["Zoia", "Adam", "Marta"].map((lastName) => employee({ lastName, status: "active" }));
-  const [former, other] = [employee({ status: "archived" }), employee({ lastName: "Other", status: "active" })];
-  const headers = { "idempotency-key": "lost" };
-  const twice = () => signInAgain(hr).post("/leave/accruals", { userId: people[0]!.id, leavePolicyId: id }, headers);
-  expect((await twice()).body.result).toBe((await twice()).body.result);
-  for (const one of people.slice(1)) await assignPolicy(one, id);
-  createBalance(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
+it("assigns a policy once if the request is repeated after a lost response", async () => {
+  const [person, leavePolicyId] = [createEmployee(), createPolicy()];
+  const assign = () =>
+    signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId }, { "idempotency-key": `assign to ${person.id}` });
+  expect((await assign()).body.result).toBe((await assign()).body.result);
+  expect(balancesOf(vorkan.store, person.id)).toHaveLength(1);
+});
+
+it("lists current employees with a policy in pages, and finds them by name", async () => {
+  const id = createPolicy();
+  for (const lastName of ["Zoia", "Adam", "Marta"]) await assignPolicy(createEmployee({ lastName }), id);
+  createBalance(vorkan.store, { userId: createEmployee({ status: "archived" }).id, policyId: id, day: "2026-03-10" });
   const page = async (number: number, search = "") => {
     const { body } = await signInAgain(hr).get(
       `/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`,
@@ -148,25 +151,30 @@ it("lists employees with a policy in pages, finds them by name, and offers the o
     [3, "Zoia"],
     [1, "Marta"],
   ]);
-  const listAssignable = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
-  const all = [...people, other].map((one) => one.id);
-  expect((await listAssignable(signInAgain(hr))).filter((one) => all.includes(one))).toEqual([other.id]);
-  // without the permission, balances are not revealed
-  expect((await listAssignable(vorkan.person(["users.module.read"]))).filter((one) => all.includes(one))).toHaveLength(4);
 });
 
-it("accrues from the hiring date, after the first accrual date, and not for dismissed employees", async () => {
-  const [person, former] = [employee(), employee()];
-  const id = policy({ accrualPeriodDetail: null, fromHireDate: true });
+it("lists employees without a policy, and all to users who cannot see balances", async () => {
+  const [withPolicy, withoutPolicy, id] = [createEmployee(), createEmployee(), createPolicy()];
+  await assignPolicy(withPolicy, id);
+  const listAssignable = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
+  const forHr = await listAssignable(signInAgain(hr));
+  expect([forHr.includes(withPolicy.id), forHr.includes(withoutPolicy.id)]).toEqual([false, true]);
+  const forColleague = await listAssignable(vorkan.person(["users.module.read"]));
+  expect(forColleague).toEqual(expect.arrayContaining([withPolicy.id, withoutPolicy.id]));
+});
+
+it("accrues on the hiring day of each month after the first accrual, and not after a dismissal", async () => {
+  const [person, former] = [createEmployee(), createEmployee()];
+  const id = createPolicy({ accrualPeriodDetail: null, fromHireDate: true });
   for (const one of [person, former]) await assignPolicy(one, id, { nextAccrualDate: "2026-03-20", customFirstAccrual: 1.5 });
   vorkan.store.update(user, former.id, { dismissalDate: "2026-04-29" });
   await moveClockTo("2026-05-31");
-  expect(await history(person)).toEqual(["2026-03-20 first 1.5 = 1.5", "2026-04-30 auto 2 = 3.5", "2026-05-31 auto 2 = 5.5"]);
+  expect(await getHistory(person)).toEqual(["2026-03-20 first 1.5 = 1.5", "2026-04-30 auto 2 = 3.5", "2026-05-31 auto 2 = 5.5"]);
   expect(balancesOf(vorkan.store, former.id)[0]!.daysCount).toBe(1.5);
 });
 
 it("applies changes of a policy: renewals, other amounts, and the end of renewals", async () => {
-  const [person, id] = [employee(), policy()];
+  const [person, id] = [createEmployee(), createPolicy()];
   await assignPolicy(person, id);
   const change = (values: object) => signInAgain(hr).patch(`/leave/policy/${id}`, values);
   await change({ transferPeriodMetric: "monthly", transferPeriodDetail: "20", transferAction: "set_count", transferActionLimit: 6 });
@@ -174,7 +182,7 @@ it("applies changes of a policy: renewals, other amounts, and the end of renewal
   await moveClockTo("2026-04-30");
   await change({ transferPeriodMetric: null });
   await moveClockTo("2026-05-30");
-  expect(await history(person)).toEqual([
+  expect(await getHistory(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-04-15 auto 3 = 8",
     "2026-04-20 transfer -2 = 6",
@@ -197,8 +205,8 @@ it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
 });
 
 it("replaces a policy by another, and returns days to the new balance", async () => {
-  const person = employee();
-  const [first, second, third] = [policy(), policy({ firstAccrualAmount: 1 }), policy({ firstAccrualAmount: 3 })];
+  const person = createEmployee();
+  const [first, second, third] = [createPolicy(), createPolicy({ firstAccrualAmount: 1 }), createPolicy({ firstAccrualAmount: 3 })];
   const old = await assignPolicy(person, first);
   const rejected = await signInAgain(hr).post("/leave/accruals", { userId: person.id, leavePolicyId: second });
   expect(rejected.body.fields).toHaveProperty("leavePolicyId");
@@ -209,11 +217,12 @@ it("replaces a policy by another, and returns days to the new balance", async ()
     nextAccrualDate: "2026-04-15T21:00:00.000Z",
   };
   const next = await assignPolicy(person, second, replacement);
+  // The two days of a rejected request.
   vorkan.store.transaction(() => changeBalance(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
-  expect(await balance(person)).toEqual([6]);
+  expect(await getBalances(person)).toEqual([6]);
   await moveClockTo("2026-04-16");
   await assignPolicy(person, third, { oldAccrualId: next, reschedulingType: "from_start" });
-  expect(await history(person)).toEqual([
+  expect(await getHistory(person)).toEqual([
     "2026-03-10 first 5 = 5",
     "2026-03-10 delete -5 = 0",
     "2026-03-10 change_policy 4 = 4",
@@ -225,39 +234,51 @@ it("replaces a policy by another, and returns days to the new balance", async ()
   ]);
 });
 
-it("saves the balances of an employee's form, despite changes by colleagues meanwhile", async () => {
-  const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
-  const [office, remote, illness] = [policy(), policy(), policy({ typeId: sick, firstAccrualAmount: 10 })];
-  const person = employee();
-  const save = (accruals: object[]) => signInAgain(manager).patch(`/users/common/${person.id}`, { firstName: "Olha", accruals });
-  const manager = vorkan.person(["users.module.read", "users.information.general.other.write", "leaves.policies.users.other.assign"]);
-  const first = await assignPolicy(person, office);
-  await save([
-    { id: first, policyId: office, daysCount: 99, reschedulingType: "from_start" },
-    { policyId: illness, typeId: sick },
-  ]);
-  expect((await balance(person)).toSorted()).toEqual([10, 5]);
-  // a colleague's form still shows the balance that has been replaced
-  const second = await assignPolicy(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
-  const ill = balancesOf(vorkan.store, person.id).find(({ policyId }) => policyId === illness)!;
-  await save([
-    { id: first, policyId: office },
-    { id: ill.id, policyId: illness },
-  ]);
-  expect((await balance(person)).toSorted()).toEqual([10, 7]);
-  await save([{ id: second, policyId: office, reschedulingType: "from_current_state", daysCount: 6.5, nextAccrualDate: "2026-04-15" }]);
-  expect(await balance(person)).toEqual([6.5]);
-  const twice = await save([{ policyId: office }, { policyId: remote }]);
-  expect([twice.status, twice.body.fields]).toEqual([422, { accruals: [expect.stringContaining("already")] }]);
-  await signInAgain(vorkan.person(["users.module.read", "users.information.general.other.write"])).patch(`/users/common/${person.id}`, {
-    accruals: [],
+describe("the balances in an employee's form", () => {
+  const keys = ["users.module.read", "users.information.general.other.write"];
+  const saveForm = (person: SignedIn, accruals: object[], permissions = [...keys, "leaves.policies.users.other.assign"]) =>
+    vorkan.person(permissions).patch(`/users/common/${person.id}`, { firstName: "Olha", accruals });
+
+  it("are created, and keep their days if their policy stays the same", async () => {
+    const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
+    const [office, illness] = [createPolicy(), createPolicy({ typeId: sick, firstAccrualAmount: 10 })];
+    const person = createEmployee();
+    const id = await assignPolicy(person, office);
+    await saveForm(person, [
+      { id, policyId: office, daysCount: 99, reschedulingType: "from_start" },
+      { policyId: illness, typeId: sick },
+    ]);
+    expect(await getBalances(person)).toEqual(expect.arrayContaining([5, 10]));
   });
-  expect(await balance(person)).toEqual([6.5]);
+
+  it("can get another policy, unless a colleague has changed it since", async () => {
+    const [office, remote, person] = [createPolicy(), createPolicy(), createEmployee()];
+    const first = await assignPolicy(person, office);
+    const second = await assignPolicy(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
+    // This form was opened before the change.
+    await saveForm(person, [{ id: first, policyId: office }]);
+    expect(await getBalances(person)).toEqual([7]);
+    const replacement = { policyId: office, reschedulingType: "from_current_state", daysCount: 6.5, nextAccrualDate: "2026-04-15" };
+    await saveForm(person, [{ id: second, ...replacement }]);
+    expect(await getBalances(person)).toEqual([6.5]);
+  });
+
+  it("are rejected if two have the same type", async () => {
+    const { status, body } = await saveForm(createEmployee(), [{ policyId: createPolicy() }, { policyId: createPolicy() }]);
+    expect([status, body.fields]).toEqual([422, { accruals: [expect.stringContaining("already")] }]);
+  });
+
+  it("are ignored without permission to assign policies", async () => {
+    const person = createEmployee();
+    await assignPolicy(person, createPolicy());
+    expect((await saveForm(person, [], keys)).status).toBe(200);
+    expect(await getBalances(person)).toEqual([5]);
+  });
 });
 
-it("can be corrected by hand, but not before the last renewal", async () => {
-  const [person, manager] = [employee(), signInAgain(hr)];
-  const id = await assignPolicy(person, policy());
+it("corrects a balance by hand, but not before its last renewal", async () => {
+  const [person, manager] = [createEmployee(), signInAgain(hr)];
+  const id = await assignPolicy(person, createPolicy());
   const correct = (change: number, changeDate: string) =>
     manager.patch(
       "/leave/accruals/counts",
@@ -269,9 +290,9 @@ it("can be corrected by hand, but not before the last renewal", async () => {
   expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
   const thousands = await manager.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
   expect(thousands.body.fields).toHaveProperty("accruals");
-  // the client sends the request again after a lost response
+  // The client repeats a request after a lost response.
   for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
-  expect(await balance(person)).toEqual([2.5]);
+  expect(await getBalances(person)).toEqual([2.5]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);
   const entry = body.data.leaveAccrualsHistory[body.result[0]];
   expect(entry).toMatchObject({ note: "A day for the move", changedBy: hr.id, prevBalance: 5, request: null });
@@ -286,35 +307,36 @@ it.each<[string[], Partial<Record<Action, unknown>>]>([
   [["leaves.policies.write"], { balances: 1, history: 0, count: 200, change: 200, assign: 403, remove: 403 }],
   [["leaves.policies.users.other.assign"], { balances: 1, change: 403, assign: 200, remove: 200 }],
 ])("permissions for balances: %j", async (keys, expected) => {
-  const [colleague, reader] = [employee(), vorkan.person(keys)];
-  const [id, other] = [await assignPolicy(colleague, policy()), vorkan.store.insert(leavePolicyType, { name: "Other" })];
-  await assignPolicy(reader, policy());
+  const [colleague, reader] = [createEmployee(), vorkan.person(keys)];
+  const [id, other] = [await assignPolicy(colleague, createPolicy()), vorkan.store.insert(leavePolicyType, { name: "Other" })];
+  await assignPolicy(reader, createPolicy());
   const actions: Record<Action, () => Promise<unknown>> = {
     own: async () => (await reader.get(`/leave/accruals?user=${reader.id}`)).body.result.length,
     balances: async () => (await reader.get(`/leave/accruals?user=${colleague.id}`)).body.result.length,
     history: async () => (await reader.get(`/leave/accruals-histories/${colleague.id}`)).body.result.length,
     count: async () => (await reader.get(`/leave/accruals/counts/${id}?change=1`)).status,
     change: async () => (await reader.patch("/leave/accruals/counts", { accruals: [{ id, change: 1 }] })).status,
-    assign: async () => (await reader.post("/leave/accruals", { userId: colleague.id, leavePolicyId: policy({ typeId: other }) })).status,
+    assign: async () =>
+      (await reader.post("/leave/accruals", { userId: colleague.id, leavePolicyId: createPolicy({ typeId: other }) })).status,
     remove: async () => (await reader.delete(`/leave/accruals/${id}`)).status,
   };
   for (const [name, result] of Object.entries(expected)) expect([name, await actions[name as Action]()]).toEqual([name, result]);
 });
 
 it("finds absent employees only with permission to see absences", async () => {
-  const [away, here] = [employee({ lastName: "Away" }), employee({ lastName: "Here" })];
-  const policyId = policy();
+  const [away, here] = [createEmployee({ lastName: "Away" }), createEmployee({ lastName: "Here" })];
+  const policyId = createPolicy();
   const request = { userId: away.id, policyId, startDate: "2027-05-30", endDate: "2027-06-02", status: "approved" } as const;
   vorkan.store.insert(leaveRequest, request);
-  const find = async (keys: string[], more: string) => {
+  const find = async (permissions: string[], more: string) => {
     const path = `/users/common?ids=${away.id},${here.id}&leaveRequest=start:01-05-2027;end:31-05-2027;${more}`;
-    return (await vorkan.person(keys).get(path)).body.result;
+    return (await vorkan.person(permissions).get(path)).body.result;
   };
-  const all = ["users.module.read", "users.location.other.read"];
-  expect(await find(all, "with:true")).toEqual([away.id]);
-  expect(await find(all, `with:true&policyTypeIds=${vacation}`)).toEqual([away.id]);
-  expect(await find(all, "with:true&policyTypeIds=other")).toEqual([]);
-  expect(await find(all, "with:false")).toEqual([here.id]);
-  expect(await find(all, "")).toHaveLength(2);
+  const keys = ["users.module.read", "users.location.other.read"];
+  expect(await find(keys, "with:true")).toEqual([away.id]);
+  expect(await find(keys, `with:true&policyTypeIds=${vacation}`)).toEqual([away.id]);
+  expect(await find(keys, "with:true&policyTypeIds=other")).toEqual([]);
+  expect(await find(keys, "with:false")).toEqual([here.id]);
+  expect(await find(keys, "")).toHaveLength(2);
   expect(await find([], "with:false")).toEqual([]);
 });

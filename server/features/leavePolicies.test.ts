@@ -41,29 +41,24 @@ it.each([
   ["a day that no month has", { accrualPeriodDetail: "32" }, "accrualPeriodDetail"],
   ["a date that no year has", { accrualPeriodMetric: "yearly", accrualPeriodDetail: "02-30" }, "accrualPeriodDetail"],
   ["a weekday after Sunday", { accrualPeriodMetric: "weekly", accrualPeriodDetail: "7" }, "accrualPeriodDetail"],
-  ["no day", { accrualPeriodDetail: null }, "accrualPeriodDetail"],
+  ["no accrual day", { accrualPeriodDetail: null }, "accrualPeriodDetail"],
   ["a period without length", { accrualPeriodRange: 0 }, "accrualPeriodRange"],
   ["a period of thousands of years", { accrualPeriodRange: 9999 }, "accrualPeriodRange"],
-  ["no day of renewal", { transferPeriodMetric: "yearly", transferAction: "set_zero" }, "transferPeriodDetail"],
-  ["two steps of one kind", { responsibles: [{ type: "supervisor" }, { type: "supervisor" }] }, "responsibles"],
-  [
-    "thousands of people to ask",
-    { responsibles: [{ type: "particular", users: Array.from({ length: 1000 }, () => ({})) }] },
-    "responsibles",
-  ],
+  ["no renewal day", { transferPeriodMetric: "yearly", transferAction: "set_zero" }, "transferPeriodDetail"],
+  ["two steps of the same type", { responsibles: [{ type: "supervisor" }, { type: "supervisor" }] }, "responsibles"],
+  ["a thousand approvers", { responsibles: [{ type: "particular", users: Array.from({ length: 1000 }, () => ({})) }] }, "responsibles"],
   ["the same rule a thousand times", { rules: Array.from({ length: 1000 }, () => rule("noteRequired")) }, "rules"],
   ["an unknown rule", { rules: [rule("constructor", "1")] }, "rules"],
   ["a rule without its number", { rules: [rule("maxDaysPerRequest", "")] }, "rules"],
   ["a rule without its unit", { rules: [rule("minPeriodBeforeRequest", "2")] }, "rules"],
-  ["fewest and most days that contradict", { rules: [rule("minDaysPerRequest", "3"), rule("maxDaysPerRequest", ["3"])] }, "rules"],
-])("refuses %s", async (_, more, property) => {
+  ["a minimum of days above the maximum", { rules: [rule("minDaysPerRequest", "3"), rule("maxDaysPerRequest", ["3"])] }, "rules"],
+])("refuses a policy with %s", async (_, more, property) => {
   const { status, body } = await hr.post("/leave/policy", monthly(more));
   expect([status, Object.keys(body.fields)]).toEqual([422, [property]]);
 });
 
-it("stores only relevant properties, with approvers in order, and changes only what is sent", async () => {
-  const [first, second] = [vorkan.person([]).id, vorkan.person([]).id];
-  const { id, policy } = await createPolicy({
+it("stores only the properties that apply to the periods and rules of a policy", async () => {
+  const { policy } = await createPolicy({
     accrualPeriodMetric: "weekly",
     accrualPeriodDetail: "0",
     fromHireDate: true,
@@ -72,44 +67,56 @@ it("stores only relevant properties, with approvers in order, and changes only w
     transferFromHireDate: null,
     transferAction: "set_zero",
     rules: [rule("maxDaysPerRequest", "5", "day"), rule("noteRequired", "7")],
-    responsibles: [
-      { type: "particular", users: [{ responsible_user_id: second }, { responsible_user_id: first }] },
-      { type: "supervisor", users: [{ responsible_user_id: first }] },
-    ],
   });
   expect(policy).toMatchObject({ fromHireDate: false, delayPeriodMetric: null, transferAction: null });
   expect(policy.rules).toEqual([
     { id: expect.any(String), name: "maxDaysPerRequest", metric: null, value: ["5"] },
     { id: expect.any(String), name: "noteRequired", metric: null, value: [] },
   ]);
+});
 
+it("changes only the properties that were sent", async () => {
+  const { id, policy } = await createPolicy({ accrualPeriodDetail: "20", rules: [rule("maxDaysPerRequest", "5")] });
   const { body } = await hr.patch(`/leave/policy/${id}`, { name: "Everybody", firstAccrualCondition: "with_delay" });
-  const changed = body.data.leavePolicy[id];
-  expect(changed).toMatchObject({ name: "Everybody", delayRange: 1, accrualPeriodDetail: "0", rules: policy.rules });
-  const steps = changed.responsibles.map((step: string) => body.data.leavePoliciesResponsibles[step]);
-  expect(steps.map(({ type, responsibleUsers }: { type: string; responsibleUsers: string[] }) => [type, responsibleUsers.length])).toEqual([
-    ["particular", 2],
-    ["supervisor", 0],
+  expect(body.data.leavePolicy[id]).toMatchObject({ name: "Everybody", delayRange: 1, accrualPeriodDetail: "20", rules: policy.rules });
+});
+
+it("stores approvers in order, and only for steps that consist of particular people", async () => {
+  const [first, second] = [vorkan.person([]).id, vorkan.person([]).id];
+  const responsibles = [
+    { type: "particular", users: [{ responsible_user_id: second }, { responsible_user_id: first }] },
+    { type: "supervisor", users: [{ responsible_user_id: first }] },
+  ];
+  const { data, result } = (await hr.post("/leave/policy", monthly({ responsibles }))).body;
+  const approversOf = (stepId: string) => {
+    const { type, responsibleUsers } = data.leavePoliciesResponsibles[stepId];
+    return { type, users: responsibleUsers.map((id: string) => data.leavePoliciesResponsibleUser[id].user) };
+  };
+  expect(data.leavePolicy[result].responsibles.map(approversOf)).toEqual([
+    { type: "particular", users: [second, first] },
+    { type: "supervisor", users: [] },
   ]);
-  const people = steps[0].responsibleUsers.map((entry: string) => body.data.leavePoliciesResponsibleUser[entry].user);
-  expect(people).toEqual([second, first]);
+});
+
+it("shows a policy to its employees, who cannot delete it", async () => {
+  const { id } = await createPolicy();
+  const [person, other] = [vorkan.person([]), vorkan.person([])];
+  await hr.post("/leave/accruals", { userId: person.id, leavePolicyId: id });
+  expect([(await person.get(`/leave/policy/${id}`)).status, (await other.get(`/leave/policy/${id}`)).status]).toEqual([200, 403]);
+  expect((await person.delete(`/leave/policy/${id}`)).status).toBe(403);
 });
 
 it("deletes the balances of a deleted policy, but keeps its name in their history, and its type", async () => {
   const { id } = await createPolicy();
-  const [person, other] = [vorkan.person([]), vorkan.person([])];
+  const person = vorkan.person([]);
   await hr.post("/leave/accruals", { userId: person.id, leavePolicyId: id });
-  expect((await person.get(`/leave/policy/${id}`)).status).toBe(200);
-  expect((await other.get(`/leave/policy/${id}`)).status).toBe(403);
-  expect((await other.delete(`/leave/policy/${id}`)).status).toBe(403);
-
   expect((await hr.delete(`/leave/policy/${id}`)).status).toBe(200);
   expect((await hr.get(`/leave/policy/${id}`)).status).toBe(404);
   expect((await hr.get("/leave/policy")).body.result).not.toContain(id);
   expect(balancesOf(vorkan.store, person.id)).toEqual([]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);
   expect(body.data.leavePolicy[id].name).toBe("Office");
-  expect((await hr.delete(`/leave/policy-types/${vacation}`)).body.name).toBe("error");
+  expect((await hr.delete(`/leave/policy-types/${vacation}`)).status).toBe(422);
 });
 
 it("refuses another type for a policy if an employee would have two balances of one type", async () => {

@@ -27,7 +27,7 @@ type DemoRequest = {
   note?: string;
 };
 
-/** Employees take these in turn. */
+/** Employees get these in turn, see `requestAt`. */
 const demoRequests: DemoRequest[] = [
   { requested: -12, from: -3, to: 5, decided: -10, status: "approved", note: "A week in the **Carpathians**" },
   { requested: -240, from: -221, to: -212, decided: -238, status: "approved" },
@@ -55,16 +55,12 @@ const handles = Object.keys(ownRequests) as (keyof typeof ownRequests)[];
 
 function eventsOf(demo: Demo, { id: userId }: Colleague, demoRequest: DemoRequest): LeaveEvent[] {
   const { store } = demo;
-  const { type = "Vacation", value = null, note = null, status, decided = 0 } = demoRequest;
-  const [requestDay, startDate, endDate, decisionDay] = [
-    demoRequest.requested,
-    demoRequest.from,
-    demoRequest.to ?? demoRequest.from,
-    decided,
-  ].map((days) => demo.day(days)) as [string, string, string, string];
+  const { type = "Vacation", value = null, note = null, status, requested, from, to = from, decided = 0 } = demoRequest;
+  const [requestDay, decisionDay] = [demo.day(requested), demo.day(decided)];
+  const [startDate, endDate] = [demo.day(from), demo.day(to)];
   let requestId: string | undefined;
   function submit() {
-    const balance = balancesOf(store, userId).find(({ policyId }) => typeOf(store, policyId) === type);
+    const balance = balancesOf(store, userId).find(({ policyId }) => typeNameOf(store, policyId) === type);
     const daysCount = countLeaveDays({ from: startDate, to: endDate, share: value, ...workScheduleOf(store, store.get(user, userId)!) });
     if (!balance || daysCount === 0 || daysCount > balance.daysCount) return;
     const { id: accrualId, policyId } = balance;
@@ -76,12 +72,10 @@ function eventsOf(demo: Demo, { id: userId }: Colleague, demoRequest: DemoReques
     const request = requestId && store.get(leaveRequest, requestId);
     if (!request || !status) return;
     const steps = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", request.id);
-    const by =
-      status === "canceled"
-        ? userId
-        : (steps.find((step) => step.responsibleUserId)?.responsibleUserId ?? demo.resultOf(fillUsers).get("owner")!.id);
-    // one rejection is enough
-    const decidedSteps = status === "approved" ? steps : status === "rejected" ? steps.slice(0, 1) : [];
+    const approverId = steps.find((step) => step.responsibleUserId)?.responsibleUserId ?? demo.resultOf(fillUsers).get("owner")!.id;
+    const by = status === "canceled" ? userId : approverId;
+    // The first rejection decides the request.
+    const decidedSteps = { approved: steps, rejected: steps.slice(0, 1), canceled: [] }[status];
     for (const step of decidedSteps) store.update(leaveResponsibleUser, step.id, { status, setStatusUserId: step.responsibleUserId ?? by });
     setRequestStatus(store, request, status, { by, day: decisionDay });
     store.update(leaveRequest, request.id, { updatedAt: timestampsFor(store, decisionDay).updatedAt });
@@ -89,25 +83,32 @@ function eventsOf(demo: Demo, { id: userId }: Colleague, demoRequest: DemoReques
   return [{ day: requestDay, apply: submit }, ...(status ? [{ day: decisionDay, apply: decide }] : [])];
 }
 
-const typeOf = (store: Demo["store"], policyId: string) =>
+const typeNameOf = (store: Demo["store"], policyId: string) =>
   store.first<{ name: string }>(
     "SELECT leavePolicyType.name FROM leavePolicy JOIN leavePolicyType ON leavePolicyType.id = typeId WHERE leavePolicy.id = ?",
     policyId,
   )?.name;
 
-/** Repeats a request in other weeks: past ones earlier, and future ones later, although they were sent earlier. Current ones are the same. */
-function repeatRequest(index: number): DemoRequest {
-  const [demoRequest, round] = [demoRequests[index % demoRequests.length]!, Math.floor(index / demoRequests.length)];
+/**
+ * Returns by how many days a request is moved when the list is used again: past absences become earlier and future ones later, so that not
+ * everybody is absent in the same weeks. Absences around today stay.
+ */
+function shiftsFor({ from, to = from }: DemoRequest, round: number): { absence: number; request: number } {
+  if (to < -5) return { absence: -4 * round, request: -4 * round };
+  if (from > 5) return { absence: 3 * round, request: -round };
+  return { absence: 0, request: 0 };
+}
+
+function requestAt(index: number): DemoRequest {
+  const demoRequest = demoRequests[index % demoRequests.length]!;
   const { requested, from, to = from, decided } = demoRequest;
-  let [shift, requestShift] = [0, 0];
-  if (to < -5) [shift, requestShift] = [-4 * round, -4 * round];
-  else if (from > 5) [shift, requestShift] = [3 * round, -round];
+  const shifts = shiftsFor(demoRequest, Math.floor(index / demoRequests.length));
   return {
     ...demoRequest,
-    from: from + shift,
-    to: to + shift,
-    requested: requested + requestShift,
-    ...(decided !== undefined && { decided: decided + requestShift }),
+    from: from + shifts.absence,
+    to: to + shifts.absence,
+    requested: requested + shifts.request,
+    ...(decided !== undefined && { decided: decided + shifts.request }),
   };
 }
 
@@ -117,11 +118,11 @@ export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
     const colleague = staff.get(handle);
     return colleague ? eventsOf(demo, colleague, ownRequests[handle]) : [];
   });
-  // demo accounts are not absent today
-  const requestIndex = (handle: string, index: number) => (handle in ownRequests ? 1 : index);
+  // Demo accounts get a past request, so that they are not absent today.
+  const pastRequestIndex = 1;
   const others = [...staff]
     .slice(3, 75)
-    .flatMap(([handle, colleague], index) => eventsOf(demo, colleague, repeatRequest(requestIndex(handle, index))));
+    .flatMap(([handle, colleague], index) => eventsOf(demo, colleague, requestAt(handle in ownRequests ? pastRequestIndex : index)));
   yield* replayLeave(demo, [...others, ...own]);
   addLeaveNotifications(demo);
 }
@@ -134,9 +135,12 @@ function addLeaveNotifications(demo: Demo): void {
   for (const [index, handle] of handles.entries()) {
     const userId = staff.get(handle)?.id;
     if (!userId) continue;
-    const toApprove =
-      "status = 'pending' AND id IN (SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?) ORDER BY createdAt DESC";
-    const [pending] = store.find(leaveRequest, `${toApprove} LIMIT 1`, userId);
+    const [pending] = store.find(
+      leaveRequest,
+      `status = 'pending' AND id IN (SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?)
+       ORDER BY createdAt DESC LIMIT 1`,
+      userId,
+    );
     if (pending) insertPastNotifications(demo, leaveApprovalRequested, [handle], [[6 + index * 7, notificationData(store, pending)]]);
     const demoRequest: DemoRequest = ownRequests[handle];
     const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);

@@ -16,7 +16,7 @@ beforeAll(async () => {
   setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
 });
 afterAll(() => vorkan.close());
-// a Monday
+// 1 March 2027 is a Monday.
 beforeEach(() => vorkan.visitor.post("/system/clock", { now: "2027-03-01T12:00:00Z" }));
 
 const requestOf = (response: ApiResponse): LeaveRequest => response.body.data.leaveRequest[response.body.result];
@@ -37,9 +37,9 @@ type Case = {
 
 const cases: Record<string, Case> = {
   "Friday to Monday is two days": { period: "2027-03-05 2027-03-08", expected: 2 },
-  "the change to summer time takes no day away": { period: "2027-03-26 2027-03-29", expected: 2 },
-  "too short": { rules: ["minDaysPerRequest 3"], period: "2027-03-04 2027-03-05", expected: ["minDaysPerRequest"] },
-  "a part of a day is never too short": {
+  "the change to summer time does not reduce the days": { period: "2027-03-26 2027-03-29", expected: 2 },
+  "fewer days than the minimum": { rules: ["minDaysPerRequest 3"], period: "2027-03-04 2027-03-05", expected: ["minDaysPerRequest"] },
+  "a part of a day, despite a minimum of days": {
     rules: ["minDaysPerRequest 3", "allowPartialRequest 0.5/0.75 dayPart"],
     period: "2027-03-04",
     more: { value: 0.5 },
@@ -51,36 +51,36 @@ const cases: Record<string, Case> = {
     more: { value: 6 },
     expected: 0.75,
   },
-  "too long": { rules: ["maxDaysPerRequest 1"], period: "2027-03-05 2027-03-08", expected: ["maxDaysPerRequest"] },
-  "too soon": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-12", expected: ["minPeriodBeforeRequest"] },
-  "soon enough": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-15", expected: 1 },
-  "too late": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-02", expected: ["maxPeriodBeforeRequest"] },
-  "late enough": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-01", expected: 1 },
-  "too much in a month": {
+  "more days than the maximum": { rules: ["maxDaysPerRequest 1"], period: "2027-03-05 2027-03-08", expected: ["maxDaysPerRequest"] },
+  "less than two weeks ahead": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-12", expected: ["minPeriodBeforeRequest"] },
+  "two weeks ahead": { rules: ["minPeriodBeforeRequest 2 week"], period: "2027-03-15", expected: 1 },
+  "more than a month ahead": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-02", expected: ["maxPeriodBeforeRequest"] },
+  "a month ahead": { rules: ["maxPeriodBeforeRequest 1 month"], period: "2027-04-01", expected: 1 },
+  "more days in a month than allowed": {
     rules: ["maxRequestDaysPerPeriod 3 month"],
     earlier: ["2027-03-30 2027-04-01"],
     period: "2027-03-10 2027-03-11",
     expected: ["maxRequestDaysPerPeriod"],
   },
-  "days in another month do not count": {
+  "as many days in another month": {
     rules: ["maxRequestDaysPerPeriod 3 month"],
     earlier: ["2027-03-30 2027-04-01"],
     period: "2027-04-08 2027-04-09",
     expected: 2,
   },
-  "too near to the last one": {
+  "less than a week after the last one": {
     rules: ["minPeriodBetweenRequests 1 week"],
     earlier: ["2027-03-10"],
     period: "2027-03-16",
     expected: ["minPeriodBetweenRequests"],
   },
-  "too near before the next one": {
+  "less than a week before the next one": {
     rules: ["minPeriodBetweenRequests 1 week"],
     earlier: ["2027-03-17"],
     period: "2027-03-11",
     expected: ["minPeriodBetweenRequests"],
   },
-  "far enough from the last one": {
+  "a week after the last one": {
     rules: ["minPeriodBetweenRequests 1 week"],
     earlier: ["2027-03-10"],
     period: "2027-03-17",
@@ -92,16 +92,20 @@ const cases: Record<string, Case> = {
     period: "2027-05-03",
     expected: ["prohibitRequestsDuringTestPeriod"],
   },
-  "hired not long ago": {
+  "less than two months after the hiring date": {
     rules: ["prohibitRequestsDuringPostHirePeriod 2 month"],
     person: { hireDate: "2027-01-11" },
     period: "2027-05-03",
     expected: ["prohibitRequestsDuringPostHirePeriod"],
   },
-  "more than there is": { period: "2027-03-01 2027-03-15", expected: ["allowRequestsExceedingBalance"] },
-  "more than there is where that is allowed": { rules: ["allowRequestsExceedingBalance"], period: "2027-03-01 2027-03-15", expected: 11 },
+  "more days than the balance": { period: "2027-03-01 2027-03-15", expected: ["allowRequestsExceedingBalance"] },
+  "more days than the balance, where that is allowed": {
+    rules: ["allowRequestsExceedingBalance"],
+    period: "2027-03-01 2027-03-15",
+    expected: 11,
+  },
 };
-test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: values, period, more, expected }) => {
+test.each(Object.entries(cases))("a request: %s", async (_, { rules, earlier = [], person: values, period, more, expected }) => {
   const person = vorkan.person([], values);
   const policy = insertPolicy(vorkan, rules);
   const balance = insertBalance(vorkan, person.id, policy, 10);
@@ -121,7 +125,7 @@ test.each(Object.entries(cases))("%s", async (_, { rules, earlier = [], person: 
     fields: expected,
   });
   expect(balanceOf(balance)).toBe(before);
-  // after a refusal the form sends the same for all users, but only some may ignore rules
+  // After a rejection, the client lets the user send the request anyway. The service accepts it only with permission to ignore rules.
   const forced = { ...more, hasRuleViolations: true, userId: person.id };
   expect((await requestLeave(person, policy, period, forced)).status).toBe(422);
   const hr = vorkan.person(["leaves.requests.other.write", "leaves.requests.other.force", "leaves.requests.other.read"]);
@@ -150,7 +154,7 @@ it("counts by the employee's own week and the holidays of the office", async () 
 const invalidRequests: [string, string, object, string][] = [
   ["no working day", "2027-03-06 2027-03-07", {}, "startDate"],
   ["an end before the start", "2027-03-09 2027-03-08", {}, "endDate"],
-  ["more years than a service can count", "2027-03-09 9999-12-31", {}, "endDate"],
+  ["an end thousands of years later", "2027-03-09 9999-12-31", {}, "endDate"],
   ["a part that is not offered", "2027-03-09", { value: 0.3 }, "value"],
   ["a part of several days", "2027-03-09 2027-03-10", { value: 0.5 }, "value"],
   ["no reason although it is required", "2027-03-09", { note: "  " }, "note"],
@@ -171,22 +175,37 @@ it("rejects a request without a balance", async () => {
   expect(errorsOf(await requestLeave(vorkan.person(), insertPolicy(vorkan), "2027-03-09")).fields).toEqual(["leavePolicyId"]);
 });
 
-const days = "03/03/2027 – 07/03/2027";
+const earlierWeek = "03/03/2027 – 07/03/2027";
+/** The earlier requests use another policy of the same type. Undefined stands for no conflict. */
 test.each<[string, string, object, string | undefined]>([
-  ["the same week", "2027-03-01 2027-03-05", {}, days],
-  ["a part of a day that is taken", "2027-03-03", { value: 0.5 }, days],
+  ["the same week", "2027-03-01 2027-03-05", {}, earlierWeek],
+  ["a part of a requested day", "2027-03-03", { value: 0.5 }, earlierWeek],
   ["a weekend between two requests", "2027-03-06 2027-03-08", {}, undefined],
-  ["a day of which a half is taken", "2027-03-10", {}, "10/03/2027"],
-  ["the other half of it", "2027-03-10", { value: 0.5 }, undefined],
-  ["more than the other half", "2027-03-10", { value: 0.75 }, "10/03/2027"],
-])("rejects days of another request, also with another policy of the type: %s", async (_, period, more, conflict) => {
+  ["a day of which a half is requested", "2027-03-10", {}, "10/03/2027"],
+  ["the other half of that day", "2027-03-10", { value: 0.5 }, undefined],
+  ["more than the other half of that day", "2027-03-10", { value: 0.75 }, "10/03/2027"],
+])("%s conflicts with the earlier request for %j", async (_, period, more, conflict) => {
   const person = vorkan.person();
   const [earlierPolicy, policy] = [insertPolicy(vorkan), insertPolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
   for (const one of [earlierPolicy, policy]) insertBalance(vorkan, person.id, one, 10);
   expect((await requestLeave(person, earlierPolicy, "2027-03-03 2027-03-07")).status).toBe(200);
   expect((await requestLeave(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
   const { status, body } = await requestLeave(person, policy, period, more);
-  expect([status, body.fields?.startDate]).toEqual(conflict ? [422, [`These days lie in another request: ${conflict}`]] : [200, undefined]);
+  const accepted = [200, undefined];
+  expect([status, body.fields?.startDate]).toEqual(conflict ? [422, [`These days lie in another request: ${conflict}`]] : accepted);
+});
+
+it("the message in the company's chat has formatted dates", async () => {
+  for (const [key, value] of [
+    ["leaves.requests.discord.notifications.leaveRequest", "true"],
+    ["leaves.requests.discord.webhook.url", "https://chat.test/1"],
+  ] as const)
+    setSetting(vorkan.store, key, value);
+  const person = vorkan.person([], { firstName: "Ada", lastName: "Byron" });
+  const policy = insertPolicy(vorkan);
+  insertBalance(vorkan, person.id, policy, 10);
+  requestOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"));
+  expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
 });
 
 describe("approvers", () => {
@@ -212,6 +231,7 @@ describe("approvers", () => {
     insertBalance(vorkan, person.id, policy, 10);
     const { id } = requestOf(await requestLeave(person, policy, "2027-03-09"));
     const chain = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", id).map((step) => step.responsibleUserId);
+    // The employee is the head of their own department, so nobody can approve that step.
     expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
   });
 
@@ -233,21 +253,8 @@ describe("approvers", () => {
     expect(approverIds()).toEqual([boss.id, null]);
   });
 
-  it("the message in the company's chat has formatted dates", async () => {
-    for (const [key, value] of [
-      ["leaves.requests.discord.notifications.leaveRequest", "true"],
-      ["leaves.requests.discord.webhook.url", "https://chat.test/1"],
-    ] as const)
-      setSetting(vorkan.store, key, value);
-    const person = vorkan.person([], { firstName: "Ada", lastName: "Byron" });
-    const policy = insertPolicy(vorkan);
-    insertBalance(vorkan, person.id, policy, 10);
-    requestOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"));
-    expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
-  });
-
-  /** Approvers decide in turn, named by their index; "hr" stands for all steps. */
-  const sequences: [string[], string, string[]][] = [
+  /** Decisions of an approver by index, or of HR for all steps; "cancel" is the employee's. */
+  const sequences: [actions: string[], status: string, returned: string[]][] = [
     [["0 approved"], "pending", []],
     [["0 approved", "1 approved"], "approved", []],
     [["0 approved", "0 approved"], "pending", []],
@@ -279,7 +286,7 @@ describe("approvers", () => {
   });
 });
 
-describe("rights", () => {
+describe("permissions", () => {
   let [employee, approver]: SignedIn[] = [];
   let request: string;
   let policy: string;
@@ -290,56 +297,58 @@ describe("rights", () => {
     request = requestOf(await requestLeave(employee, policy, "2027-03-01", { note: "Surgery" })).id;
   });
   const actions = {
-    opens: (by: SignedIn) => by.get(`/leave/request/${request}`),
-    asks: (by: SignedIn) => requestLeave(by, policy, "2027-03-16", { userId: employee!.id }),
-    cancels: (by: SignedIn) => by.patch(`/leave/request/${request}`, { status: "canceled" }),
-    decides: (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved", responsibleUserId: approver!.id }),
-    "decides for all": (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved" }),
+    "open the request": (by: SignedIn) => by.get(`/leave/request/${request}`),
+    "create a request for the employee": (by: SignedIn) => requestLeave(by, policy, "2027-03-16", { userId: employee!.id }),
+    "cancel the request": (by: SignedIn) => by.patch(`/leave/request/${request}`, { status: "canceled" }),
+    "approve a step": (by: SignedIn) =>
+      by.patch(`/leave/request/approve/${request}`, { status: "approved", responsibleUserId: approver!.id }),
+    "approve all steps": (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved" }),
   };
-  const actors: [string, string[] | (() => SignedIn), (keyof typeof actions)[]][] = [
-    ["nobody in particular", ["users.module.read", "leaves.policies.read"], []],
-    ["the employee", () => employee!, ["opens", "asks", "cancels"]],
-    ["who decides", () => approver!, ["opens", "decides"]],
-    ["leaves.requests.other.read", ["leaves.requests.other.read"], ["opens"]],
-    ["leaves.requests.other.write", ["leaves.requests.other.write"], ["asks"]],
-    ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["opens", "decides", "decides for all"]],
+  type Action = keyof typeof actions;
+  const readAll = ["leaves.requests.other.read"];
+  const writeAll = ["leaves.requests.other.write"];
+  const approveAll = ["leaves.requests.other.approve"];
+  const actors: [name: string, getActor: () => SignedIn, allowed: Action[]][] = [
+    ["a colleague", () => vorkan.person(["users.module.read", "leaves.policies.read"]), []],
+    ["the employee", () => employee!, ["open the request", "create a request for the employee", "cancel the request"]],
+    ["the approver", () => approver!, ["open the request", "approve a step"]],
+    ["a reader of all requests", () => vorkan.person(readAll), ["open the request"]],
+    ["a user who can create all requests", () => vorkan.person(writeAll), ["create a request for the employee"]],
+    ["a user who can approve all requests", () => vorkan.person(approveAll), ["open the request", "approve a step", "approve all steps"]],
   ];
-  const attempts = actors.flatMap(([name, who, can]) =>
-    Object.keys(actions).map(
-      (action) => [name, action as keyof typeof actions, can.includes(action as keyof typeof actions), who] as const,
-    ),
+  const attempts = actors.flatMap(([name, getActor, allowed]) =>
+    (Object.keys(actions) as Action[]).map((action) => [name, action, allowed.includes(action), getActor] as const),
   );
-  test.each(attempts)("%s %s: %s", async (_, action, isAllowed, who) => {
-    const by = typeof who === "function" ? who() : vorkan.person([...who]);
-    expect((await actions[action](by)).status).toBe(isAllowed ? 200 : 403);
+  test.each(attempts)("%s can %s: %s", async (_, action, isAllowed, getActor) => {
+    expect((await actions[action](getActor())).status).toBe(isAllowed ? 200 : 403);
   });
 
-  it("shows colleagues who is absent, but no reasons, approvers or pending requests", async () => {
+  const findRequest = async (by: SignedIn, path: string) => {
+    const { body } = await by.get(path);
+    return (body.data?.leaveRequest?.[request] as LeaveRequest | undefined) ?? null;
+  };
+
+  it("show colleagues approved requests only, without reasons", async () => {
     const [colleague, stranger] = [vorkan.person(["users.module.read"]), vorkan.person()];
-    const findRequest = async (by: SignedIn, path: string) => {
-      const { body } = await by.get(path);
-      return (body.data?.leaveRequest?.[request] as LeaveRequest | undefined) ?? null;
-    };
-    const calendar = "/leave/request?todayAbsentDate=2027-03-01,2027-03-31";
-    const all = "/leave/request?page=1&perPage=1000";
-    expect([await findRequest(colleague, calendar), await findRequest(colleague, all), await findRequest(approver!, all)]).toMatchObject([
-      null,
-      null,
-      { note: "Surgery" },
-    ]);
-    await actions.decides(approver!);
+    const [calendar, list] = ["/leave/request?todayAbsentDate=2027-03-01,2027-03-31", "/leave/request?page=1&perPage=1000"];
+    expect([await findRequest(colleague, calendar), await findRequest(colleague, list)]).toEqual([null, null]);
+    expect(await findRequest(approver!, list)).toMatchObject({ note: "Surgery" });
+
+    await actions["approve a step"](approver!);
     const visible = await findRequest(colleague, calendar);
     expect(visible).toMatchObject({ userId: employee!.id, startDate: "2027-03-01" });
     for (const property of ["note", "accrualId", "hasRuleViolations"]) expect(visible).not.toHaveProperty(property);
     expect(await findRequest(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
     expect(await findRequest(stranger, calendar)).toBeNull();
-    const today = "/leave/request/widgets/absent/any";
-    expect(await findRequest(stranger, today)).not.toHaveProperty("note");
-    const includedKinds = async (by: SignedIn) => Object.keys((await by.get(today)).body.data);
-    expect([await includedKinds(stranger), await includedKinds(employee!)]).toEqual([
-      expect.not.arrayContaining(["leavePoliciesResponsibles"]),
-      expect.arrayContaining(["leavePoliciesResponsibles"]),
-    ]);
+  });
+
+  it("show all users who is absent today, without reasons and approvers", async () => {
+    const [stranger, widget] = [vorkan.person(), "/leave/request/widgets/absent/any"];
+    await actions["approve a step"](approver!);
+    expect(await findRequest(stranger, widget)).not.toHaveProperty("note");
+    const includedKinds = async (by: SignedIn) => Object.keys((await by.get(widget)).body.data);
+    expect(await includedKinds(stranger)).not.toContain("leavePoliciesResponsibles");
+    expect(await includedKinds(employee!)).toContain("leavePoliciesResponsibles");
   });
 });
 
@@ -354,9 +363,15 @@ it("finds requests by employee, type, status, dates and approver", async () => {
     const { status, body } = await hr.get(`/leave/request?page=1&perPage=1000&orderBy=policy&orderDir=ASC&${query}`);
     return status === 200 && body.result.includes(id);
   };
-  const matching = ["search=shevchuk%20vacat", "startDate=2027-06-09", `endDate=2027-06-07&startDate=2027-06-01`, "status=all"];
-  const more = [`responsibleIds=${approver.id}`, `policyTypeIds=${type}&userIds=${person.id}`];
-  const missed = ["search=nobody", "startDate=2027-06-10", "endDate=2027-06-06", "status=approved", `responsibleIds=${person.id}`];
-  expect(await Promise.all([...matching, ...more].map(isFound))).toEqual([...matching, ...more].map(() => true));
-  expect(await Promise.all(missed.map(isFound))).toEqual(missed.map(() => false));
+  const matching = [
+    "search=shevchuk%20vacat",
+    "startDate=2027-06-09",
+    "endDate=2027-06-07&startDate=2027-06-01",
+    "status=all",
+    `responsibleIds=${approver.id}`,
+    `policyTypeIds=${type}&userIds=${person.id}`,
+  ];
+  const notMatching = ["search=nobody", "startDate=2027-06-10", "endDate=2027-06-06", "status=approved", `responsibleIds=${person.id}`];
+  for (const query of matching) expect([query, await isFound(query)]).toEqual([query, true]);
+  for (const query of notMatching) expect([query, await isFound(query)]).toEqual([query, false]);
 });

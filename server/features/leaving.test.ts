@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { addDays } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
@@ -16,7 +17,7 @@ import { resumeStuckRunsJob } from "./surveys/leaving.ts";
 import { answerUrl, answerForm, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
-// Checks that everything which waits for an employee continues after they leave.
+// Checks that nothing waits for an employee who has left.
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -26,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** Finds tasks that wait for people who have already left. */
+/** Runs the daily jobs that reassign tasks of people who have already left. */
 async function runCleanupJobs() {
   for (const { run } of [releaseOldRequestsJob, resumeStuckRunsJob, handOverJobs["processes.handOver"]] as {
     run: (work: JobContext) => void;
@@ -39,11 +40,11 @@ const departures = {
   dismissed: (id: Id) => hr.patch(`/users/common/${id}`, { status: "archived", dismissalDate: "2020-01-31" }),
   blocked: (id: Id) => hr.patch(`/users/common/${id}`, { status: "blocked" }),
   deleted: (id: Id) => hr.delete(`/users/common/${id}`),
-  async "at the last day's end"(id: Id) {
+  async "dismissed at the end of the last day"(id: Id) {
     vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
     dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   },
-  async "before tasks were reassigned"(id: Id) {
+  async "dismissed, with reassignment by the daily jobs"(id: Id) {
     vorkan.store.update(user, id, { status: "archived" });
     await runCleanupJobs();
   },
@@ -51,7 +52,11 @@ const departures = {
 };
 type Departure = keyof typeof departures;
 
-/** Creates a record that waits for the employee. Returns a function that reports its state afterwards. */
+/** Counts the notifications of a user that contain a text, such as an id. */
+const countNotifications = (userId: Id, text: string) =>
+  vorkan.store.find(notification, "userId = ? AND data LIKE ?", userId, `%${text}%`).length;
+
+/** Creates a record that waits for the employee. Returns a function that reports the record's state after the departure. */
 type Setup = (leaving: SignedIn) => Promise<() => Promise<unknown>>;
 
 /** A process whose first step the employee completes alone. */
@@ -63,6 +68,7 @@ const ownStep: Setup = async (leaving) => {
   };
 };
 
+/** A step of a colleague's process: whether it is reassigned to the user who started the process. */
 const othersStep: Setup = async (leaving) => {
   const { id } = await startProcess(hr, vorkan.person().id, [stepOf([leaving.id])]);
   return async () => stepsOf(await getProcess(hr, id))[0].responsible.includes(hr.id);
@@ -76,7 +82,7 @@ const unassignedStep: Setup = async (leaving) => {
   vorkan.store.update(user, starter.id, { status: "archived" });
   return async () => {
     await runCleanupJobs();
-    return vorkan.store.find(notification, "userId = ? AND data LIKE ?", substitute.id, `%${id}%`).length;
+    return countNotifications(substitute.id, id);
   };
 };
 
@@ -85,21 +91,25 @@ const absence: Setup = async (leaving) => {
   const policy = insertPolicy(vorkan);
   insertBalance(vorkan, leaving.id, policy, 10);
   const today = dayOf(vorkan.store, vorkan.store.now());
-  const { result } = (
-    await requestLeave(leaving, policy, `${today} ${new Date(Date.parse(today) + 6 * 86_400_000).toISOString().slice(0, 10)}`)
-  ).body;
+  const { result } = (await requestLeave(leaving, policy, `${today} ${addDays(today, 6)}`)).body;
   await hr.patch(`/leave/request/approve/${result}`, { status: "approved" });
-  const lists = ["/leave/request/widgets/absent/any", `/leave/request?todayAbsentDate=${today}`];
-  return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
+  const isListed = async (path: string) => (await hr.get(path)).body.result.includes(result);
+  return async () => ({
+    isOnDashboard: await isListed("/leave/request/widgets/absent/any"),
+    isInCalendar: await isListed(`/leave/request?todayAbsentDate=${today}`),
+  });
 };
 
-/** An evaluation that somebody else has already answered, and whether the person's own link still opens it. */
+/** An evaluation that a colleague has already answered, and whether the employee's own link still opens it. */
 const evaluation: Setup = async (leaving) => {
   const colleague = vorkan.person();
   const { result } = (await evaluate(hr, {}, { users: [colleague.id, leaving.id] })).body;
   await answerForm(vorkan, newestLink(colleague.id), { evaluation: { rating: 1 } });
   const url = answerUrl(newestLink(leaving.id));
-  return async () => [vorkan.store.get(surveyEvaluationResult, result)!.status, (await vorkan.visitor.get(url)).status];
+  return async () => ({
+    status: vorkan.store.get(surveyEvaluationResult, result)!.status,
+    linkStatus: (await vorkan.visitor.get(url)).status,
+  });
 };
 
 const newestLink = (userId: Id): string =>
@@ -107,16 +117,14 @@ const newestLink = (userId: Id): string =>
 
 /** Answers that the employee is to rate: who else is notified, and whether the form can still be blocked. */
 const unratedAnswers: Setup = async (leaving) => {
-  const [substitute, name] = [
-    vorkan.person(["surveys.users.other.assign", "surveys.information.users.results.other.read"]),
-    `Form ${leaving.id}`,
-  ];
+  const substitute = vorkan.person(["surveys.users.other.assign", "surveys.information.users.results.other.read"]);
+  const name = `Form ${leaving.id}`;
   const form = await makeForm(hr, { name, fields: [openQuestion], responsible: leaving.id });
   for (const link of await assign(hr, form, [vorkan.person().id, vorkan.person().id])) await answerForm(vorkan, link);
-  return async () => {
-    const notificationCount = vorkan.store.find(notification, "userId = ? AND data LIKE ?", substitute.id, `%${name}%`).length;
-    return [notificationCount, (await hr.patch(`/surveys/common/${form}`, { status: "disable" })).status];
-  };
+  return async () => ({
+    notifications: countNotifications(substitute.id, name),
+    blockingStatus: (await hr.patch(`/surveys/common/${form}`, { status: "disable" })).status,
+  });
 };
 
 /** An evaluation whose answers the employee rates: whether it can still be edited when its form sends all fields. */
@@ -129,26 +137,25 @@ const ratedEvaluation: Setup = async (leaving) => {
   return async () => (await hr.patch(path, { ...values, status: "disable", responsible: null })).status;
 };
 
-/** An open answer of a test for which only the employee is responsible: who else is notified. */
+/** Open answers of a test for which only the employee is responsible: how many notifications a substitute gets, and when. */
 const openAnswer =
-  (isTakerDeleted = false): Setup =>
+  ({ isFirstRespondentDeleted = false } = {}): Setup =>
   async (leaving) => {
-    const [judge, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
+    const [substitute, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
     const test = await makeTest(hr, [openTestQuestion], { name, responsible: [{ responsibleUserId: leaving.id }] });
-    const taker = vorkan.person().id;
-    const [first, second] = (await assignTest(hr, test, [taker, vorkan.person().id])) as [string, string];
+    const respondent = vorkan.person().id;
+    const [first, second] = (await assignTest(hr, test, [respondent, vorkan.person().id])) as [string, string];
     await completeTest(vorkan, first, ["Hot"]);
-    if (isTakerDeleted) await hr.delete(`/users/common/${taker}`);
-    const countNotifications = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
-    const before = countNotifications();
+    if (isFirstRespondentDeleted) await hr.delete(`/users/common/${respondent}`);
+    const before = countNotifications(substitute.id, name);
     return async () => {
-      const after = countNotifications();
+      const afterDeparture = countNotifications(substitute.id, name);
       await completeTest(vorkan, second, ["Hot"]);
-      return [before, after, countNotifications()];
+      return { before, afterDeparture, afterNextAnswer: countNotifications(substitute.id, name) };
     };
   };
 
-/** The number of approvers in a leave policy, and which of them can still approve. */
+/** Approvers in a leave policy, the employee first: whether each can still approve. */
 const approver: Setup = async (leaving) => {
   const policy = insertPolicy(vorkan, [], [{ type: "particular", people: [leaving.id, vorkan.person().id] }]);
   return async () => {
@@ -170,61 +177,87 @@ const request: Setup = async (leaving) => {
     by.patch(`/leave/request/approve/${result}`, { status: "approved", responsibleUserId });
   await approve(colleague, colleague.id);
   return async () => {
-    const notificationCount = vorkan.store.find(notification, "userId = ? AND data LIKE ?", substitute.id, `%${result}%`).length;
-    const found = (await substitute.get(`/leave/request?page=1&responsibleIds=${substitute.id}`)).body.result.includes(result);
-    return [notificationCount, found, (await approve(substitute, null)).status, vorkan.store.get(leaveRequest, result)!.status];
+    const notifications = countNotifications(substitute.id, result);
+    const list = await substitute.get(`/leave/request?page=1&responsibleIds=${substitute.id}`);
+    const approvalStatus = (await approve(substitute, null)).status;
+    return {
+      notifications,
+      isListed: list.body.result.includes(result),
+      approvalStatus,
+      requestStatus: vorkan.store.get(leaveRequest, result)!.status,
+    };
   };
 };
 
-const cases: [string, Setup, Departure[], unknown][] = [
+const cases: [name: string, setUp: Setup, departures: Departure[], expected: unknown][] = [
   [
     "a step of their own process is reassigned to the user who started it",
     ownStep,
-    ["dismissed", "blocked", "at the last day's end", "before tasks were reassigned"],
+    ["dismissed", "blocked", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
     { isReassigned: true, isCompletable: true },
   ],
   [
     "a step of a colleague's process is reassigned to the user who started it",
     othersStep,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
+    ["dismissed", "blocked", "deleted", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
     true,
   ],
   [
     "a step without responsible people is reported once to users who may complete any",
     unassignedStep,
-    ["dismissed", "blocked", "deleted", "before tasks were reassigned"],
+    ["dismissed", "blocked", "deleted", "dismissed, with reassignment by the daily jobs"],
     1,
   ],
   ["a step is not reassigned for a new invitation", othersStep, ["invited again"], false],
   [
     "an evaluation does not wait for them",
     evaluation,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
-    ["completed", 404],
+    ["dismissed", "blocked", "deleted", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
+    { status: "completed", linkStatus: 404 },
   ],
-  ["an evaluation waits for them", evaluation, ["invited again"], ["started", 200]],
+  ["an evaluation waits for them", evaluation, ["invited again"], { status: "started", linkStatus: 200 }],
   ["an evaluation can be changed", ratedEvaluation, ["deleted"], 200],
-  ["answers are rated by others, who are notified", unratedAnswers, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
-  ["open answers of a test are checked by others, who are notified", openAnswer(), ["dismissed", "blocked", "deleted"], [0, 1, 2]],
-  ["answers of a deleted respondent are checked by others", openAnswer(true), ["dismissed", "deleted"], [0, 1, 2]],
+  [
+    "answers are rated by others, who are notified",
+    unratedAnswers,
+    ["dismissed", "blocked", "deleted", "dismissed at the end of the last day"],
+    { notifications: 1, blockingStatus: 200 },
+  ],
+  [
+    "open answers of a test are checked by others, who are notified",
+    openAnswer(),
+    ["dismissed", "blocked", "deleted"],
+    { before: 0, afterDeparture: 1, afterNextAnswer: 2 },
+  ],
+  [
+    "answers of a deleted respondent are checked by others",
+    openAnswer({ isFirstRespondentDeleted: true }),
+    ["dismissed", "deleted"],
+    { before: 0, afterDeparture: 1, afterNextAnswer: 2 },
+  ],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   [
     "a leave request is decided by users with permission for all",
     request,
-    ["dismissed", "blocked", "deleted", "at the last day's end", "before tasks were reassigned"],
-    [1, true, 200, "approved"],
+    ["dismissed", "blocked", "deleted", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
+    { notifications: 1, isListed: true, approvalStatus: 200, requestStatus: "approved" },
   ],
-  ["an absence is no longer shown", absence, ["dismissed", "at the last day's end"], [false, false]],
-  ["an absence is still shown", absence, ["invited again"], [true, true]],
+  [
+    "an absence is no longer shown",
+    absence,
+    ["dismissed", "dismissed at the end of the last day"],
+    { isOnDashboard: false, isInCalendar: false },
+  ],
+  ["an absence is still shown", absence, ["invited again"], { isOnDashboard: true, isInCalendar: true }],
 ];
 
-test.each(cases.flatMap(([name, setUp, all, expected]) => all.map((departure) => [name, departure, setUp, expected] as const)))(
+test.each(cases.flatMap(([name, setUp, possible, expected]) => possible.map((departure) => [name, departure, setUp, expected] as const)))(
   "%s: %s",
   async (_, departure, setUp, expected) => {
     const leaving = vorkan.person();
     const check = await setUp(leaving);
     expect((await departures[departure](leaving.id))?.status ?? 200).toBe(200);
-    // for many people, some notifications are sent a moment later
+    // Notifications to many people are sent by a job.
     await vorkan.service.jobs.runDue();
     expect(await check()).toEqual(expected);
   },
