@@ -62,11 +62,11 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   );
   if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} render={renderList} />;
   const rows = list.map(({ id, title, type, start, end }) => {
-    const [from, to] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
+    const [localStart, localEnd] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
     const color = isPaletteColor(type?.color) ? type.color : undefined;
-    return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
+    return { key: id, title, color, start: localStart, end: localEnd, occurrence: { eventId: id, utc: { start, end } } };
   });
-  // yesterday's events stay until today's are loaded
+  // the store still contains yesterday's events until today's are loaded
   return renderList(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
 }
 

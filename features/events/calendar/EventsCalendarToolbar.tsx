@@ -38,8 +38,9 @@ type EventsCalendarToolbarProps = {
   onView: (view: CalendarView) => void;
   onTimeOffView: (view: TimeOffView) => void;
   onExpand: (isExpanded: boolean) => void;
-  /** Moves by a number of periods; 0 goes to today. */
-  onStep: (by: number) => void;
+  onToday: () => void;
+  /** Moves forward by a number of days, weeks or months, or back if it is negative. */
+  onStep: (periods: number) => void;
   onFilter: () => void;
   onReload: () => void;
 };
@@ -77,7 +78,7 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
     divider,
     ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onType(one), { show: canReadPeople && !isWide })),
     divider,
-    tool("currentDay", <CalendarToday20Regular />, () => props.onStep(0), { ...stepOptions, separate: "xl" }),
+    tool("currentDay", <CalendarToday20Regular />, props.onToday, { ...stepOptions, separate: "xl" }),
     tool("previousDate", <ChevronLeft20Regular />, () => props.onStep(-1), { ...stepOptions, separate: "lg" }),
     tool("nextDate", <ChevronRight20Regular />, () => props.onStep(1), { ...stepOptions, separate: "lg" }),
     tool("toggleFilter", isFiltered ? <Filter20Filled /> : <Filter20Regular />, props.onFilter, {

@@ -11,8 +11,8 @@ import { useEventsList, useEventsRecurrenceList } from "../store.ts";
 import { layerKinds, type CalendarFilters } from "./filters.ts";
 import { useFeed } from "./useFeed.ts";
 
-/** Returns the calendar entries in a period that match the filters. Hidden kinds are not loaded. */
-export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, isShown: boolean) {
+/** Returns the calendar entries in a period that match the filters. Without `canLoad`, only cached ones. */
+export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, { canLoad }: { canLoad: boolean }) {
   const can = useCan();
   const { timezone } = useTimezone();
   const { view = "all", typeIds = [], departmentIds = [], locationIds = [], country = "" } = filters;
@@ -20,16 +20,19 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   const itSelf = filters.status !== "all";
   const eventFilters = { today: range, itSelf, typeIds, departmentIds };
 
-  const singles = useFeed(useEventsList, eventFilters, isShown);
-  const series = useFeed(useEventsRecurrenceList, eventFilters, isShown);
-  const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf }, isShown);
-  const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf }, isShown);
-  const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, isShown && can("users.information.general.other.read"));
-  const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, isShown && can("users.information.job.other.read"));
+  const singles = useFeed(useEventsList, eventFilters, canLoad);
+  const series = useFeed(useEventsRecurrenceList, eventFilters, canLoad);
+  const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf }, canLoad);
+  const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf }, canLoad);
+  const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, canLoad && can("users.information.general.other.read"));
+  const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, canLoad && can("users.information.job.other.read"));
 
   const days = useMemo(() => ({ first, last }), [first, last]);
   const singleEntries = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
-  const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
+  const repeatedEntries = useMemo(
+    () => eventEntries(series.list, days, timezone, { ownOnly: itSelf }),
+    [series.list, days, timezone, itSelf],
+  );
   const allDayEntries = useMemo(
     () => [
       ...holidayEntries(offices.list, days),
