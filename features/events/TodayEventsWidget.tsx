@@ -40,14 +40,19 @@ export function TodayEventsWidget(props: WidgetProps) {
   return props.mode === "mock" ? <Sample {...props} /> : <Today key={today} today={today} {...props} />;
 }
 
-const colors: PaletteColor[] = ["blue", "amber", "sky"];
+const sampleColors: PaletteColor[] = ["blue", "amber", "sky"];
 
 function Sample(props: WidgetProps) {
   const translate = useMenuText();
   const { timezone } = useTimezone();
   const [now] = useState(Date.now);
   const start = formatLocalTime(toLocalTime(now, timezone));
-  const list = colors.map((color, index) => ({ key: color, title: translate(`${texts}.mock.title`, { number: index + 1 }), start, color }));
+  const list = sampleColors.map((color, index) => ({
+    key: color,
+    title: translate(`${texts}.mock.title`, { number: index + 1 }),
+    start,
+    color,
+  }));
   return <Frame {...props} list={list} />;
 }
 

@@ -115,7 +115,7 @@ export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarE
     birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
   );
 
-/** Starts with the first year, since the first day at work is no anniversary. */
+/** Starts a year after the first day at work, which is no anniversary itself. */
 export const anniversaryEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate

@@ -14,6 +14,7 @@ const day = 86_400_000;
 const hour = 3_600_000;
 const days = { first: "2026-09-01", last: "2027-03-31" };
 const zones = ["Europe/Berlin", "America/New_York", "Asia/Kolkata", "Pacific/Auckland", "utc"];
+/** Renaming is listed twice, so that it is picked more often. */
 const operations = ["delete", "rename", "rename", "lengthen", "by 15 minutes", "by a day", "other zone", "no repetition"] as const;
 
 // The first test compares the calendar with a simple model: a series is a list of occurrences, each a number of days after the first one,
@@ -22,18 +23,18 @@ type Values = { start: number; end: number; title: string };
 type ModelOccurrence = { daysAfterFirst: number; own?: Values };
 type ModelSeries = { first: number; zone: string; length: number; title: string; occurrences: ModelOccurrence[] };
 /** An occurrence of the model, with its series. */
-type Selected = { series: ModelSeries; occurrence: ModelOccurrence };
+type ModelEntry = { series: ModelSeries; occurrence: ModelOccurrence };
 type Scope = "thisEvent" | "thisAndFollowing" | "all";
 
 function valuesOf({ first, zone, length, title }: ModelSeries, { daysAfterFirst, own }: ModelOccurrence): Values {
   const start = fromLocalTime(first + daysAfterFirst * day, zone);
   return own ?? { start, end: start + length, title };
 }
-const earlierThan = ({ series, occurrence }: Selected) =>
+const earlierThan = ({ series, occurrence }: ModelEntry) =>
   series.occurrences.filter(({ daysAfterFirst }) => daysAfterFirst < occurrence.daysAfterFirst);
 
 /** Deletes occurrences from the model. A single event has no scope. */
-function deleteInModel(selected: Selected, scope: Scope = "all") {
+function deleteInModel(selected: ModelEntry, scope: Scope = "all") {
   const { series, occurrence } = selected;
   if (scope === "thisEvent") series.occurrences = series.occurrences.filter((one) => one !== occurrence);
   else series.occurrences = scope === "thisAndFollowing" ? earlierThan(selected) : [];
@@ -42,7 +43,7 @@ function deleteInModel(selected: Selected, scope: Scope = "all") {
 type ModelChange = { own: Values; scope: Scope | undefined; zone: string; endsRecurrence: boolean };
 
 /** Changes occurrences of the model, and adds a series if the following occurrences leave theirs. */
-function changeInModel(model: ModelSeries[], selected: Selected, { own, scope, zone, endsRecurrence }: ModelChange) {
+function changeInModel(model: ModelSeries[], selected: ModelEntry, { own, scope, zone, endsRecurrence }: ModelChange) {
   const { series, occurrence } = selected;
   const before = valuesOf(series, occurrence);
   const addedLength = own.end - own.start - (before.end - before.start);
@@ -146,16 +147,16 @@ test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
 
     for (let round = 1; round <= 7; round += 1) {
       const entries = await loadEntries(user);
-      const allSelectable = model.flatMap((one) => one.occurrences.map((occurrence): Selected => ({ series: one, occurrence })));
-      const textOf = (one: Selected) => toText(valuesOf(one.series, one.occurrence));
-      const expected = allSelectable.map(textOf).sort();
+      const modelEntries = model.flatMap((one) => one.occurrences.map((occurrence): ModelEntry => ({ series: one, occurrence })));
+      const textOf = (one: ModelEntry) => toText(valuesOf(one.series, one.occurrence));
+      const expected = modelEntries.map(textOf).sort();
       expect({ log, shown: entries.map(entryText).sort() }).toEqual({ log, shown: expected });
       // entries with the same text cannot be matched with the model
       const hasDuplicates = new Set(expected).size < expected.length;
       if (hasDuplicates || expected.length === 0) return;
 
       const entry = pick(entries);
-      const selected = allSelectable.find((one) => textOf(one) === entryText(entry))!;
+      const selected = modelEntries.find((one) => textOf(one) === entryText(entry))!;
       const { eventId, childId: child, utc } = entry.occurrence!;
       const opened = findOpened(await loadEvent(user, eventId), { ...utc, child })!;
       const url = `/events/${opened.item.id}`;

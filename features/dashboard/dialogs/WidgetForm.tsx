@@ -53,12 +53,12 @@ function useTypes(existingTypes: string[]) {
   const { can } = useAuth();
   const collator = new Intl.Collator(i18n.language, { sensitivity: "base" });
   return Object.entries(widgetTypes())
-    .filter(
-      ([type, widget]) =>
-        widget.type !== "diagram" &&
-        !(widget.uniq && existingTypes.includes(type)) &&
-        (!widget.permissions || can({ required: widget.permissions })),
-    )
+    .filter(([type, widget]) => {
+      const isDuplicate = widget.uniq && existingTypes.includes(type);
+      const isPermitted = !widget.permissions || can({ required: widget.permissions });
+      // diagrams have their own dialog
+      return widget.type !== "diagram" && !isDuplicate && isPermitted;
+    })
     .map(([value, { name }]) => ({ value, label: translate(name) }))
     .toSorted((one, other) => collator.compare(one.label, other.label));
 }

@@ -7,7 +7,7 @@ import { loadFilters } from "../widgets/types.ts";
 
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
 
-/** Returns the filters to send: null for one that was cleared, and none that were never set. */
+/** Returns the filters to send. A filter that was cleared is null; one that was never set is omitted. */
 const sentFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
   Object.fromEntries(
     Object.entries(filters)

@@ -19,11 +19,14 @@ const plugins = [AutoScroller];
 
 type PlacedWidget = Placed<FormWidget>;
 type Point = { x: number; y: number };
-/** The dragged widget: the pointer's offset in it, its current position, and the layout after dropping it. */
 type DragState = {
+  /** Id of the dragged widget. */
   id: string;
+  /** Position of the pointer within the widget. */
   pointerOffset: Point;
+  /** Current position of the widget within the grid, in pixels. */
   box: { left: number; top: number; width: number; height: number };
+  /** Layout if the widget is dropped now. */
   placed: PlacedWidget[];
 };
 

@@ -73,7 +73,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       tools={
         <>
           {typeButtons}
-          {/* in the form, the button that deletes the widget is above the empty space */}
+          {/* in the form, leaves space for the button that deletes the widget */}
           {isPreview ? <span className="w-8" /> : <Tools {...{ id, updatedAt, isLoading, load }} />}
         </>
       }

@@ -16,7 +16,7 @@ export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], vis
       if (widget?.type === "base") return preload(createElement(widget.component));
       if (!widget) return undefined;
       markRequested(id, visit);
-      // returns no promise, since the page can show counters before their numbers arrive
+      // not awaited, since the page can show counters before their numbers arrive
       if (widget.type === "custom") return void visit.store.dispatch(loadCount({ id, path: widget.path }));
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(loadDiagram({ id, path: widget.path }))]);
     }),

@@ -115,13 +115,13 @@ export function EventsCalendarPage() {
   const title = isTimeOff ? timeOffTitle : periodTitle(view, day, visibleDays, locale);
   const toggleFilter = () => setFilterOpen(!isFilterOpen);
   const tools = useStableFunctions({
-    onType: changeType,
-    onView: setView,
-    onTimeOffView: timeOff.changeView,
+    onSelectType: changeType,
+    onSelectView: setView,
+    onSelectTimeOffView: timeOff.changeView,
     onExpand: setExpanded,
     onToday: showToday,
     onStep: moveBy,
-    onFilter: toggleFilter,
+    onToggleFilter: toggleFilter,
     onReload: reload,
   });
   const calendarHandlers = useStableFunctions({ onMovePeriod: moveBy, onShowDay: openDay });

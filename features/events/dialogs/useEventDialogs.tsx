@@ -18,7 +18,7 @@ function Title({ name }: { name: "create" | "info" }) {
   return t(`events:page.list.openModalTitle.${name}`);
 }
 
-/** Opens the dialog over the calendar for which the URL stands. Closing it returns to the calendar. `reload` reloads the calendar. */
+/** Opens the dialog in the URL over the calendar. Closing it returns to the calendar. `reload` reloads the calendar. */
 export function useEventDialogs({ reload }: { reload: () => void }) {
   const canCreate = useCan()("events.module.write");
   const { open, closeAll } = useModalManager();

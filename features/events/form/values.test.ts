@@ -124,10 +124,11 @@ test.each([
   expect(body).toMatchObject({ recurrence: [`RRULE:FREQ=WEEKLY;${rule}`], childrenStartDate: moved.start });
 });
 
-test("a series keeps its weekday when a moved occurrence changes the time zone", () => {
+test("a new time zone does not move a series to the weekday of a moved occurrence", () => {
   const fortnightly = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=MO"] };
   const child = findOpened(fortnightly, { child: "moved" })!;
   const body = toBody(edit({ timezone: "America/New_York" }, child), { opened: child, scope: "all", isRuleTouched: false });
+  // Monday 00:30 in Berlin is Sunday 18:30 in New York
   expect(body).toMatchObject({ start: "2026-10-04 18:30", recurrence: [expect.stringMatching("INTERVAL=2;BYDAY=SU$")] });
 });
 

@@ -75,8 +75,9 @@ export const moveWeekday = (days: number[], from: number, to: number) =>
 export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
 export type SelectedWeekdays = {
-  /** The weekdays as the user last selected them, and the weekday of the start at that time. 0 is Monday. */
+  /** The weekdays as the user last selected them. 0 is Monday. */
   selectedDays: number[];
+  /** Weekday of the event's start at that time. */
   selectedStart: number;
   /** The weekdays after the start has moved. */
   currentDays: number[];
@@ -137,7 +138,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
   };
 }
 
-/** Returns the time of a complete date field. */
+/** Returns the timestamp of a date field, or undefined while it is incomplete. */
 export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
 /** Returns the time as text in UTC. */
@@ -154,7 +155,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
   const text = (name: string) => `events:${keyPrefix}.${name}`;
   const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
   const [start, end] = [values.start, values.end].map(timeOf);
-  const last = toDay(values.recurrenceEndDate);
+  const lastDay = toDay(values.recurrenceEndDate);
   const isReversed = start !== undefined && end !== undefined && start > end;
   const repeats = recurrenceFrequency !== "NULL";
   const isCustom = recurrenceFrequency === "CUSTOM";
@@ -173,9 +174,9 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
     ["recurrenceFrequency", text("recurrenceFrequency.required"), !recurrenceFrequency],
     ["recurrenceEndType", text("recurrenceEndType.required"), repeats && !recurrenceEndType],
     ["recurrenceEndDate", text("recurrenceEndDate.required"), endsOnDate && !values.recurrenceEndDate],
-    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !last],
+    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !lastDay],
     // a series that ends before it starts would have no occurrences
-    ["recurrenceEndDate", text("end.order"), endsOnDate && last && start !== undefined && last < dayIn(start, values.timezone)],
+    ["recurrenceEndDate", text("end.order"), endsOnDate && lastDay && start !== undefined && lastDay < dayIn(start, values.timezone)],
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
     ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
@@ -314,7 +315,7 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
 /** Returns which occurrences a change can apply to. */
 export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<EventChange, "scope">): RecurrenceScope[] {
   const scopes = Object.values(RecurrenceScope);
-  // to end the recurrence, the user can also select any scope: each has its own meaning, as when deleting
+  // ending the recurrence can apply to any scope, as a deletion can
   if (values.recurrenceFrequency === "NULL") return scopes;
   const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
   const excluded = [isRuleTouched && "thisEvent", isMoved && "all"];

@@ -22,7 +22,7 @@ const dayOfYear = { month: "long", day: "numeric" } as const;
 /** Returns a weekday in the form for dates, as in "у понеділок" (on Monday). */
 export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
 
-/** Returns the texts about the start date for recurrence options, in the event's time zone. */
+/** Describes the start date in the event's time zone, with texts for the placeholders of recurrence options. */
 export function useStartDescription(start: string | undefined, timezone: string) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();

@@ -41,7 +41,7 @@ const PanelTabs = memo(({ tab, setTab }: Pick<Panel, "tab" | "setTab">) => {
   );
 });
 
-/** Shows the sections with their sizes, or the filter by type. */
+/** Shows the sections and the used storage, or the filter by type. */
 export function FilesNavigation() {
   const { tab } = useFilesPage().panel;
   return (

@@ -26,7 +26,9 @@ export function FocusOnFolderChange({ currentLocation, path, lastDisplayed, isRe
     if (!isReady) return;
     const previous = lastDisplayed.current;
     lastDisplayed.current = { currentLocation, path };
-    if (!previous || previous.currentLocation === currentLocation || document.activeElement !== document.body) return;
+    const hasMoved = previous !== undefined && previous.currentLocation !== currentLocation;
+    const isFocusFree = document.activeElement === document.body;
+    if (!hasMoved || !isFocusFree) return;
     const previousTile = previous.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
     const first = document.querySelector<HTMLElement>(`[id^=${tileIdOf("")}]`);
     const back = [...document.querySelectorAll<HTMLElement>(`#${breadcrumbsId} a`)].at(-1);

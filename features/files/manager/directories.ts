@@ -24,7 +24,7 @@ export const {
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);
 
-/** Returns the request for the folders at a location. */
+/** Returns the filters that select the folders at a location. */
 export const foldersAt = ({ section, folderId }: FilesLocation) => ({ ...(folderId && { parent: folderId }), location: section });
 
 /** Loads the folder in the URL with its ancestors. */

@@ -24,7 +24,8 @@ export function parseFilesUrl(pathname: string): FilesUrl {
   if (first === "folders") return { folderId: second, fileId: third || undefined };
   const section = sections.find((name) => name === first);
   if (section) return { section, fileId: second || undefined };
-  return { fileId: first === "new" ? undefined : first || undefined };
+  const hasFile = first !== "" && first !== "new";
+  return { fileId: hasFile ? first : undefined };
 }
 
 /**

@@ -38,8 +38,8 @@ export function useListPositions() {
     indexOf(id: Id): number | undefined {
       const index = ids.indexOf(id);
       if (index >= 0) return index;
-      const [loadedIndex] = Object.entries(loadedIds).find(([, loadedId]) => loadedId === id) ?? [];
-      return loadedIndex === undefined ? undefined : Number(loadedIndex);
+      const loadedEntry = Object.entries(loadedIds).find(([, loadedId]) => loadedId === id);
+      return loadedEntry && Number(loadedEntry[0]);
     },
     async loadAt(index: number): Promise<Id | undefined> {
       const response = await loadId({ query, index });
