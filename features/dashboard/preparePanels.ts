@@ -7,7 +7,7 @@ import { prefetchWidgets } from "./widgets/prepareWidgets.ts";
 
 const joins = joinsOf("dashboardPanels", ["widgets"]);
 
-/** Loads the panels and the data of the first one. Cached panels are shown until then. */
+/** Prefetches the panels and the widgets of the first one. The page does not wait if it can show cached panels. */
 export async function prefetchPanels(visit: PageVisit) {
   const { store, params } = visit;
   const { id } = store.getState().auth;
@@ -19,5 +19,6 @@ export async function prefetchPanels(visit: PageVisit) {
   const { records } = store.getState();
   const panels = Object.keys(records.dashboardPanels ?? {}).map((panel) => joinRecord(records, "dashboardPanels", panel, joins) as Panel);
   const [first] = oldestFirst(panels);
+  // a URL with an id opens the form, which loads previews of its widgets itself
   if (!params.id) await prefetchWidgets(first?.widgets ?? [], visit);
 }

@@ -37,13 +37,13 @@ export function usePanels() {
 /** The open panel. */
 export const useSelectedPanel = declareSessionValue<Id>("dashboard.chosen", "");
 
-/** Values for a request, with all widgets of the panel. The service does not know the ids of new ones. */
+/** Changes of a panel, always with all its widgets. The service replaces the ids of new widgets. */
 export type PanelValues = { name?: string; widgets: (WidgetEntry & Pick<Widget, "coordinates">)[] };
 type WidgetValues = Partial<Pick<Widget, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
 
 const params = { relations: ["widgets"] };
 
-/** Changes panels and widgets. Only failures show a message. */
+/** Requests for panels and widgets. Only failures show a message. */
 export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
   read: (userId: Id) => get([path, "user", userId], { params }),
   create: (values: PanelValues & { userId: Id | null }) => post([path], values, { params }),

@@ -10,11 +10,11 @@ declare module "#core/feature.ts" {
   interface WidgetFilterParts {
     /** Filters of the counted list. */
     list: LoadFilters;
-    /** Names of these filters in the list, by their names in the widget. */
+    /** The name of each filter in the list, by its name in the widget. */
     names: Record<string, string>;
-    /** The values of each filter: records of a kind, or named options. */
+    /** What each filter selects: records of a kind, or options, for which a hook returns the names. */
     values: Record<string, Kind | UseOptionName>;
-    /** Values that select records without any, with their texts. */
+    /** Translation keys of options such as "without an office", by the option's value. */
     emptyOptions?: Record<Id, string>;
   }
 }

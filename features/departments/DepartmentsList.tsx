@@ -8,14 +8,14 @@ import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { departments, type DepartmentEntry } from "./store.ts";
 
-const head = ({ headUser }: DepartmentEntry) =>
+const renderHead = ({ headUser }: DepartmentEntry) =>
   headUser && (
     <ClampedTooltip title={headUser.name}>
       <PersonStarRegular fontSize={16} role="img" aria-hidden={false} />
     </ClampedTooltip>
   );
 
-const counts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
+const renderCounts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
   <RowCount tooltipKey="departments:pages.list.tooltip.candidatesVacancies">
     {usersCount} / {vacanciesCount}
   </RowCount>
@@ -26,7 +26,7 @@ export function DepartmentsList() {
   const navigate = useNavigate();
   const canOpenMap = useCan()("users.information.job.other.read");
   const caption = t("departments:pages.list.tooltip.departmentsTree");
-  const map: ActionsMenuItem = {
+  const companyMapItem: ActionsMenuItem = {
     type: "action",
     text: caption,
     tooltip: caption,
@@ -38,5 +38,5 @@ export function DepartmentsList() {
         state: { returnTo: departments.url, returnToTitle: "departments:pages.list.title.returnToTitle" },
       }),
   };
-  return <DictionaryListPage of={departments} rowStart={head} rowEnd={counts} tools={[map]} />;
+  return <DictionaryListPage of={departments} rowStart={renderHead} rowEnd={renderCounts} tools={[companyMapItem]} />;
 }

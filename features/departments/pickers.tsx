@@ -6,7 +6,7 @@ import { departments } from "./store.ts";
 const pickers = sectionPickers(departments);
 const { resetSearch } = departments.store.list.actions;
 
-/** Clears the search of the departments' list when a form with this field opens and when it closes. */
+/** Clears the search of the departments page while a field shows, since both use the same list. */
 function useUnfilteredList(autoload = true) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -4,16 +4,17 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { restoreUnsent, type UnsentTexts } from "#core/state/unsent.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 
-/** Restores unsaved changes after the service ended the previous session. */
+/** After the service ended a session, restores the user's unsaved changes in the next one. */
 export function useDraftsWorker() {
   const { dispatch } = useAppStore();
-  const { left, farewell } = useAppSelector((state) => state.auth);
+  const { left: savedInput, farewell: endReason } = useAppSelector((state) => state.auth);
   useEffect(() => {
-    // this page is still shown for a moment after signing out
-    if (!left || farewell !== null) return;
-    dispatch(draftsActions.restore(left.drafts as Record<string, Draft>));
-    // drafts of earlier versions have no unsent texts
-    dispatch(restoreUnsent((left.unsent ?? {}) as UnsentTexts));
+    // the reason is removed when the user signs in again
+    const isSignedOut = endReason !== null;
+    if (!savedInput || isSignedOut) return;
+    dispatch(draftsActions.restore(savedInput.drafts as Record<string, Draft>));
+    // input saved by earlier versions has no unsent texts
+    dispatch(restoreUnsent((savedInput.unsent ?? {}) as UnsentTexts));
     dispatch(authSlice.actions.clearSavedInput());
-  }, [left, farewell, dispatch]);
+  }, [savedInput, endReason, dispatch]);
 }

@@ -7,8 +7,9 @@ import { employments } from "./store.ts";
 const pickers = sectionPickers(employments, { many: "employmentIds" });
 export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
-/** Option in the filter for people without an employment type. */
+/** Value of the filter's option for people without an employment type. */
 const noEmploymentId = "not-selected";
+/** Translation key of that option, by its value. */
 export const noEmployment = { [noEmploymentId]: "employments:components.multiSelectField.filters.notSelected" };
 
 const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));

@@ -8,7 +8,7 @@ import { emptyValues } from "./form/values.ts";
 import { EventsInfoBox, useEmailDialog } from "./public.ts";
 import { EventsRecurrenceFields } from "./recurrence/EventsRecurrenceFields.tsx";
 
-const all = [
+const events = [
   { id: "2", title: "Interview with a baker", start: "2026-10-07 10:00", end: "2026-10-07 11:00", type: { color: "purple" } },
   {
     id: "1",
@@ -23,7 +23,7 @@ const all = [
 
 const PersonEvents = () => (
   <div className="max-w-80">
-    <EventsInfoBox events={all} />
+    <EventsInfoBox events={events} />
     <EventsInfoBox events={[]} />
   </div>
 );
@@ -67,10 +67,10 @@ const email = { theme: "We look forward to you", template: { id: "1", text: "Hel
 const person = { name: "Nina Petrenko", email: "nina@mail.test" };
 
 function EmailButtons() {
-  const ask = useEmailDialog();
-  const [answer, setAnswer] = useState("");
-  const button = (title: string, question: Parameters<typeof ask>[0]) => (
-    <Button variant="outlined" onClick={async () => setAnswer(JSON.stringify(await ask(question)))}>
+  const openEmailDialog = useEmailDialog();
+  const [result, setResult] = useState("");
+  const button = (title: string, question: Parameters<typeof openEmailDialog>[0]) => (
+    <Button variant="outlined" onClick={async () => setResult(JSON.stringify(await openEmailDialog(question)))}>
       {title}
     </Button>
   );
@@ -79,7 +79,7 @@ function EmailButtons() {
       {button("Email", { automation: email, person })}
       {button("Without a recipient", { automation: email, person: { name: person.name } })}
       {button("Without a template", { automation: { ...email, template: null }, person })}
-      <span className="wrap-anywhere">{answer}</span>
+      <span className="wrap-anywhere">{result}</span>
     </div>
   );
 }

@@ -14,7 +14,7 @@ type BoxEvent = {
   end: string;
   description?: string | null;
   recurrence?: string[] | null;
-  /** Changed occurrences are listed with their series. */
+  /** Set for changed occurrences, which the box leaves out: it shows a series once. */
   seriesId?: string | null;
   type?: { color?: string | null } | null;
 };

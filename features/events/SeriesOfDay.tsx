@@ -3,6 +3,6 @@ import { eventEntries, type CalendarEntry, type ListedEvent } from "./occurrence
 
 type SeriesOfDayProps = { events: ListedEvent[]; day: string; timezone: string; render: (entries: CalendarEntry[]) => ReactNode };
 
-/** Shows the occurrences of recurring events on a day. The code that calculates them is loaded on demand. */
+/** Calculates the user's events on a day, including occurrences of series, and renders them. Loaded only if there is a series. */
 export const SeriesOfDay = ({ events, day, timezone, render }: SeriesOfDayProps) =>
-  render(useMemo(() => eventEntries(events, { first: day, last: day }, timezone, true), [events, day, timezone]));
+  render(useMemo(() => eventEntries(events, { first: day, last: day }, timezone, { ownOnly: true }), [events, day, timezone]));

@@ -40,14 +40,19 @@ export function TodayEventsWidget(props: WidgetProps) {
   return props.mode === "mock" ? <Sample {...props} /> : <Today key={today} today={today} {...props} />;
 }
 
-const colors: PaletteColor[] = ["blue", "amber", "sky"];
+const sampleColors: PaletteColor[] = ["blue", "amber", "sky"];
 
 function Sample(props: WidgetProps) {
   const translate = useMenuText();
   const { timezone } = useTimezone();
   const [now] = useState(Date.now);
   const start = formatLocalTime(toLocalTime(now, timezone));
-  const list = colors.map((color, index) => ({ key: color, title: translate(`${texts}.mock.title`, { number: index + 1 }), start, color }));
+  const list = sampleColors.map((color, index) => ({
+    key: color,
+    title: translate(`${texts}.mock.title`, { number: index + 1 }),
+    start,
+    color,
+  }));
   return <Frame {...props} list={list} />;
 }
 
@@ -62,11 +67,11 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   );
   if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} render={renderList} />;
   const rows = list.map(({ id, title, type, start, end }) => {
-    const [from, to] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
+    const [localStart, localEnd] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
     const color = isPaletteColor(type?.color) ? type.color : undefined;
-    return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
+    return { key: id, title, color, start: localStart, end: localEnd, occurrence: { eventId: id, utc: { start, end } } };
   });
-  // yesterday's events stay until today's are loaded
+  // the store still contains yesterday's events until today's are loaded
   return renderList(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
 }
 

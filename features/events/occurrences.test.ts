@@ -33,15 +33,15 @@ test("a series is shown in the viewer's time zone, with moved occurrences and wi
     "2027-03-30 09:00 Later",
     "2027-04-12 00:30 Night shift",
   ]);
-  // New York had changed its clocks already
+  // New York had already changed to summer time on 14 March
   expect(toTexts(eventEntries([weekly], days, "America/New_York")).slice(0, 3)).toEqual([
     "2027-03-21 19:30 Night shift",
     "2027-03-30 03:00 Later",
     "2027-04-11 18:30 Night shift",
   ]);
   // a person removed from the moved occurrence sees it neither at the new time nor at the old one
-  const left = { ...weekly, children: weekly.children.map((child) => ({ ...child, isInvited: false })) };
-  expect(toTexts(eventEntries([left], days, "Europe/Berlin", true)).length).toBe(3);
+  const withoutInvitation = { ...weekly, children: weekly.children.map((child) => ({ ...child, isInvited: false })) };
+  expect(toTexts(eventEntries([withoutInvitation], days, "Europe/Berlin", { ownOnly: true })).length).toBe(3);
   const [, , moved] = eventEntries([weekly], days, "utc");
   expect(moved).toMatchObject({ color: "rose", occurrence: { eventId: "series", childId: "moved", utc: { start: "2027-03-30 07:00" } } });
 });
@@ -55,14 +55,17 @@ test.each([
   ["2000-05-04", "2027-05-05", "2027-06-06", []],
 ])("anniversaries of %s between %s and %s: %j", (date, first, last, found) => expect(yearlyDays(date, { first, last })).toEqual(found));
 
-test("the first day at work is no anniversary, and a holiday calendar shared by offices is shown once", () => {
+test("the first day at work is no anniversary, while the day of birth is a birthday", () => {
   const days = { first: "2025-05-01", last: "2026-05-31" };
   const person = { id: "1", name: "Ada", hireDate: "2025-05-04", birthDate: "2025-05-04" };
   expect(toTexts(anniversaryEntries([person], days))).toEqual(["2026-05-04 Ada"]);
-  expect(toTexts(birthdayEntries([person], days))).toHaveLength(2);
+  expect(toTexts(birthdayEntries([person], days))).toEqual(["2025-05-04 Ada", "2026-05-04 Ada"]);
+});
+
+test("a holiday calendar shared by offices is shown once", () => {
   const shared = { id: "calendar", days: [{ id: "day", day: "2000-05-01", name: "Labour Day" }] };
   const offices = [{ holidays: [shared] }, { holidays: [shared] }];
-  expect(toTexts(holidayEntries(offices, { ...days, last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
+  expect(toTexts(holidayEntries(offices, { first: "2025-05-01", last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
 });
 
 test.each([

@@ -55,15 +55,15 @@ export const rangeOf = ({ first, last }: DaySpan, zone: string): Times => ({
   end: convertLocalTime(`${last} 23:59`, zone, "utc"),
 });
 
-/** Returns the occurrences of events in a period: all of them, or those in which the user takes part. */
-export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string, isOwn = false): CalendarEntry[] {
+/** Returns the occurrences of events in a period. With `ownOnly`, without changed occurrences to which the user is not invited. */
+export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string, { ownOnly = false } = {}): CalendarEntry[] {
   const range = rangeOf(days, zone);
   return events.flatMap(({ children, ...event }) => {
     const changed = children?.map((child) => ({ ...child, color: colorOf(child) }));
-    const declinedIds = new Set(isOwn ? children?.flatMap(({ id, isInvited }) => (isInvited === false ? id : [])) : []);
+    const hiddenIds = new Set(ownOnly ? children?.filter(({ isInvited }) => isInvited === false).map(({ id }) => id) : []);
     const found = occurrencesOf({ ...event, color: colorOf(event), children: changed }, range, zone);
     return found
-      .filter(({ childId }) => !childId || !declinedIds.has(childId))
+      .filter(({ childId }) => !childId || !hiddenIds.has(childId))
       .map((occurrence) => {
         const { eventId, childId, utc, title, color, start, end } = occurrence;
         const reference = childId ? { eventId, childId, utc } : { eventId, utc };
@@ -83,13 +83,18 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
   });
 }
 
-/** Returns the anniversaries of a date in a period. February 29 is skipped in other years. */
+/** Returns the anniversaries of a date in a period. February 29 has one only in leap years. */
 export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
+  const monthAndDay = date.slice(5, 10);
   const [, month, day] = partsOf(date.slice(0, 10));
+  const [firstYear] = partsOf(first);
+  const [lastYear] = partsOf(last);
   const found = [];
-  for (let [year] = partsOf(first); year <= partsOf(last)[0]; year += 1) {
+  for (let year = firstYear; year <= lastYear; year += 1) {
+    // outside leap years, this turns February 29 into March 1
     const anniversary = new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
-    if (anniversary.endsWith(date.slice(4, 10)) && first <= anniversary && anniversary <= last) found.push(anniversary);
+    const exists = anniversary.endsWith(monthAndDay);
+    if (exists && first <= anniversary && anniversary <= last) found.push(anniversary);
   }
   return found;
 }
@@ -110,7 +115,7 @@ export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarE
     birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
   );
 
-/** Starts with the first year, since the first day at work is no anniversary. */
+/** Starts a year after the first day at work, which is no anniversary itself. */
 export const anniversaryEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate

@@ -20,8 +20,9 @@ export type EventQuery = {
 /** An event in its dialog. For a series, `item` has the time and the changes of one occurrence. */
 export type OpenedEvent = {
   item: EventEntry;
-  /** The series, and the stored times of the occurrence, by which the service finds it. */
+  /** The series to which `item` belongs. */
   series?: EventEntry;
+  /** The stored times of an occurrence, by which the service finds it. */
   occurrenceTimes?: Times;
   /** The times according to the recurrence rule, even if the occurrence was moved. */
   planned: Times;
@@ -55,7 +56,10 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
   return { item: { ...event, ...times }, series: event, occurrenceTimes: times, planned: times };
 }
 
-/** Like `findOpened`, also after others moved or split the series: the third occurrence remains the third. */
+/**
+ * Like `findOpened`, but also finds the `previous` occurrence after others have moved the series (its third occurrence remains the third)
+ * or split it. `continued` is the series, or the single event, that then contains the later occurrences.
+ */
 export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "eventId">, previous?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, query);
   if (found) return found;
@@ -63,13 +67,14 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
   const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);
-  if (moved || !continued) return moved && findOpened(event, moved);
+  if (moved) return findOpened(event, moved);
+  if (!continued) return undefined;
   // a single event replaces all following occurrences
   if (!continued.recurrence) return findOpened(continued, query);
-  // in the continued series, occurrences are counted from the first one that moved there
-  const keptCount = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
-  const first = generatedTimes(series, { start: series.start, end: planned.start })[keptCount];
-  return findOccurrence(continued, query, { ...previous, series: { ...series, ...first } });
+  // the continued series counts its occurrences from the first one that moved there
+  const remainingCount = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
+  const firstMoved = generatedTimes(series, { start: series.start, end: planned.start })[remainingCount];
+  return findOccurrence(continued, query, { ...previous, series: { ...series, ...firstMoved } });
 }
 
 /** Returns the current state of the event in the URL. */
@@ -78,7 +83,7 @@ export function useOpenedEvent(query: EventQuery) {
   const { item, isDeleted } = useEventById(eventId);
   const refresh = useEventRefresh();
   const [isFailed, setFailed] = useState(false);
-  // a user can be invited to a single occurrence without seeing its series
+  // the URL can contain the id of a changed occurrence; its series stays undefined if the user may not see it
   const seriesId = item?.seriesId;
   const { item: series } = useEventById(seriesId);
   const load = useCallback(() => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded)), [refresh, eventId]);
@@ -101,13 +106,14 @@ export function useOpenedEvent(query: EventQuery) {
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) setEventId(id);
   }
-  // lists contain the id of the series that continues this one, but not the series itself
+  // the occurrence may be in the continued series; lists only load its id, so the event is loaded again, together with that series
   const continuedId = event && !opened ? event.continuedId : undefined;
-  const [reloadedFor, setReloadedFor] = useState<Id>();
+  const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
   useChangeEffect(
-    () => void (continuedId && refresh(event!.id).then((isLoaded) => isLoaded && setReloadedFor(continuedId))),
+    () => void (continuedId && refresh(event!.id).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
     [continuedId],
   );
-  const isNotFound = !opened && (!continuedId || continuedId === reloadedFor);
+  const isContinuedLoaded = !continuedId || continuedId === loadedContinuedId;
+  const isNotFound = !opened && isContinuedLoaded;
   return { query: occurrenceQuery, opened: opened ?? previous, isDeleted: event ? isNotFound : isDeleted, isFailed, load };
 }

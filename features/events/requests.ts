@@ -10,8 +10,9 @@ import { events } from "./store.ts";
 
 type Deletion = {
   id: Id;
-  /** Which occurrences of a series to delete, and the one from which the dialog was opened. */
+  /** Which occurrences of a series to delete. */
   updateRecurrence?: RecurrenceScope;
+  /** Times of the occurrence from which the dialog was opened. */
   childrenStartDate?: string | null;
   childrenEndDate?: string | null;
 };

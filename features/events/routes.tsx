@@ -13,7 +13,7 @@ export const calendarRoutes: RouteDescriptor[] = [
         <CalendarPage />
       </Section>
     ),
-    // dialogs open above the calendar, which stays mounted
+    // these URLs open dialogs over the calendar, which stays mounted
     children: [{ index: true }, { path: "new" }, { path: ":eventId" }],
   },
 ];

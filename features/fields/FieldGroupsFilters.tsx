@@ -1,6 +1,6 @@
 import { fieldEntities } from "#common/records/field.ts";
 import { formOptionFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-const One = formOptionFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
+const EntityField = formOptionFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
 
-export const filters: SectionFilter = { fields: [{ name: "entity", One }] };
+export const filters: SectionFilter = { fields: [{ name: "entity", One: EntityField }] };

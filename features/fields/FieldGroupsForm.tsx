@@ -8,7 +8,7 @@ import { FormGroupField } from "./FormGroupField.tsx";
 import { fieldsOf, groupSchema, toBody } from "./rules.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 
-/** Selects the kind of record with these fields. It is final, since records may already have values later. */
+/** Selects whether employees or candidates get the fields. Only shown for a new group, since people may already have values later. */
 function EntityField() {
   const { t } = useTranslation("fields");
   const options = fieldEntities.map((value) => ({ value, label: t(`fields:constants.entity.${value}`) }));

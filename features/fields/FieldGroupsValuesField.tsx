@@ -24,8 +24,8 @@ const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormFie
 const isFilled = ({ value, fieldValuesOptions }: FieldValuesFormField) => !!value || !!fieldValuesOptions?.some(({ selected }) => selected);
 type FieldShape = ReturnType<typeof shapeOf>;
 
-/** Drafts with these properties open the cards that have values. */
-const properties = ["fieldGroups"];
+/** A restored draft opens the cards that depend on these form fields. */
+const formFields = ["fieldGroups"];
 
 /** Edits the custom fields in a person's form, in a card for each group. */
 export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
@@ -35,16 +35,17 @@ export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
       list?.map(({ id, name, fields }) => ({
         id,
         name,
-        fieldNames: fields.some(isFilled) ? properties : undefined,
+        // empty cards stay closed
+        fieldNames: fields.some(isFilled) ? formFields : undefined,
         fields: fields.map(shapeOf),
       })),
   });
   return groups?.map(
-    ({ id, name, fieldNames, fields }, group) =>
+    ({ id, name, fieldNames, fields }, groupIndex) =>
       fields.length > 0 && (
         <FormCard key={id} title={name} fieldNames={fieldNames} {...card}>
           {fields.map((field, index) => (
-            <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${group}.fields.${index}`} markDirty={markDirty} />
+            <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${groupIndex}.fields.${index}`} markDirty={markDirty} />
           ))}
         </FormCard>
       ),
@@ -54,17 +55,17 @@ export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
 function ValueEditor({ path, name, type, options, markDirty }: FieldShape & { path: string; markDirty?: boolean }) {
   const labelId = useId();
   if (type === "text") return <InputTextField fullWidth name={`${path}.value`} label={name} markDirty={markDirty} />;
-  const states = `${path}.fieldValuesOptions`;
+  const optionsPath = `${path}.fieldValuesOptions`;
   return (
     <div role={type === "check-group" ? "group" : undefined} aria-labelledby={labelId} className="flex flex-col items-start">
       <span id={labelId} className="mb-1 font-semibold text-ink">
         {name}
       </span>
       {type === "radio-group" ? (
-        <FieldValueRadioGroup fieldName={states} labelId={labelId} markDirty={markDirty} />
+        <FieldValueRadioGroup fieldName={optionsPath} labelId={labelId} markDirty={markDirty} />
       ) : (
         options.map(({ optionId, label }, index) => (
-          <SwitchField key={optionId} name={`${states}.${index}.selected`} label={label} markDirty={markDirty} />
+          <SwitchField key={optionId} name={`${optionsPath}.${index}.selected`} label={label} markDirty={markDirty} />
         ))
       )}
     </div>

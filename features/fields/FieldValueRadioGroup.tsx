@@ -6,7 +6,7 @@ import { useField } from "#kit/form/useField.ts";
 import type { FieldValuesFormOption } from "./values.ts";
 
 const selectedIdOf = (options: unknown) => (options as FieldValuesFormOption[] | undefined)?.find(({ selected }) => selected)?.optionId;
-/** Only the selected option matters for changes. */
+/** The field counts as changed if another option is selected. */
 const differs = (value: unknown, initial: unknown) => selectedIdOf(value) !== selectedIdOf(initial);
 
 type Props = { fieldName: string; labelId: string; markDirty?: boolean };
@@ -15,7 +15,7 @@ type Props = { fieldName: string; labelId: string; markDirty?: boolean };
 export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
   const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField<FieldValuesFormOption[]>({ name: fieldName, markDirty }, [], differs);
-  const initial = selectedIdOf(get(defaultValues, fieldName));
+  const initialId = selectedIdOf(get(defaultValues, fieldName));
   return (
     <RadioGroup ref={scrollRef} name={labelId} aria-labelledby={labelId}>
       {field.value.map(({ optionId, label, selected }, index) => (
@@ -23,7 +23,7 @@ export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
           key={optionId}
           label={label}
           // highlights both the old and the new selection
-          className={isChanged && (selected || optionId === initial) ? "is-changed" : ""}
+          className={isChanged && (selected || optionId === initialId) ? "is-changed" : ""}
           control={
             <Radio
               checked={selected}

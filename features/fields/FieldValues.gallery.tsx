@@ -6,7 +6,8 @@ import { FieldGroupsValuesField, FieldValuesViewBox, groupFieldValues, toFieldVa
 import type { FieldValueEntry } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
-const entry = (groupId: string, name: string, type: FieldType, labels: string[], stored?: string | number[]): FieldValueEntry => ({
+/** `content` is a text, or the positions of the selected options. */
+const entry = (groupId: string, name: string, type: FieldType, labels: string[], content?: string | number[]): FieldValueEntry => ({
   field: {
     id: name,
     groupId,
@@ -18,15 +19,15 @@ const entry = (groupId: string, name: string, type: FieldType, labels: string[],
     group: { id: groupId, name: groupId, entity: "users", note: null, ordering: 0, ...times },
     options: labels.map((label, ordering) => ({ id: label, fieldId: name, label, ordering, ...times })),
   },
-  value: stored
+  value: content
     ? {
         id: `value of ${name}`,
-        value: typeof stored === "string" ? stored : null,
+        value: typeof content === "string" ? content : null,
         valuesOptions: labels.map((optionId, ordering) => ({
           id: `state of ${optionId}`,
           optionId,
           ordering,
-          selected: stored.includes(ordering as never),
+          selected: Array.isArray(content) && content.includes(ordering),
         })),
       }
     : null,

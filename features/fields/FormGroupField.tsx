@@ -17,12 +17,12 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
   const { t } = useTranslation("fields");
   const path = `fields.${index}`;
   const type: string = useWatch({ name: `${path}.type` });
-  // cannot be changed later, since people's values depend on it
+  // the type is selected first and cannot be changed later, since people's values depend on it
   if (!type) return <TypeSelectField name={`${path}.type`} alert={t("fields:components.forms.validation.field.type.required")} />;
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty={markDirty} label={t(`${texts}.fieldLabel.name`)} />
-      {type !== "text" && <FormGroupFieldOptions rootIndex={index} markDirty={markDirty} />}
+      {type !== "text" && <FormGroupFieldOptions fieldIndex={index} markDirty={markDirty} />}
     </>
   );
 });

@@ -20,9 +20,9 @@ const Option = memo(function Option({ name, position, isClone, markDirty }: Opti
 });
 
 /** Edits and sorts the options of a field. */
-export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) {
+export function FormGroupFieldOptions({ fieldIndex, markDirty = false }: { fieldIndex: number; markDirty?: boolean }) {
   const { t } = useTranslation("fields");
-  const name = `fields.${rootIndex}.options`;
+  const name = `fields.${fieldIndex}.options`;
   const list = useEditorList(name, { label: "" });
   const { errors } = useFormState({ name });
   const isMissing = !list.fields.length && !!get(errors, name);

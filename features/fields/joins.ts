@@ -1,6 +1,6 @@
 import type { Joins } from "#core/records/join.ts";
 
-/** The entries are not records themselves, but refer to records. */
+/** Joins the entries of `fieldsValues`, which are not records themselves but refer to a field and its value. */
 export const fieldValueJoins: Joins = {
   fieldsValues: {
     joins: {

@@ -10,15 +10,15 @@ const { label } = fieldOption.fields;
 
 const entries = recordSchema({ fields: { name, type } }, "fields", `${keyPrefix}.field`).entries;
 const options = v.array(recordSchema({ fields: { label } }, "fields", `${keyPrefix}.option`));
-/** Text fields need no options, and neither do fields without a type. */
+/** For text fields, and for fields whose type has not been selected yet. */
 const textSchema = v.looseObject({ ...entries, options });
 const choiceSchema = v.looseObject({ ...entries, options: v.pipe(options, v.minLength(1, `fields:${keyPrefix}.options.required`)) });
-const hasOptions = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
+const needsOptions = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
 
 export const groupSchema = v.looseObject({
   ...recordSchema(fieldGroup, "fields").entries,
   fields: v.pipe(
-    v.array(v.lazy((entry) => (hasOptions(entry) ? choiceSchema : textSchema))),
+    v.array(v.lazy((entry) => (needsOptions(entry) ? choiceSchema : textSchema))),
     v.minLength(1, `fields:${keyPrefix}.fields.required`),
   ),
 });

@@ -15,19 +15,19 @@ const field = { id: "notice", groupId: "own", name: "Notice period", type: "text
 const group = { id: "own", name: "About the application", entity: "candidates", ordering: 1 };
 const drafted: Values["fieldGroups"] = [{ ...group, fields: [{ ...field, fieldId: field.id, value: "Two weeks" }] }];
 
-test("a draft keeps its values of custom fields, also after another form", async () => {
+test("a restored draft keeps its values of custom fields, also if another form was open before", async () => {
   httpClient.send = async (config) => {
     const data = { fieldGroup: { own: { ...group, fields: [field.id] } }, field: { notice: field } };
     return { config, status: 200, headers: {}, data: { data, result: ["own"], meta: { total: 1 } } };
   };
   const store = createAppStore();
   let form: UseFormReturn<Values>;
-  let company: FieldValuesFormGroup[] | undefined;
+  let companyFields: FieldValuesFormGroup[] | undefined;
   function Form() {
     form = useForm<Values>({ defaultValues: { fieldGroups: [] } });
-    company = useCompanyFields("candidates", true);
+    companyFields = useCompanyFields("candidates", true);
     useEffect(() => form.setValue("fieldGroups", drafted), []);
-    useFilledFields(form, company);
+    useFilledFields(form, companyFields);
     return null;
   }
   for (const _ of ["the first form", "another one"]) {
@@ -37,8 +37,8 @@ test("a draft keeps its values of custom fields, also after another form", async
         <Form />
       </Provider>,
     );
-    await expect.poll(() => [company?.length, form?.getValues("fieldGroups")[0]?.fields[0]?.value]).toEqual([1, "Two weeks"]);
+    await expect.poll(() => [companyFields?.length, form?.getValues("fieldGroups")[0]?.fields[0]?.value]).toEqual([1, "Two weeks"]);
     root.unmount();
-    company = undefined;
+    companyFields = undefined;
   }
 });

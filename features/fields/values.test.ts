@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import type { FieldType } from "#common/records/field.ts";
 import { fieldValueJoins } from "./joins.ts";
 import { joinRecord } from "#core/records/join.ts";
@@ -50,7 +50,7 @@ it("groups values in the company's order, whatever the order of the response", (
   ]);
 });
 
-it("joins values from the records, and returns the same object until one of them changes", () => {
+it("joins values from the records, again only after one of these records has changed", () => {
   const records = {
     user: {
       1: {
@@ -80,7 +80,8 @@ it("joins values from the records, and returns the same object until one of them
 
 it("sends all fields, with the ids of stored values", () => {
   const form = toFieldValuesForm(groupFieldValues(entries));
-  form[1]!.fields[1]!.fieldValuesOptions![0]!.selected = true;
+  const diet = form.flatMap(({ fields }) => fields).find(({ name }) => name === "Diet")!;
+  diet.fieldValuesOptions!.find(({ label }) => label === "Vegan")!.selected = true;
   expect(JSON.parse(JSON.stringify(toFieldValuesPayload(form)))).toEqual([
     {
       fieldId: "Size",
@@ -114,14 +115,13 @@ it("returns empty values for a new person", () => {
   ]);
 });
 
-describe("has values", () => {
-  const text = field("low", "Hobby", "text", 1);
-  const choice = field("low", "Size", "radio-group", 1, { S: 0 });
-  it.each<[string, FieldValueEntry[] | undefined, boolean]>([
-    ["with a text", [{ field: text, value: { id: "V", value: "Chess", valuesOptions: [] } }], true],
-    ["not with an empty text", [{ field: text, value: { id: "V", value: "", valuesOptions: [] } }], false],
-    ["with a selected option", [{ field: choice, value: selectedValue("V", "S") }], true],
-    ["not without a selected option", [{ field: choice, value: selectedValue("V") }], false],
-    ["not without fields", undefined, false],
-  ])("%s", (_, fieldValues, expected) => expect(hasFieldValues(groupFieldValues(fieldValues))).toBe(expected));
-});
+const textField = field("low", "Hobby", "text", 1);
+const choiceField = field("low", "Size", "radio-group", 1, { S: 0 });
+
+it.each<[title: string, hasValues: boolean, entries?: FieldValueEntry[]]>([
+  ["a text", true, [{ field: textField, value: { id: "V", value: "Chess", valuesOptions: [] } }]],
+  ["an empty text", false, [{ field: textField, value: { id: "V", value: "", valuesOptions: [] } }]],
+  ["a selected option", true, [{ field: choiceField, value: selectedValue("V", "S") }]],
+  ["no selected option", false, [{ field: choiceField, value: selectedValue("V") }]],
+  ["no fields", false],
+])("a person with %s has values: %s", (_, expected, fieldValues) => expect(hasFieldValues(groupFieldValues(fieldValues))).toBe(expected));

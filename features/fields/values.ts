@@ -3,7 +3,7 @@ import type { FieldValue, FieldValueOption } from "#common/records/fieldValue.ts
 import type { RecordWith } from "#core/records/joined.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 
-/** A custom field with a person's value. */
+/** An entry of a person's `fieldsValues`, as the service returns it: a field and its value side by side. */
 export type FieldValueEntry = {
   field?: RecordWith<"field", "group"> | null;
   value?: (Omit<FieldValue, "valuesOptions"> & { valuesOptions?: FieldValueOption[] | null }) | null;
@@ -17,11 +17,11 @@ declare module "#core/records/joined.ts" {
 }
 
 type Ordered = { ordering?: number | null };
-/** Sorts options. Groups and fields are sorted in descending order. */
+/** Order of options. Groups and fields are in descending order. */
 export const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 export const descending = (a: Ordered, b: Ordered) => ascending(b, a);
 
-/** A field with a person's value, if there is one. */
+/** A field as a person's page shows it, with the value inside. */
 type FieldWithValue = Omit<Field, "options"> & { options?: FieldOption[] | null; fieldValue?: FieldValueEntry["value"] };
 /** A group as a person's page shows it. */
 export type FieldValuesGroup = Omit<FieldGroup, "fields"> & { fields: FieldWithValue[] };
@@ -40,7 +40,7 @@ export type FieldValuesFormGroup = Pick<FieldGroup, "id" | "name" | "ordering"> 
 export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValuesGroup[] {
   const groups = new Map<string, FieldValuesGroup>();
   for (const { field, value } of entries ?? []) {
-    // the fields of a deleted group are deleted with it
+    // the field's group was deleted, and the field with it
     if (!field?.group) continue;
     const { group, options, ...properties } = field;
     if (!groups.has(group.id)) groups.set(group.id, { ...group, fields: [] });
@@ -62,7 +62,7 @@ export function formatValue({ type, options, fieldValue }: FieldWithValue): stri
 
 export const hasFieldValues = (groups?: FieldValuesGroup[] | null) => !!groups?.some(({ fields }) => fields.some(formatValue));
 
-/** Converts a person's values to form values, or the groups alone for a new person. */
+/** Converts a person's values to form values. For a new person, `groups` are those of the company, and all values are empty. */
 export const toFieldValuesForm = (groups?: (FieldValuesGroup | FieldGroupWithFields)[] | null): FieldValuesFormGroup[] =>
   (groups ?? []).toSorted(descending).map(({ id, name, ordering, fields }) => ({
     id,

@@ -12,7 +12,7 @@ import {
   type AttachedFile,
 } from "./public.ts";
 
-const kinds = {
+const mimeTypes = {
   pdf: "application/pdf",
   xlsx: "application/vnd.ms-excel",
   jpg: "image/jpeg",
@@ -22,7 +22,7 @@ const kinds = {
 };
 
 const sampleFiles = [
-  ...Object.entries(kinds).map(([format, mimetype]) => ({ format, mimetype, name: `Onboarding ${format}` })),
+  ...Object.entries(mimeTypes).map(([format, mimetype]) => ({ format, mimetype, name: `Onboarding ${format}` })),
   { format: "", mimetype: "application/octet-stream", name: "A very long name that somebody gave to a file without any extension at all" },
 ].map((file, index) => ({
   ...file,
@@ -67,7 +67,7 @@ const WithMenu = () => {
 
 const Avatars = () => (
   <div className="flex items-center gap-4">
-    <InitialsAvatar text="Олена Гнатюк" fileId="nowhere" />
+    <InitialsAvatar text="Олена Гнатюк" fileId="missing file" />
     <InitialsAvatar text="anna" className="size-10 text-sm" />
     <InitialsAvatar text="  " />
     <div className="w-48">
@@ -81,7 +81,13 @@ function Picture() {
   return (
     <div className="flex w-60 flex-col gap-4">
       <InitialsPictureBox text="Anna Maria Lopez" fileId={avatar} />
-      <AvatarButtons avatar={avatar} save={async (id) => (setAvatar(id), true)} />
+      <AvatarButtons
+        avatar={avatar}
+        save={async (id) => {
+          setAvatar(id);
+          return true;
+        }}
+      />
       <output aria-label="Saved picture">{avatar}</output>
     </div>
   );

@@ -14,7 +14,7 @@ export const viewableDocumentMimeTypes = [
 ];
 export const viewableMimeTypes = [...viewableDocumentMimeTypes, "image/jpeg", "image/png", "image/gif"];
 
-/** The first match counts. */
+/** Colours by MIME type. If several patterns match, the first one counts. */
 const colors: [RegExp, PaletteColor][] = [
   [/ms-excel|spreadsheetml/, "green"],
   [/msword|wordprocessingml/, "blue"],
@@ -27,15 +27,19 @@ const colors: [RegExp, PaletteColor][] = [
 
 export const mimeTypeColor = (type = "") => colors.find(([pattern]) => pattern.test(type.toLowerCase()))?.[1];
 
-const units = ["KiB", "MiB", "GiB", "TiB", "PiB", "EiB", "ZiB", "YiB"];
+const sizeUnits = ["KiB", "MiB", "GiB", "TiB", "PiB", "EiB", "ZiB", "YiB"];
 
-/** Formats a size in bytes. It is rounded before the unit is chosen, so that it never shows 1024.0. */
+/** Formats a size in bytes: 1536 as "1.5 KiB". A value that would be rounded to 1024.0 moves to the next unit. */
 export function formatByteSize(bytes?: number | null, decimals = 1): string {
   if (!bytes) return "0";
   if (Math.abs(bytes) < 1024) return `${bytes} B`;
-  let [value, unit] = [bytes / 1024, 0];
-  while (Number(Math.abs(value).toFixed(decimals)) >= 1024 && unit < units.length - 1) [value, unit] = [value / 1024, unit + 1];
-  return `${formatNumber(value, decimals)} ${units[unit]}`;
+  let value = bytes / 1024;
+  let unitIndex = 0;
+  while (Number(Math.abs(value).toFixed(decimals)) >= 1024 && unitIndex < sizeUnits.length - 1) {
+    value /= 1024;
+    unitIndex += 1;
+  }
+  return `${formatNumber(value, decimals)} ${sizeUnits[unitIndex]}`;
 }
 
 /** Converts files to the attachments of a request. */

@@ -1,7 +1,7 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { Provider } from "react-redux";
 import sharp from "sharp";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from "vitest";
 import { file as storedFile } from "#common/records/file.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { authSlice } from "#core/session/authSlice.ts";
@@ -12,31 +12,31 @@ import { startTesting, type Testing } from "#server/testing.ts";
 import { files as filesStore } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
 
-let vorkan: Testing;
+let testing: Testing;
 type Files = ReturnType<typeof useFileUpload> & ReturnType<typeof useFileView> & ReturnType<typeof useFileCommands>;
 let files: Files;
 
 /** Passes the hooks' results to the test. */
-function Page({ onOpen }: { onOpen: (files: Files) => void }) {
-  onOpen({ ...useFileUpload(), ...useFileView(), ...useFileCommands() });
+function Page({ onRender }: { onRender: (files: Files) => void }) {
+  onRender({ ...useFileUpload(), ...useFileView(), ...useFileCommands() });
   return null;
 }
 
 beforeAll(async () => {
-  vorkan = await startTesting();
-  openPage(vorkan.url);
-  const person = vorkan.person();
+  testing = await startTesting();
+  openPage(testing.url);
+  const person = testing.person();
   signAs(person);
   const store = createAppStore();
-  const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
+  const { view } = testing.service.sessions.start(testing.store, person.id, false);
   store.dispatch(authSlice.actions.updateSession({ view }));
   renderToStaticMarkup(
     <Provider store={store}>
-      <Page onOpen={(found) => void (files = found)} />
+      <Page onRender={(found) => void (files = found)} />
     </Provider>,
   );
 });
-afterAll(() => vorkan.close());
+afterAll(() => testing.close());
 
 const options = { assignment: "file", mimeType: "image" } as const;
 
@@ -49,46 +49,62 @@ test("a picture is stored, served at its URL and deleted", async () => {
   expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
   const viewStatus = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
   expect(await viewStatus()).toBe(200);
-  expect(await files.removeMany(result)).toBe(result[0]);
+  const isDeleted = async () => (await files.removeMany(result)) !== undefined;
+  expect(await isDeleted()).toBe(true);
   expect(await viewStatus()).toBe(404);
-  expect(await files.removeMany(result)).toBeUndefined();
+  expect(await isDeleted()).toBe(false);
 });
 
-test("a rejected upload returns no id, nor does one without a connection", async () => {
+test("an upload returns no id if it is rejected or there is no connection", async () => {
   const text = new File(["text"], "desk.jpg", { type: "image/jpeg" });
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
   openPage("http://127.0.0.1:1");
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
 });
 
-test("pages are appended, and no file is skipped after a deletion; another location starts again", async () => {
-  openPage(vorkan.url);
-  const admin = vorkan.person(["all"]);
-  signAs(admin);
-  const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: admin.id } as const;
-  for (let number = 100; number < 160; number += 1) vorkan.store.insert(storedFile, { ...defaultValues, name: `File ${number}` });
-
-  const store = createAppStore([]);
+describe("the list of 60 files", () => {
   const { list } = filesStore;
+  let store: ReturnType<typeof createAppStore>;
   const state = () => filesStore.read(store.getState() as RootState).list;
   const load = () => store.dispatch(list.load(state()));
   const names = () => state().ids.map((id) => store.getState().records.file![id]!.name);
-  store.dispatch(list.actions.setOrder({ field: "name", direction: "asc" }));
-  await load();
-  store.dispatch(list.actions.setPagination({ page: 1 }));
-  await load();
-  const [first] = state().ids;
-  vorkan.store.remove(storedFile, first!);
-  store.dispatch(forgetRecords({ kind: "file", ids: [first!] }));
-  await load();
-  expect([names().length, new Set(names()).size, names().at(-1), state().total]).toEqual([50, 50, "File 150", 59]);
 
-  // phones add a space after a completed word, which must not cause another request
-  store.dispatch(list.actions.setSearch("File 150"));
-  await load();
-  store.dispatch(list.actions.setSearch("File 150 "));
-  expect(names()).toEqual(["File 150"]);
+  beforeAll(() => {
+    openPage(testing.url);
+    const admin = testing.person(["all"]);
+    signAs(admin);
+    const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: admin.id } as const;
+    for (let number = 100; number < 160; number += 1) testing.store.insert(storedFile, { ...defaultValues, name: `File ${number}` });
+  });
+  beforeEach(async () => {
+    store = createAppStore([]);
+    store.dispatch(list.actions.setOrder({ field: "name", direction: "asc" }));
+    await load();
+  });
 
-  store.dispatch(list.actions.setFilters({ navigation: "trash" }));
-  expect([state().page, state().ids]).toEqual([0, []]);
+  test("starts with the first page at another location", async () => {
+    store.dispatch(list.actions.setPagination({ page: 1 }));
+    await load();
+    store.dispatch(list.actions.setFilters({ navigation: "trash" }));
+    expect(state()).toMatchObject({ page: 0, ids: [] });
+  });
+
+  // phones add a space after a completed word
+  test("keeps its files when a space is added to the search", async () => {
+    store.dispatch(list.actions.setSearch("File 150"));
+    await load();
+    store.dispatch(list.actions.setSearch("File 150 "));
+    expect(names()).toEqual(["File 150"]);
+  });
+
+  test("skips no file on the second page after one was deleted from the first", async () => {
+    store.dispatch(list.actions.setPagination({ page: 1 }));
+    await load();
+    const [first] = state().ids;
+    testing.store.remove(storedFile, first!);
+    store.dispatch(forgetRecords({ kind: "file", ids: [first!] }));
+    await load();
+    expect(names()).toEqual(Array.from({ length: 50 }, (_, index) => `File ${index + 101}`));
+    expect(state().total).toBe(59);
+  });
 });

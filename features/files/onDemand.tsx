@@ -24,7 +24,7 @@ const onDemand =
     );
   };
 const attachmentComponent = onDemand(() => import("./attachments/index.ts"));
-/** These depend on the code of forms. */
+/** Loads separately the components that depend on the code of forms. */
 const fieldComponent = onDemand(() => import("./attachments/fields.ts"));
 
 export const AvatarButtons = attachmentComponent<AvatarButtonsProps>("AvatarButtons");

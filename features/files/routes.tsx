@@ -12,9 +12,9 @@ const FilesStoragePage = lazyNamed(() => import("./manager/FilesStoragePage.tsx"
 const manager = <FilesManagerPage />;
 const read: Permission[] = ["files.module.read"];
 
-const prefetch = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prefetchFiles(visit);
+const prefetch = async (visit: PageVisit) => (await import("./manager/prefetchFiles.ts")).prefetchFiles(visit);
 
-/** A file opens above its folder. */
+/** A file opens in the viewer over its folder, so its route has no element. */
 const file: RouteDescriptor[] = [{ path: ":id" }];
 
 export const filesRoutes: RouteDescriptor[] = [

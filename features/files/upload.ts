@@ -31,7 +31,7 @@ export function useFileUpload() {
   const { getState } = useAppStore();
   return useMemo(() => {
     /** With `retriesOnline`, the upload is repeated once a lost connection is restored. */
-    async function upload(file: File, options: FileUploadOptions, retriesOnline = false): Promise<UploadedFiles> {
+    async function upload(file: File, options: FileUploadOptions, { retriesOnline = false } = {}): Promise<UploadedFiles> {
       const sender = getState().auth.id;
       const body = new FormData();
       body.append("files", file);
@@ -39,11 +39,12 @@ export function useFileUpload() {
         return await post<Id[]>(["files", ""], body, { params: options });
       } catch (failure) {
         const { error } = toErrorResult(failure);
-        // a local service can also reject files while offline
-        if (retriesOnline && !error.code && !navigator.onLine) {
+        // an error with a code is a response: a service on this computer can also reject files without a network
+        const isConnectionLost = !error.code && !navigator.onLine;
+        if (retriesOnline && isConnectionLost) {
           await waitUntilOnline();
           // another user may have signed in meanwhile
-          if (getState().auth.id === sender) return upload(file, options, retriesOnline);
+          if (getState().auth.id === sender) return upload(file, options, { retriesOnline });
         } else show({ title: file.name, message: getErrorMessage(error) }, "error");
         return { entities: {}, result: [], meta: {} };
       }

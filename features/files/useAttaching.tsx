@@ -15,7 +15,7 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
   add: (files: AttachedFile[]) => void,
 ) {
   const { upload } = useFileUpload();
-  const [batches, setBatches] = useState(0);
+  const [runningBatches, setRunningBatches] = useState(0);
   const input = useRef<HTMLInputElement>(null);
   const isOpen = useRef(true);
   useEffect(() => {
@@ -31,19 +31,19 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
   async function attach(selected: File[]) {
     if (!selected.length) return;
     const release = lockForm(input.current && input.current.form, () => {});
-    setBatches((count) => count + 1);
+    setRunningBatches((count) => count + 1);
     let uploadedCount = 0;
     for (const file of selected) {
       const { entities, result } = await upload(file, { ...options, assignment: "file", mimeType: file.type });
       uploadedCount += result.length;
       if (result.length) addUploaded(result.map((id) => entities.file![id] as AttachedFile));
     }
-    setBatches((count) => count - 1);
+    setRunningBatches((count) => count - 1);
     release?.(uploadedCount === selected.length);
   }
   return {
     attach,
-    isAttaching: batches > 0,
+    isAttaching: runningBatches > 0,
     selectFiles: () => input.current!.click(),
     input: (
       <input

@@ -18,7 +18,7 @@ export type FileInfoOptions = {
   preview?: File | undefined;
   /** Name of the owner, if the record does not include it. */
   owner?: string;
-  /** Shows buttons to open and download the file if the user has these permissions. */
+  /** Shows a button to open the file, and one to download it if the user has these permissions. */
   tools?: PermissionQuery;
   /** Shows a button that deletes the file without a confirmation and closes the dialog. */
   onDelete?: () => unknown;

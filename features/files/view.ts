@@ -7,6 +7,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 export type ViewOptions = {
   /** The area that the picture has to cover; omitted for the original size. */
   size?: { width?: number; height?: number } | undefined;
+  /** For a file that was uploaded with `tmp`. */
   isTmp?: boolean | undefined;
 };
 

@@ -3,6 +3,6 @@ import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { GenderSymbol } from "./GenderSymbol.tsx";
 import { genders } from "./store.ts";
 
-const rowEnd = ({ icon }: Gender) => <GenderSymbol icon={icon} fontSize={20} />;
+const renderIcon = ({ icon }: Gender) => <GenderSymbol icon={icon} fontSize={20} />;
 
-export const GendersList = () => <DictionaryListPage of={genders} rowEnd={rowEnd} />;
+export const GendersList = () => <DictionaryListPage of={genders} rowEnd={renderIcon} />;

@@ -17,19 +17,21 @@ const columns: RecordColumn<GroupEntry>[] = [
     type: "text",
     width: { md: "160px" },
     className: "text-center",
+    // only current employees: heads, and other members
     content: ({ activeHeads, activeMembers }) => `${activeHeads}/${activeMembers}`,
   },
   updatedColumn({ lg: "160px" }),
 ];
 
-/** The number of members includes former employees. */
 function GroupDetails({ heads, membersCount, updatedAt }: GroupEntry) {
   const { t } = useTranslation("groups");
   const { timezone } = useTimezone();
+  // `membersCount` includes heads and former employees
+  const otherMembersCount = membersCount - heads.length;
   return (
     <div className="flex justify-between gap-3 text-xs">
       <OverflowText className="text-xs">
-        {t("groups:pages.list.card.usersCount", { heads: heads.length, members: membersCount - heads.length })}
+        {t("groups:pages.list.card.usersCount", { heads: heads.length, members: otherMembersCount })}
       </OverflowText>
       <time className="flex-none text-muted">
         <RelativeTimeText value={updatedAt} timezone={timezone} />

@@ -2,14 +2,14 @@ import { useCan } from "#core/session/useAuth.ts";
 import type { Person, PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { GroupsViewBox } from "./GroupsViewBox.tsx";
 
-/** Everybody can see a person's heads; the groups themselves are shown only with permission. */
+/** The service sends a person's groups to everybody, for the names of their heads, but this card requires a permission. */
 function Groups({ person }: { person: Person }) {
   const can = useCan();
   if (!("groups" in person) || !can("users.information.groups.other.read")) return null;
   return (
     <GroupsViewBox
       groups={person.groups}
-      disable={!can("groups.module.read")}
+      withoutLinks={!can("groups.module.read")}
       returnTo={`/users/${person.id}`}
       returnToTitle="users:pages.info.goBackButtonTitleSingle"
     />

@@ -8,7 +8,7 @@ export type GroupEntry = RecordWith<"group">;
 export const groups = declareSection({
   ...groupsNames,
   record: group,
-  // a group may have thousands of members, so pages load only some; other pages show its heads
+  // without `members`: a group may have thousands, which its page loads separately in parts
   requestRelations: { item: ["heads"] },
   paged: true,
   hasPage: true,

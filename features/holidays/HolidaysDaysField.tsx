@@ -41,7 +41,7 @@ const Inputs = memo(({ index, year }: { index: number; year: number }) => {
 export function HolidaysDaysField({ year }: { year: number }) {
   const { t } = useTranslation("holidays");
   const { errors } = useFormState({ name: "days" });
-  const atLeastOne = t(`${texts}.forms.validation.days.min`);
+  const atLeastOneText = t(`${texts}.forms.validation.days.min`);
   const headings = [
     { label: t(`${texts}.form.fieldLabel.day`), required: true, className: widths.day },
     { label: t(`${texts}.form.fieldLabel.name`), required: true, className: widths.name },
@@ -54,10 +54,10 @@ export function HolidaysDaysField({ year }: { year: number }) {
       columns={headings}
       defaultValue={newDay}
       content={({ index }) => <Inputs index={index} year={year} />}
-      emptyText={errors.days ? atLeastOne : t(`${texts}.editHolidayDaysList.infoText.noHolidayDays`)}
+      emptyText={errors.days ? atLeastOneText : t(`${texts}.editHolidayDaysList.infoText.noHolidayDays`)}
       emptyTextColor={errors.days ? "error" : "info"}
       addText={t(`${texts}.editHolidayDaysList.buttonLabel.addHolidayDay`)}
-      removeText={atLeastOne}
+      removeText={atLeastOneText}
     />
   );
 }

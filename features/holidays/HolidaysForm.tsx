@@ -29,7 +29,7 @@ export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
       {...props}
       schema={schema}
       rows={{ empty: { days: [] }, of: ({ days }) => ({ days: toRows(days ?? [], year) }) }}
-      toBody={({ days, ...values }) => (days ? { ...values, days: toSentDays(days as DayRow[], isEdit) } : values)}
+      toBody={({ days, ...values }) => (days ? { ...values, days: toSentDays(days as DayRow[], { withIds: isEdit }) } : values)}
       cards={
         <FormCard title={t("holidays:components.form.sectionTitle.days")} required>
           <HolidaysDaysField year={year} />

@@ -10,7 +10,7 @@ it.each([
 ])("shows days in %s and sends the stored dates", (_, year, shown) => {
   const rows = toRows([stored("2000-03-05"), stored("2000-02-29")], year);
   expect(rows.map(({ day }) => day)).toEqual(shown);
-  expect(toSentDays(rows, true).map(({ id, day }) => [id, day])).toEqual([
+  expect(toSentDays(rows, { withIds: true }).map(({ id, day }) => [id, day])).toEqual([
     ["2000-02-29", "29.02"],
     ["2000-03-05", "05.03"],
   ]);
@@ -18,6 +18,6 @@ it.each([
 
 it("sends a selected day unchanged, whatever its time zone offset in a draft", () => {
   const [row] = toRows([stored("2000-02-29")], 2027);
-  const [sent] = toSentDays([{ ...row!, day: "2027-03-05T00:00:00.000-11:00" }], false);
+  const [sent] = toSentDays([{ ...row!, day: "2027-03-05T00:00:00.000-11:00" }], { withIds: false });
   expect(sent).toEqual({ name: "Day", workingDay: false, day: "05.03" });
 });

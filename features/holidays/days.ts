@@ -2,12 +2,12 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { formatDay, toDay } from "#kit/form/day.ts";
 
-/** Form values of a holiday. Only day and month of its date count. */
+/** Form values of a holiday. The year of `day` has no meaning, since holidays recur every year. */
 export type DayRow = { id?: string; day: DateValue; name: string; workingDay: boolean };
 
 const isLeap = (year: number) => new Date(Date.UTC(year, 1, 29)).getUTCDate() === 29;
 
-/** Returns the first leap year from a year on, to which 29 February belongs. */
+/** Returns the year, or the next leap year, in which the form can show 29 February. */
 export const leapYearFrom = (year: number): number => (isLeap(year) ? year : leapYearFrom(year + 1));
 
 function inYear(day: string, year: number): string {
@@ -17,8 +17,8 @@ function inYear(day: string, year: number): string {
 
 export const toRows = (days: HolidayDay[], year: number): DayRow[] =>
   days
-    .toSorted((a, b) => (a.day < b.day ? -1 : Number(a.day > b.day)))
+    .toSorted((one, other) => one.day.localeCompare(other.day))
     .map(({ id, day, name, workingDay }) => ({ id, day: inYear(day, year), name, workingDay }));
 
-export const toSentDays = (rows: DayRow[], withIds: boolean) =>
+export const toSentDays = (rows: DayRow[], { withIds }: { withIds: boolean }) =>
   rows.map(({ id, day, name, workingDay }) => ({ ...(withIds && id && { id }), name, workingDay, day: formatDay(toDay(day), "dd.MM") }));

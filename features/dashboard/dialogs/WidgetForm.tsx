@@ -53,12 +53,12 @@ function useTypes(existingTypes: string[]) {
   const { can } = useAuth();
   const collator = new Intl.Collator(i18n.language, { sensitivity: "base" });
   return Object.entries(widgetTypes())
-    .filter(
-      ([type, widget]) =>
-        widget.type !== "diagram" &&
-        !(widget.uniq && existingTypes.includes(type)) &&
-        (!widget.permissions || can({ required: widget.permissions })),
-    )
+    .filter(([type, widget]) => {
+      const isDuplicate = widget.uniq && existingTypes.includes(type);
+      const isPermitted = !widget.permissions || can({ required: widget.permissions });
+      // diagrams have their own dialog
+      return widget.type !== "diagram" && !isDuplicate && isPermitted;
+    })
     .map(([value, { name }]) => ({ value, label: translate(name) }))
     .toSorted((one, other) => collator.compare(one.label, other.label));
 }
@@ -84,7 +84,7 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
   const [type, title, size, color] = useWatch({ control: methods.control, name: ["type", "title", "size", "color"] });
   const widget = widgetTypes()[type];
   const isCounter = widget?.type === "custom";
-  const isFiltered = isCounter && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
+  const canFilter = isCounter && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
 
   useDialogForm(methods, async ({ type, title, size, color, filters }) => {
     const common = { type, name: title, size: size as WidgetSize };
@@ -103,7 +103,7 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
   const label = (field: string) => t(`${texts}.fieldLabel.${field}`);
   return (
     <FormWrapper methods={methods} className="px-5 pb-5">
-      <FormTabs type={isFiltered ? type : undefined}>
+      <FormTabs type={canFilter ? type : undefined}>
         <InputSelectField
           name="type"
           label={label("type")}

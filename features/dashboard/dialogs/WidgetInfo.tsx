@@ -22,7 +22,7 @@ export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProp
   const { t } = useTranslation("dashboard");
   const translateMenu = useMenuText();
   const { t: translateOption } = useTranslation(Object.values(emptyOptions).map((text) => text.split(":")[0]!));
-  const about = widgetDescriptionKey(widget.type, widget.payload);
+  const descriptionKey = widgetDescriptionKey(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
@@ -31,6 +31,7 @@ export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProp
       const selectedValues = toArray(filters[filter] ?? []).filter(Boolean);
       if (typeof valueType === "function")
         return selectedValues.length ? [{ filter, text: <OptionNames use={valueType} values={selectedValues} /> }] : [];
+      // the names of selected records are stored with the widget
       const names = selectedValues.flatMap((id) =>
         emptyOptions[id] ? translateOption(emptyOptions[id]) : (additionalInfo[filter]?.[id]?.name ?? []),
       );
@@ -38,7 +39,7 @@ export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProp
     });
   return (
     <div className="grid gap-4 px-5 pt-1 pb-5">
-      {about && <Alert severity="info">{translateMenu(about)}</Alert>}
+      {descriptionKey && <Alert severity="info">{translateMenu(descriptionKey)}</Alert>}
       {lines.length > 0 && (
         <div>
           <h3 className="mb-1 font-semibold text-ink">{t("dashboard:modals.info.filters")}</h3>

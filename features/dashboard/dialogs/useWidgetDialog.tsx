@@ -30,10 +30,10 @@ export function useWidgetDialog() {
   const { open } = useModalManager();
   const { updateWidget } = usePanelRequests();
   const text = (name: string) => t(`dashboard:modals.${name}`);
-  const show = (title: string, content: ReactNode, submit?: string) =>
+  const show = (title: string, content: ReactNode, submitLabel?: string) =>
     void open({
       title,
-      buttons: submit ? formButtons(text("addWidget.buttons.cancel"), submit) : undefined,
+      buttons: submitLabel ? formButtons(text("addWidget.buttons.cancel"), submitLabel) : undefined,
       component: <Suspense fallback={<Spinner className="mx-auto my-10" />}>{content}</Suspense>,
     });
 
@@ -70,7 +70,7 @@ export function useWidgetDialog() {
   };
 }
 
-/** Returns the actions for a widget. It is looked up when an action runs, so that a change does not render all widgets again. */
+/** Returns the actions for a widget. They look it up when they run, so that a changed widget does not re-render its menu. */
 export function useWidgetCommands(id: Id) {
   const { edit, explain } = useWidgetDialog();
   const find = useRecordLookup<Widget>("dashboardPanelsWidgets");

@@ -7,7 +7,7 @@ import { loadFilters } from "../widgets/types.ts";
 
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
 
-/** Returns the current filters. A cleared filter is sent as empty; others that were never set are omitted. */
+/** Returns the filters to send. A filter that was cleared is null; one that was never set is omitted. */
 const sentFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
   Object.fromEntries(
     Object.entries(filters)
@@ -16,8 +16,8 @@ const sentFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): Widget
   );
 
 /**
- * Returns the names of the selected records, so that the widget can show them everywhere. Records that are not loaded keep their previous
- * names.
+ * Returns the names of the selected records, which are stored with the widget, so that it can show them without loading the records.
+ * Records that are not in the store now keep their stored names.
  */
 function namesOf(
   filters: WidgetFilters,
@@ -42,13 +42,13 @@ function namesOf(
 /** Converts the filters of a dialog to the widget's payload. */
 export async function toPayload(type: string, filters: WidgetFilters, records: RecordsState, stored: WidgetPayload = {}) {
   const currentFilters = sentFilters(filters, stored.filters);
-  // unchanged filters need no request
+  // unchanged filters keep their stored names
   if (isSame(currentFilters, stored.filters ?? {})) return { filters: currentFilters, additionalInfo: stored.additionalInfo ?? {} };
   const { values } = await loadFilters(type);
   return { filters: currentFilters, additionalInfo: namesOf(currentFilters, values, records, stored.additionalInfo) };
 }
 
-/** Returns the settings that have changed. The names belong to the filters. */
+/** Returns the settings that have changed. Changed filters are sent together with the names of their records (`additionalInfo`). */
 export function changedSettings({ additionalInfo, ...settings }: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload {
   const storedSettings: WidgetPayload = { filters: {}, ...payload };
   const changed = Object.fromEntries(Object.entries(settings).filter(([name, value]) => !isSame(value, storedSettings[name])));

@@ -6,7 +6,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useWidgetDialog, type NewWidget } from "../dialogs/useWidgetDialog.tsx";
 import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 
-/** Shows the widgets that can be added; some only once. The button has a label while the panel is empty. */
+/** Shows the buttons that add a diagram or another widget. They have labels while the panel is empty. */
 export function AddMenu({ existingTypes, onAdd }: { existingTypes: string[]; onAdd: (widget: NewWidget) => void }) {
   const { t } = useTranslation("dashboard");
   const { add, addDiagram } = useWidgetDialog();

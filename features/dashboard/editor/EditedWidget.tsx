@@ -5,7 +5,7 @@ import type { WidgetEntry } from "../store.ts";
 import { widgetTypes } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
-/** Shows a preview of a widget with a button to remove it. Unknown widgets are kept. */
+/** Shows a preview of a widget with a button to remove it. A widget of an unknown type is invisible, but stays in the panel. */
 export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDelete?: () => void }) {
   const { t } = useTranslation("dashboard");
   const definition = widgetTypes()[widget.type];

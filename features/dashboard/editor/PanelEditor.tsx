@@ -15,9 +15,9 @@ export function PanelEditor() {
   const box = useRef<HTMLDivElement>(null);
 
   function add(widget: NewWidget) {
-    const end = Math.max(0, ...arrangeWidgets(widgets).map(({ row, height }) => row + height));
+    const firstFreeRow = Math.max(0, ...arrangeWidgets(widgets).map(({ row, height }) => row + height));
     const id = newId();
-    setWidgets([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
+    setWidgets([...widgets, { ...widget, id, cell: cellAt(0, firstFreeRow) }]);
     // waits until the widget is rendered
     if (isWide)
       setTimeout(() => box.current?.querySelector(`[data-widget="${id}"]`)?.scrollIntoView({ behavior: "smooth", block: "center" }));
@@ -26,11 +26,12 @@ export function PanelEditor() {
   return (
     <div ref={box} className="flex flex-col gap-2">
       <AddMenu existingTypes={widgets.map(({ type }) => type)} onAdd={add} />
-      {widgets.length === 0 ? null : isWide ? (
-        <WidgetsGrid {...{ widgets, remove }} onMove={updatePositions} />
-      ) : (
-        <WidgetsList {...{ widgets, remove }} onMove={setWidgets} />
-      )}
+      {widgets.length > 0 &&
+        (isWide ? (
+          <WidgetsGrid {...{ widgets, remove }} onMove={updatePositions} />
+        ) : (
+          <WidgetsList {...{ widgets, remove }} onMove={setWidgets} />
+        ))}
     </div>
   );
 }

@@ -47,7 +47,8 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
     empty: { name: "", widgets: [] },
     toValues: ({ name, widgets }) => ({ name, widgets: toFormWidgets(widgets ?? [], getFormWidgets.current()) }),
     schema: schema as never,
-    onSubmit: ({ name, widgets }, names) => onSubmit({ ...(names.includes("name") && { name }), widgets: widgets.map(toStored) }),
+    onSubmit: ({ name, widgets }, changedNames) =>
+      onSubmit({ ...(changedNames.includes("name") && { name }), widgets: widgets.map(toStored) }),
   });
   useEffect(() => {
     getFormWidgets.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];

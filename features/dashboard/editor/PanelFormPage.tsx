@@ -24,9 +24,10 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const [, selectPanel] = useSelectedPanel();
   const { draftId, draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
-  const stored = panels.find((panel) => panel.id === id);
-  const panel = useLastLoaded(stored, id) ?? undefined;
-  if (!isNew && !panel && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
+  const storedPanel = panels.find((panel) => panel.id === id);
+  const panel = useLastLoaded(storedPanel, id) ?? undefined;
+  const isMissing = !isNew && !panel;
+  if (isMissing && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {
     const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));
@@ -44,7 +45,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
           subtitle={<GoBackButton to="/dashboard" text={t("dashboard:pages.panelCreate.buttons.backToDashboard")} />}
           end={<DraftsIndicator id={draftId} />}
         />
-        {!isNew && !panel && !draft && status === "error" ? (
+        {isMissing && !draft && status === "error" ? (
           <LoadErrorMessage retry={() => void load()} />
         ) : (
           <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />

@@ -12,16 +12,21 @@ import type { FormWidget } from "./formWidgets.ts";
 const gap = 20;
 /** Minimum width in pixels for all columns; a narrower grid has half as many. */
 const minWideWidth = 700;
+/** Height of a row, as a share of a column's width. */
+const rowHeightRatio = 0.6;
 const sensors = [pointerSensor];
 const plugins = [AutoScroller];
 
 type PlacedWidget = Placed<FormWidget>;
 type Point = { x: number; y: number };
-/** The dragged widget: the pointer's offset in it, its current position, and the layout after dropping it. */
 type DragState = {
+  /** Id of the dragged widget. */
   id: string;
+  /** Position of the pointer within the widget. */
   pointerOffset: Point;
+  /** Current position of the widget within the grid, in pixels. */
   box: { left: number; top: number; width: number; height: number };
+  /** Layout if the widget is dropped now. */
   placed: PlacedWidget[];
 };
 
@@ -32,6 +37,7 @@ const steps: Record<string, [column: number, row: number]> = {
   ArrowDown: [0, 1],
 };
 const layoutKey = (placed: PlacedWidget[]) => placed.map(({ widget, column, row }) => `${widget.id} ${column} ${row}`).join();
+const gridAreaOf = ({ column, row, width, height }: PlacedWidget) => `${row + 1} / ${column + 1} / span ${height} / span ${width}`;
 
 type WidgetsGridProps = { widgets: FormWidget[]; onMove: (placed: PlacedWidget[]) => void; remove: (id: string) => void };
 
@@ -60,7 +66,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
       const grid = ref.current!.getBoundingClientRect();
       const [left, top] = [pointer.x - current.pointerOffset.x - grid.left, pointer.y - current.pointerOffset.y - grid.top];
       const column = Math.round((left / (width + gap)) * columns);
-      const row = top / ((width / columns) * 0.6 + gap);
+      const row = top / ((width / columns) * rowHeightRatio + gap);
       const target = { ...placement, column: Math.min(Math.max(column, 0), columns - placement.width), row };
       return { ...current, box: { ...current.box, left, top }, placed: arrangeAround(placed, target, columns) };
     });
@@ -69,16 +75,17 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
     const step = steps[event.key];
     if (!step || event.target !== event.currentTarget) return;
     event.preventDefault();
-    // passing a high neighbour takes several rows
-    for (let times = 1; times <= (step[1] ? 4 : 1); times++) {
-      const column = Math.min(Math.max(placement.column + step[0], 0), columns - placement.width);
-      const moved = arrangeAround(placed, { ...placement, column, row: placement.row + step[1] * times }, columns);
+    const [columnStep, rowStep] = step;
+    const column = Math.min(Math.max(placement.column + columnStep, 0), columns - placement.width);
+    // a tall neighbour makes way only for a widget that moves by several rows at once
+    const maxRows = rowStep ? 4 : 1;
+    for (let rows = 1; rows <= maxRows; rows++) {
+      const moved = arrangeAround(placed, { ...placement, column, row: placement.row + rowStep * rows }, columns);
       if (layoutKey(moved) !== layoutKey(placed)) return onMove(moved);
     }
   }
 
   const layout = dragState?.placed ?? placed;
-  const gridAreaOf = ({ column, row, width: wide, height }: PlacedWidget) => `${row + 1} / ${column + 1} / span ${height} / span ${wide}`;
   const dropTarget = layout.find(({ widget }) => widget.id === dragState?.id);
   return (
     <DragDropProvider

@@ -7,21 +7,16 @@ import type { FormWidget } from "./formWidgets.ts";
 
 type WidgetsListProps = { widgets: FormWidget[]; onMove: (widgets: FormWidget[]) => void; remove: (id: string) => void };
 
-/** Sorts the widgets of a panel in a list on phones. */
+/** Shows the widgets of a panel as a sortable list, for phones. */
 export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
   const nameOf = useWidgetName();
   const list = useMemo(() => arrangeWidgets(widgets).map(({ widget }) => widget), [widgets]);
 
   function move(id: string, to: number) {
-    const moved = list
-      .filter((widget) => widget.id !== id)
-      .toSpliced(
-        to,
-        0,
-        list.find((widget) => widget.id === id)!,
-      );
-    // every second row, so that any widget can be placed between them
-    onMove(moved.map((widget, index) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], index * 2) })));
+    const moved = list.find((widget) => widget.id === id)!;
+    const sorted = list.filter((widget) => widget !== moved).toSpliced(to, 0, moved);
+    // the rows only determine the order; `arrangeWidgets` closes the gaps
+    onMove(sorted.map((widget, index) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], index * 2) })));
   }
   return (
     <MovableRows
@@ -29,22 +24,23 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
       list={list}
       nameOf={nameOf}
       onMove={move}
-      renderRow={(widget, dragHandle) => (
-        <li
-          ref={dragHandle === "copy" ? undefined : dragHandle.ref}
-          className={`relative mb-3 flex ${heightOf(widget.type)} ${dragHandle !== "copy" && dragHandle.isPlaceholder ? "opacity-40" : ""}`}
-        >
-          {dragHandle !== "copy" && (
-            <button
-              type="button"
-              ref={dragHandle.handleRef}
-              aria-label={nameOf(widget)}
-              className="absolute inset-0 z-10 cursor-grab rounded-lg"
-            />
-          )}
-          <EditedWidget widget={widget} onDelete={dragHandle === "copy" ? undefined : () => remove(widget.id)} />
-        </li>
-      )}
+      renderRow={(widget, dragProps) => {
+        // the copy under the pointer has no buttons
+        const row = dragProps === "copy" ? undefined : dragProps;
+        return (
+          <li ref={row?.ref} className={`relative mb-3 flex ${heightOf(widget.type)} ${row?.isPlaceholder ? "opacity-40" : ""}`}>
+            {row && (
+              <button
+                type="button"
+                ref={row.handleRef}
+                aria-label={nameOf(widget)}
+                className="absolute inset-0 z-10 cursor-grab rounded-lg"
+              />
+            )}
+            <EditedWidget widget={widget} onDelete={row && (() => remove(widget.id))} />
+          </li>
+        );
+      }}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { cellAt, cellPosition } from "../cells.ts";
 import type { Widget, WidgetEntry } from "../store.ts";
 
-/** A widget in the panel's form. Its position is a single number, so that moves in two windows are not mixed. */
+/** A widget in the panel's form. Its position is a single number: merging moves from two windows could otherwise mix column and row. */
 export type FormWidget = WidgetEntry & { cell: number };
 
 const toForm = ({ id, type, name, size, payload, coordinates }: Widget): FormWidget => {

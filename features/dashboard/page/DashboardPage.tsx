@@ -21,6 +21,17 @@ export function DashboardPage() {
   const [selectedId, selectPanel] = useSelectedPanel();
   const tabs = useMemo(() => panels.map(({ id, name }) => ({ name: id, label: name })), [panels]);
   const panel = panels.find(({ id }) => id === selectedId) ?? panels[0];
+
+  function renderWithoutPanel() {
+    if (status === "error") return <EmptyList isFailed onReload={load} />;
+    if (status === "success") return <NoPanels />;
+    return (
+      // appears only if loading takes longer than 0.4 seconds
+      <div className="flex min-h-80 animate-[appear_.3s_.4s_backwards] items-center justify-center">
+        <Spinner />
+      </div>
+    );
+  }
   return (
     <PageWrapper>
       <PageContainer maxWidth="4xl">
@@ -34,15 +45,8 @@ export function DashboardPage() {
           <TabPanel of={panel.id}>
             {panel.widgets?.length === 0 ? <NoWidgets of={panel.id} /> : <PanelWidgets key={panel.id} widgets={panel.widgets ?? []} />}
           </TabPanel>
-        ) : status === "error" ? (
-          <EmptyList isFailed onReload={load} />
-        ) : status === "success" ? (
-          <NoPanels />
         ) : (
-          // appears after a delay
-          <div className="flex min-h-80 animate-[appear_.3s_.4s_backwards] items-center justify-center">
-            <Spinner />
-          </div>
+          renderWithoutPanel()
         )}
       </PageContainer>
     </PageWrapper>
@@ -61,11 +65,11 @@ function NoPanels() {
   );
 }
 
-function NoWidgets({ of: panel }: { of: Id }) {
+function NoWidgets({ of: panelId }: { of: Id }) {
   const { t } = useTranslation("dashboard");
   return (
     <EmptyPanel className="min-h-80">
-      <Button component={Link} to={`/dashboard/panel/${panel}/edit`} variant="outlined">
+      <Button component={Link} to={`/dashboard/panel/${panelId}/edit`} variant="outlined">
         {t("dashboard:components.actionMenu.title.edit")}
       </Button>
     </EmptyPanel>

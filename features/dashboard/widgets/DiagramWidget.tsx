@@ -26,7 +26,8 @@ const PieChart = lazyNamed(() => import("#kit/charts/PieChart.tsx"), "PieChart")
 const FunnelChart = lazyNamed(() => import("#kit/charts/FunnelChart.tsx"), "FunnelChart");
 loadWhenIdle(() => Promise.all([PieChart.preload(), FunnelChart.preload()]));
 
-const kindsOf = (data?: DiagramSettings["dataToDisplay"]): ChartType[] => (data === "hiringSteps" ? ["funnel", "bar"] : ["pie", "bar"]);
+const chartTypesOf = (data?: DiagramSettings["dataToDisplay"]): ChartType[] =>
+  data === "hiringSteps" ? ["funnel", "bar"] : ["pie", "bar"];
 const mediumDate = { dateStyle: "medium" } as const;
 const fill = { className: "h-full w-full" };
 
@@ -39,14 +40,19 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
   const { dataToDisplay, timeRange } = payload;
   const isPreview = mode === "edit";
   const { points, updatedAt, isLoading, load } = useDiagram({ id, path, payload, isPreview });
-  const [kind, setKind] = useState<ChartType>("bar");
-  const kinds = kindsOf(dataToDisplay);
-  const activeKind = kinds.includes(kind) ? kind : "bar";
+  const [selectedType, setSelectedType] = useState<ChartType>("bar");
+  const chartTypes = chartTypesOf(dataToDisplay);
+  const activeType = chartTypes.includes(selectedType) ? selectedType : "bar";
   const period = periodOf(payload, useCompanyToday());
-  const kindButtons = chartTypeOptions
-    .filter(({ type }) => kinds.includes(type))
+  const typeButtons = chartTypeOptions
+    .filter(({ type }) => chartTypes.includes(type))
     .map((option) => (
-      <IconToggleButton key={option.type} config={option} isActive={option.type === activeKind} onClick={() => setKind(option.type)} />
+      <IconToggleButton
+        key={option.type}
+        config={option}
+        isActive={option.type === activeType}
+        onClick={() => setSelectedType(option.type)}
+      />
     ));
   function content() {
     if (!points)
@@ -54,8 +60,8 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
         <div className="flex size-full">{isLoading === false ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>
       );
     if (points.length === 0) return <EmptyList />;
-    if (activeKind === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
-    if (activeKind === "funnel") return <FunnelChart data={points} container={fill} />;
+    if (activeType === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
+    if (activeType === "funnel") return <FunnelChart data={points} container={fill} />;
     return <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />;
   }
   return (
@@ -66,7 +72,8 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       }
       tools={
         <>
-          {kindButtons}
+          {typeButtons}
+          {/* in the form, leaves space for the button that deletes the widget */}
           {isPreview ? <span className="w-8" /> : <Tools {...{ id, updatedAt, isLoading, load }} />}
         </>
       }

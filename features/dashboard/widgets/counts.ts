@@ -12,6 +12,7 @@ import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
 import { useAutoReload } from "./useAutoReload.ts";
 
+/** With `preview`, counts by these filters instead of those stored for the widget. */
 type CountRequest = { id: Id; path: string; preview?: WidgetFilters };
 
 const requestCount = requestAction("dashboard/count", async ({ id, path, preview }: CountRequest, signal) => {
@@ -34,14 +35,15 @@ const slice = createSlice({
 addToStore({ key: "dashboard.counts", reducer: slice.reducer });
 const readCounts = sliceReader<Record<Id, number>>("dashboard.counts");
 
-/** Returns the number of a widget by its stored filters, or by those of a panel that is being edited. */
+/** Returns the number of a widget. While its panel is edited (`isPreview`), `filters` replace the stored ones. */
 export function useCount({ id, path, filters, isPreview }: { id: Id; path: string; filters?: WidgetFilters; isPreview: boolean }) {
   const dispatch = useAppDispatch();
   const filterKey = JSON.stringify(filters);
   const load = () => void dispatch(loadCount({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
   const { key } = useLocation();
   useChangeEffect(() => {
-    if (!wasRequested(id, key)) load();
+    const isPrefetched = wasRequested(id, key);
+    if (!isPrefetched) load();
   }, [id, path, filterKey, isPreview]);
   useAutoReload(load);
   return useAppSelector((state) => readCounts(state)?.[id]) ?? 0;

@@ -15,10 +15,13 @@ import { wasRequested } from "#kit/section/prepared.ts";
 import { useAutoReload } from "./useAutoReload.ts";
 
 type Point = { name: string; value: number };
+/** `isLoading` is undefined before the first request. */
 type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
+/** With `preview`, uses these settings instead of those stored for the widget. */
 type DiagramRequest = { id: Id; path: string; preview?: WidgetPayload };
 
 const requestDiagram = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest, signal) => {
+  // colour and names do not affect the data
   const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
   const segments = preview ? ["analytics-preview"] : ["analytics", id];
   return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...filters }, signal })).result.result;
@@ -62,7 +65,8 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   );
   const { key } = useLocation();
   useChangeEffect(() => {
-    if (!wasRequested(id, key)) load();
+    const isPrefetched = wasRequested(id, key);
+    if (!isPrefetched) load();
   }, [load]);
   useAutoReload(load);
   const diagram = useAppSelector((state) => readDiagrams(state)?.[id]) ?? emptyDiagram;

@@ -8,7 +8,7 @@ import { loadDiagram } from "./diagrams.ts";
 import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
 
-/** Loads the code of widgets before they are rendered, and in parallel the data of diagrams. */
+/** Prefetches the code of widgets, and the data of counters and diagrams. */
 export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visit: PageVisit) =>
   Promise.all(
     widgets.map(({ id, type }) => {
@@ -16,7 +16,7 @@ export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], vis
       if (widget?.type === "base") return preload(createElement(widget.component));
       if (!widget) return undefined;
       markRequested(id, visit);
-      // the page does not wait for counters, which have a fixed size
+      // not awaited, since the page can show counters before their numbers arrive
       if (widget.type === "custom") return void visit.store.dispatch(loadCount({ id, path: widget.path }));
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(loadDiagram({ id, path: widget.path }))]);
     }),

@@ -4,7 +4,7 @@ import { fetchCode } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import "../widgetFilters.ts";
 
-/** Returns the widgets of all features by type. */
+/** Returns the widgets of all features: counters ("custom"), diagrams ("diagram"), and others with their own component ("base"). */
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 
 /** Returns the height of a widget in the stacked layout. */

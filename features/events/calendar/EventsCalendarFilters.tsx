@@ -25,7 +25,7 @@ export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filte
 
   return (
     <FilterForm<CalendarFilters & { today?: string[] }>
-      // the visible dates count towards the limit of values too
+      // the request also contains both visible dates, which count towards the limit of filter values
       filters={{ ...defaultFilters, ...filters, today: [days.first, days.last] }}
       onChange={({ today: _, ...selected }) => onChange(selected)}
       defaultValues={defaultFilters}

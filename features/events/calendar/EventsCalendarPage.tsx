@@ -34,7 +34,26 @@ const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.t
 /** Returns the day that determines the month. A week belongs to the month with most of its days. */
 const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);
 
-/** Shows the calendar of events or absences. Dialogs open above it. */
+/** State of the calendar of absences, which shows a month as a grid, or the totals of any period in a table. */
+function useTimeOffState(today: string) {
+  const [view, setView] = useState<TimeOffView>("grid");
+  const [days, setDays] = useState<DaySpan>(monthAround(today));
+  const [filters, setFilters] = useState<TimeOffFilters>({});
+  const people = useUsersTimeOffCalendar({ background: true });
+
+  function showGrid(date: string) {
+    setView("grid");
+    setDays(monthAround(date));
+    people.updateSearch("");
+  }
+  function changeView(next: TimeOffView) {
+    if (next === "table") setView(next);
+    else if (view !== next) showGrid(days.first);
+  }
+  return { view, days, setDays, filters, setFilters, people, showGrid, changeView };
+}
+
+/** Shows the calendar of events or absences. Dialogs open over it. */
 export function EventsCalendarPage() {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
@@ -49,38 +68,34 @@ export function EventsCalendarPage() {
   const [view, setView] = useState<CalendarView>("month");
   const [day, setDay] = useState(today);
   const [filters, setFilters] = useState<CalendarFilters>({});
-  const [timeOffView, setTimeOffView] = useState<TimeOffView>("grid");
-  const [timeOffDays, setTimeOffDays] = useState<DaySpan>(monthAround(today));
-  const [timeOffFilters, setTimeOffFilters] = useState<TimeOffFilters>({});
+  const timeOff = useTimeOffState(today);
   const [isExpanded, setExpanded] = useState(true);
   const [isFilterOpen, setFilterOpen] = useState(false);
   const isTimeOff = type === "timeOff";
 
   const visibleDays = useMemo(() => shownDays(view, day), [view, day]);
-  const calendar = useCalendarEntries(visibleDays, filters, !isTimeOff);
-  const people = useUsersTimeOffCalendar({ background: true });
-  const reload = () => void (isTimeOff ? people.load() : calendar.reload());
+  const calendar = useCalendarEntries(visibleDays, filters, { canLoad: !isTimeOff });
+  const reload = () => void (isTimeOff ? timeOff.people.load() : calendar.reload());
   useEventDialogs({ reload: calendar.reloadEvents });
-  // a view of today, this week or this month follows the date
-  useNewDay((now, before) => {
-    if (day === before) setDay(now);
+  useNewDay((newDay, previousDay) => {
+    const showsToday = day === previousDay;
+    if (showsToday) setDay(newDay);
     reload();
   });
   const openDay = useOpenDayList({ visibleDays, filters });
   useServerEvents({
     "events:item.update": useDebouncedCallback(calendar.reloadEvents),
-    "leave:request.update": useDebouncedCallback(isTimeOff ? people.load : calendar.reloadAbsences),
+    "leave:request.update": useDebouncedCallback(isTimeOff ? timeOff.people.load : calendar.reloadAbsences),
     [streamReopened]: useDebouncedCallback(reload),
   });
 
-  function moveBy(periods: number) {
-    if (isTimeOff) setTimeOffDays(monthAround(periods ? addMonths(timeOffDays.first, periods) : today));
-    else setDay(periods ? movePeriod(view, day, periods) : today);
+  function showToday() {
+    if (isTimeOff) timeOff.setDays(monthAround(today));
+    else setDay(today);
   }
-  function showGrid(date: string) {
-    setTimeOffView("grid");
-    setTimeOffDays(monthAround(date));
-    people.updateSearch("");
+  function moveBy(periods: number) {
+    if (isTimeOff) timeOff.setDays(monthAround(addMonths(timeOff.days.first, periods)));
+    else setDay(movePeriod(view, day, periods));
   }
   /** The other calendar opens at the same month. */
   function changeType(next: CalendarType) {
@@ -88,26 +103,25 @@ export function EventsCalendarPage() {
     setType(next);
     setFilterOpen(false);
     if (next === "timeOff") {
-      setTimeOffFilters({});
-      return showGrid(middleOf(view, day));
+      timeOff.setFilters({});
+      return timeOff.showGrid(middleOf(view, day));
     }
     setView("month");
-    const [year, month] = partsOf(timeOffDays.first);
-    setDay(dayOfMonth(year, month, partsOf(today)[2]));
+    const [year, month] = partsOf(timeOff.days.first);
+    const [, , dayNumber] = partsOf(today);
+    setDay(dayOfMonth(year, month, dayNumber));
   }
-  function changeTimeOffView(next: TimeOffView) {
-    if (next === "table") setTimeOffView(next);
-    else if (timeOffView !== next) showGrid(timeOffDays.first);
-  }
-  const title = isTimeOff ? timeOffView === "grid" && monthTitle(timeOffDays.first, locale) : periodTitle(view, day, visibleDays, locale);
+  const timeOffTitle = timeOff.view === "grid" && monthTitle(timeOff.days.first, locale);
+  const title = isTimeOff ? timeOffTitle : periodTitle(view, day, visibleDays, locale);
   const toggleFilter = () => setFilterOpen(!isFilterOpen);
   const tools = useStableFunctions({
-    onType: changeType,
-    onView: setView,
-    onTimeOffView: changeTimeOffView,
+    onSelectType: changeType,
+    onSelectView: setView,
+    onSelectTimeOffView: timeOff.changeView,
     onExpand: setExpanded,
+    onToday: showToday,
     onStep: moveBy,
-    onFilter: toggleFilter,
+    onToggleFilter: toggleFilter,
     onReload: reload,
   });
   const calendarHandlers = useStableFunctions({ onMovePeriod: moveBy, onShowDay: openDay });
@@ -116,7 +130,7 @@ export function EventsCalendarPage() {
     <PageWrapper fullHeight="fixed" fullWidth>
       <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t("events:page.list.sidePanelTitle.filter")} isSticky>
         {isTimeOff ? (
-          <TimeOffFilterPanel filters={timeOffFilters} onChange={setTimeOffFilters} />
+          <TimeOffFilterPanel filters={timeOff.filters} onChange={timeOff.setFilters} />
         ) : (
           <CalendarFilterPanel filters={filters} days={visibleDays} onChange={setFilters} />
         )}
@@ -127,9 +141,10 @@ export function EventsCalendarPage() {
           status={!isTimeOff && calendar.isLoading ? "loading" : undefined}
           end={
             <EventsCalendarToolbar
-              {...{ type, view, timeOffView, isExpanded }}
-              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOffFilters) : isNarrowed(filters)}
-              isLoading={isTimeOff ? people.status === "loading" : calendar.isLoading}
+              {...{ type, view, isExpanded }}
+              timeOffView={timeOff.view}
+              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isNarrowed(filters)}
+              isLoading={isTimeOff ? timeOff.people.status === "loading" : calendar.isLoading}
               {...tools}
             />
           }
@@ -137,11 +152,11 @@ export function EventsCalendarPage() {
         <PageBody asPaper disablePadding fullWidth fullHeight>
           {isTimeOff ? (
             <TimeOffCalendar
-              view={timeOffView}
-              days={timeOffDays}
-              filters={timeOffFilters}
+              view={timeOff.view}
+              days={timeOff.days}
+              filters={timeOff.filters}
               isExpanded={isExpanded}
-              onDays={setTimeOffDays}
+              onDays={timeOff.setDays}
             />
           ) : (
             <>

@@ -34,13 +34,14 @@ type EventsCalendarToolbarProps = {
   isExpanded: boolean;
   isFiltered: boolean;
   isLoading: boolean;
-  onType: (type: CalendarType) => void;
-  onView: (view: CalendarView) => void;
-  onTimeOffView: (view: TimeOffView) => void;
+  onSelectType: (type: CalendarType) => void;
+  onSelectView: (view: CalendarView) => void;
+  onSelectTimeOffView: (view: TimeOffView) => void;
   onExpand: (isExpanded: boolean) => void;
-  /** Moves by a number of periods; 0 goes to today. */
-  onStep: (by: number) => void;
-  onFilter: () => void;
+  onToday: () => void;
+  /** Moves forward by a number of days, weeks or months, or back if it is negative. */
+  onStep: (periods: number) => void;
+  onToggleFilter: () => void;
   onReload: () => void;
 };
 
@@ -73,14 +74,16 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
   const nameOfView = (one: TimeOffView) => t(`${texts}.timeOffCalendarView.tooltip.${one}`);
 
   const items: ActionsMenuItem[] = [
-    ...timeOffViews.map((one) => item(nameOfView(one), viewIcons[one], () => props.onTimeOffView(one), { show: isTimeOff && !isWide })),
+    ...timeOffViews.map((one) =>
+      item(nameOfView(one), viewIcons[one], () => props.onSelectTimeOffView(one), { show: isTimeOff && !isWide }),
+    ),
     divider,
-    ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onType(one), { show: canReadPeople && !isWide })),
+    ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onSelectType(one), { show: canReadPeople && !isWide })),
     divider,
-    tool("currentDay", <CalendarToday20Regular />, () => props.onStep(0), { ...stepOptions, separate: "xl" }),
+    tool("currentDay", <CalendarToday20Regular />, props.onToday, { ...stepOptions, separate: "xl" }),
     tool("previousDate", <ChevronLeft20Regular />, () => props.onStep(-1), { ...stepOptions, separate: "lg" }),
     tool("nextDate", <ChevronRight20Regular />, () => props.onStep(1), { ...stepOptions, separate: "lg" }),
-    tool("toggleFilter", isFiltered ? <Filter20Filled /> : <Filter20Regular />, props.onFilter, {
+    tool("toggleFilter", isFiltered ? <Filter20Filled /> : <Filter20Regular />, props.onToggleFilter, {
       separate: "xl",
       animate: "pulse",
       isAnimate: isFiltered,
@@ -106,14 +109,20 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
         <ViewSwitcher
           list={calendarViews.map((value) => ({ value }))}
           currentView={view}
-          handleChangeView={(next) => props.onView(next as CalendarView)}
+          handleChangeView={(next) => props.onSelectView(next as CalendarView)}
         />
       )}
       {isWide && isTimeOff && (
-        <IconSwitcher options={timeOffViews} selected={timeOffView} icons={viewIcons} nameOf={nameOfView} onSelect={props.onTimeOffView} />
+        <IconSwitcher
+          options={timeOffViews}
+          selected={timeOffView}
+          icons={viewIcons}
+          nameOf={nameOfView}
+          onSelect={props.onSelectTimeOffView}
+        />
       )}
       {isWide && canReadPeople && (
-        <IconSwitcher options={types} selected={type} icons={typeIcons} nameOf={nameOfType} onSelect={props.onType} />
+        <IconSwitcher options={types} selected={type} icons={typeIcons} nameOf={nameOfType} onSelect={props.onSelectType} />
       )}
       <ActionsMenu color="white" items={items} />
     </>

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { EntryKind } from "../occurrences.ts";
 
-/** The kinds of entries in the calendar. */
+/** Options of the filter that limits the calendar to one kind of entry. */
 export const calendarLayers = ["birthdays", "anniversaries", "holidays", "absents", "events", "all"] as const;
 export type CalendarLayer = (typeof calendarLayers)[number];
 

@@ -12,7 +12,9 @@ export const monthTitle = (day: string, locale: string) => firstUpper(formatDate
 export function periodTitle(view: CalendarView, day: string, { first, last }: DaySpan, locale: string): string {
   const formatDay = (date: string, format: Intl.DateTimeFormatOptions) => formatDate(parseDate(date), locale, format);
   if (view === "month") return monthTitle(day, locale);
-  if (first.slice(0, 7) === last.slice(0, 7)) return firstUpper(formatDay(first, fullDate));
+  // a day, or a week within one month, which is named by its first day
+  const isSameMonth = first.slice(0, 7) === last.slice(0, 7);
+  if (isSameMonth) return firstUpper(formatDay(first, fullDate));
   const isOneYear = first.slice(0, 4) === last.slice(0, 4);
   return firstUpper(`${formatDay(first, isOneYear ? { month: "long" } : month)} - ${formatDay(last, month)}`);
 }

@@ -11,25 +11,25 @@ import { useEventsList, useEventsRecurrenceList } from "../store.ts";
 import { layerKinds, type CalendarFilters } from "./filters.ts";
 import { useFeed } from "./useFeed.ts";
 
-/** Returns the calendar entries in a period that match the filters. Hidden kinds are not loaded. */
-export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, isShown: boolean) {
+/** Returns the calendar entries in a period that match the filters. If `canLoad` is false, only cached ones. */
+export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, { canLoad }: { canLoad: boolean }) {
   const can = useCan();
   const { timezone } = useTimezone();
   const { view = "all", typeIds = [], departmentIds = [], locationIds = [], country = "" } = filters;
   const range = [first, last];
-  const itSelf = filters.status !== "all";
-  const eventFilters = { today: range, itSelf, typeIds, departmentIds };
+  const ownOnly = filters.status !== "all";
+  const eventFilters = { today: range, itSelf: ownOnly, typeIds, departmentIds };
 
-  const singles = useFeed(useEventsList, eventFilters, isShown);
-  const series = useFeed(useEventsRecurrenceList, eventFilters, isShown);
-  const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf }, isShown);
-  const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf }, isShown);
-  const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, isShown && can("users.information.general.other.read"));
-  const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, isShown && can("users.information.job.other.read"));
+  const singles = useFeed(useEventsList, eventFilters, canLoad);
+  const series = useFeed(useEventsRecurrenceList, eventFilters, canLoad);
+  const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf: ownOnly }, canLoad);
+  const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf: ownOnly }, canLoad);
+  const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, canLoad && can("users.information.general.other.read"));
+  const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, canLoad && can("users.information.job.other.read"));
 
   const days = useMemo(() => ({ first, last }), [first, last]);
   const singleEntries = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
-  const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
+  const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, { ownOnly }), [series.list, days, timezone, ownOnly]);
   const allDayEntries = useMemo(
     () => [
       ...holidayEntries(offices.list, days),
@@ -39,13 +39,10 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
     ],
     [offices.list, absences.list, birthdays.list, anniversaries.list, days],
   );
-  const entries = useMemo(
-    () =>
-      [...allDayEntries, ...[...repeatedEntries, ...singleEntries].sort((one, other) => one.start.localeCompare(other.start))].filter(
-        ({ kind }) => layerKinds[view].includes(kind),
-      ),
-    [allDayEntries, repeatedEntries, singleEntries, view],
-  );
+  const entries = useMemo(() => {
+    const timedEntries = [...repeatedEntries, ...singleEntries].sort((one, other) => one.start.localeCompare(other.start));
+    return [...allDayEntries, ...timedEntries].filter(({ kind }) => layerKinds[view].includes(kind));
+  }, [allDayEntries, repeatedEntries, singleEntries, view]);
 
   const feeds = {
     holidays: [offices],

@@ -8,21 +8,21 @@ type Feed<T> = Pick<ListState, "status" | "loadedQuery"> & { list: T[]; updateFi
 /** Delay in milliseconds before loading, so that paging through months loads only the last. */
 const loadDelay = 150;
 
-/** Loads one of the calendar's lists. Responses are cached by month; the previous one is shown until a new one arrives. */
-export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filters: Filters, isOn = true) {
+/** Loads one of the calendar's lists. Each period and filter has its own cached list; until it is loaded, the previous one stays visible. */
+export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filters: Filters, canLoad: boolean) {
   const filterKey = JSON.stringify(filters);
   const { list, status, loadedQuery, updateFilters, load } = useList({ list: filterKey, background: true });
   const isFirst = useRef(true);
   useChangeEffect(() => {
-    if (!isOn) return;
+    if (!canLoad) return;
     updateFilters(filters);
     const timer = setTimeout(load, isFirst.current ? 0 : loadDelay);
     isFirst.current = false;
     return () => clearTimeout(timer);
-  }, [filterKey, isOn]);
+  }, [filterKey, canLoad]);
 
   const [previousList, setPreviousList] = useState(list);
-  const shown = loadedQuery === undefined ? previousList : list;
-  if (previousList !== shown) setPreviousList(shown);
-  return { list: shown, status, load: () => isOn && load() };
+  const visibleList = loadedQuery === undefined ? previousList : list;
+  if (previousList !== visibleList) setPreviousList(visibleList);
+  return { list: visibleList, status, load: () => canLoad && load() };
 }

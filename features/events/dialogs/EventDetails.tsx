@@ -22,19 +22,20 @@ import { PersonChip } from "./PersonChip.tsx";
 
 type Member = NonNullable<NonNullable<EventEntry["members"]>[number]["user"]>;
 
-const peopleOf = ({ item }: OpenedEvent, isAuthor: boolean): Member[] =>
-  (item.members ?? []).flatMap(({ role, user }) => (user && (role === "creator") === isAuthor ? [user] : []));
+export const authorOf = ({ item }: OpenedEvent): Member | undefined =>
+  item.members?.find(({ role, user }) => role === "creator" && user)?.user ?? undefined;
 
-export const authorOf = (opened: OpenedEvent): Member | undefined => peopleOf(opened, true)[0];
+const guestsOf = ({ item }: OpenedEvent): Member[] =>
+  (item.members ?? []).flatMap(({ role, user }) => (role !== "creator" && user ? [user] : []));
 
 const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").localeCompare(other.firstName ?? "");
 
 /** Links to a person's page if the user may open it, and back to the event from there. */
 function usePersonLinks({ item, series, occurrenceTimes }: OpenedEvent) {
   const can = useCan();
-  const isChanged = !!series && item.id !== series.id;
+  const isChangedOccurrence = !!series && item.id !== series.id;
   const back = occurrenceTimes
-    ? occurrenceUrl({ eventId: series!.id, utc: occurrenceTimes, ...(isChanged && { childId: item.id }) })
+    ? occurrenceUrl({ eventId: series!.id, utc: occurrenceTimes, ...(isChangedOccurrence && { childId: item.id }) })
     : `/calendar/${item.id}`;
   const state = { returnTo: back, returnToTitle: "events:pages.info.goBackButtonTitle" };
   const urlOf = useUrlOfPerson();
@@ -66,7 +67,7 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
   const { item, series, planned } = opened;
   const { type, description, googleCalendar, recurrence } = item;
   const candidate = item.candidate ?? item.interviewee;
-  const members = peopleOf(opened, false).sort(byFirstName);
+  const guests = guestsOf(opened).sort(byFirstName);
   const author = authorOf(opened);
   const meeting = toWebUrl(item.meetLink);
   const tooltipText = (name: string) => t(`events:modals.eventInfo.tooltip.${name}`);
@@ -98,10 +99,10 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
               <ChipText bgColor="blue" label={t("events:modals.eventInfo.badge.google")} />
             </span>
           )}
-          {members.length > 0 && (
+          {guests.length > 0 && (
             <Row icon={<PeopleRegular fontSize={16} />} title={tooltipText("employees")}>
-              {members.map((member) => (
-                <PersonChip key={member.id} {...member} {...links.user(member)} />
+              {guests.map((guest) => (
+                <PersonChip key={guest.id} {...guest} {...links.user(guest)} />
               ))}
             </Row>
           )}

@@ -29,6 +29,7 @@ const labelKeys: Record<EntryKind, string> = {
   absence: "absents",
 };
 const order = Object.keys(labelKeys);
+/** Sorts by kind, and repeated events after single ones. */
 const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + Number(!!isRepeated);
 
 /** Returns a function that links to an entry, if the user may open it. */
@@ -46,14 +47,14 @@ function useEntryUrl() {
   return (entry: CalendarEntry) => urlByKind[entry.kind](entry);
 }
 
-/** The visible period and filters of the calendar around the day. */
+/** A day, and the visible period and filters of the calendar that contains it. */
 export type DayListProps = { day: string; visibleDays: DaySpan; filters: CalendarFilters };
 
-/** Lists all entries of a day. It uses the data of the calendar. */
+/** Lists all entries of a day. The calendar has already loaded them. */
 export function EventsDayListModal({ day, visibleDays, filters }: DayListProps) {
   const { t } = useTranslation("events");
   const entryUrl = useEntryUrl();
-  const { entries } = useCalendarEntries(visibleDays, filters, false);
+  const { entries } = useCalendarEntries(visibleDays, filters, { canLoad: false });
   const list = entries.filter((entry) => isOnDay(entry, day)).toSorted((one, other) => rank(one) - rank(other));
   return (
     <div className="pb-3">

@@ -92,7 +92,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
   const selectScope = useScopeDialog();
-  /** Whether the user deletes the event here. It disappears before the response has been processed. */
+  /** Whether the user deletes the event here, so that no message about a deletion by others appears. */
   const isDeletedHere = useRef(false);
 
   async function run(scope?: RecurrenceScope) {
@@ -102,6 +102,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
       childrenStartDate: occurrenceTimes?.start,
       childrenEndDate: occurrenceTimes?.end,
     };
+    // already true during the request, since the event can disappear before its response is processed
     isDeletedHere.current = true;
     isDeletedHere.current = !!(await remove({ id: item.id, ...occurrence }));
     if (!isDeletedHere.current) return;
@@ -120,14 +121,14 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   return { run, selectScopeAndRun, isDeletedHere, isRunning: status === "loading" };
 }
 
-/** Returns the dialog's title and the actions that the user may take. */
-function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: () => void; delete: () => void }) {
+/** Sets the dialog's title, and buttons for the actions that the user may take. */
+function useTools(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
   const { t } = useTranslation("events");
   const { id, can } = useAuth();
   const { actions, update } = useCurrentModal();
-  const latest = useLatest(run);
+  const latest = useLatest(handlers);
   const isAuthor = !!opened && authorOf(opened)?.id === id;
-  // events from the calendar come without participants, and a form based on them would remove these
+  // the calendar loads events without participants; saving a form with such an event would remove all of them
   const isComplete = !!opened?.item.members;
   const canEdit = isComplete && can("events.other.write");
   const canDelete = isComplete && can(isAuthor ? "events.module.write" : "events.other.write");

@@ -6,7 +6,7 @@ import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { onWeekday, useStartDescription } from "../recurrence/startDescription.ts";
 
 const texts = "events:modals.eventInfo.tooltip.recurrence";
-const options = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
+const frequencyTexts = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
 const simpleFrequencies = {
   DAILY: "daily",
   WEEKLY: "weekly",
@@ -32,7 +32,7 @@ function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProp
 
   function describeCustomRule({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
     const weekdays = customWeekdays.map((day) => onWeekday(t, day)).join(", ");
-    // some languages use the plural form "_one" for 21 days too
+    // "every day" and the like are separate texts, since some languages use the plural form "_one" for 21 days too
     const isEach = count === 1;
     if (customMetric === "WEEKLY") return t(isEach ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
     if (customMetric === "YEARLY") return t(isEach ? `${texts}.everyYear` : `${texts}.year`, { count, ...startTexts });
@@ -49,7 +49,7 @@ function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProp
   return {
     regularity:
       frequency in simpleFrequencies
-        ? t(`${options}.${simpleFrequencies[frequency as keyof typeof simpleFrequencies]}`, startTexts)
+        ? t(`${frequencyTexts}.${simpleFrequencies[frequency as keyof typeof simpleFrequencies]}`, startTexts)
         : describeCustomRule(rule),
     ends: ends[endType](),
   };

@@ -9,9 +9,9 @@ type EventsTimeRangeProps = { start?: string | null; end?: string | null };
 export function EventsTimeRange({ start, end }: EventsTimeRangeProps) {
   const { timezone } = useTimezone();
   if (!start || !end) return null;
-  const [from, to] = [parseDate(start), parseDate(end)];
-  if (!from || !to) return null;
-  if (isSameDay(from, to, timezone)) return <DateRangeText {...{ start, end, timezone }} />;
+  const [startDate, endDate] = [parseDate(start), parseDate(end)];
+  if (!startDate || !endDate) return null;
+  if (isSameDay(startDate, endDate, timezone)) return <DateRangeText {...{ start, end, timezone }} />;
   return [start, end].map((value) => (
     <span key={value} className="block">
       <DateTimeText {...{ value, timezone }} />

@@ -18,10 +18,7 @@ function Title({ name }: { name: "create" | "info" }) {
   return t(`events:page.list.openModalTitle.${name}`);
 }
 
-/**
- * Opens the dialogs above the calendar according to the URL. Closing one returns to the calendar. `reload` reloads the
- * calendar.
- */
+/** Opens the dialog in the URL over the calendar. Closing it returns to the calendar. `reload` reloads the calendar. */
 export function useEventDialogs({ reload }: { reload: () => void }) {
   const canCreate = useCan()("events.module.write");
   const { open, closeAll } = useModalManager();
@@ -33,14 +30,15 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   useEffect(() => void (canCreate && loadWhenIdle(EventsForm.preload)), [canCreate]);
   useChangeEffect(() => {
     if (!eventId) return undefined;
-    // the list of a day links here
+    // the list of a day may still be open, since its entries link here
     closeAll();
-    let isShown = true;
-    const goBack = () => void (isShown && backToCalendar());
+    // closing the dialog because the URL has changed must not navigate again
+    let isCurrentUrl = true;
+    const goBack = () => void (isCurrentUrl && backToCalendar());
     const reloadCalendar = () => latestReload.current();
     const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: goBack }, ...config });
     if (eventId !== "new") {
-      // the user may want to edit the event
+      // the user may want to edit the event, so the form is loaded now
       if (canCreate) void EventsForm.preload().catch(noop);
       const query = new URLSearchParams(search);
       const times = { start: query.get("start"), end: query.get("end"), child: query.get("child") };
@@ -65,8 +63,8 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
       });
     } else goBack();
     return () => {
-      isShown = false;
-      // confirmations opened from this dialog belong to its URL too
+      isCurrentUrl = false;
+      // also closes confirmations that were opened from the dialog
       closeAll();
     };
   }, [eventId, search]);

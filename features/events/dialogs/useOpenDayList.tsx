@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { EventsDayListModal, type DayListProps } from "./EventsDayListModal.tsx";
 
-/** Opens the list of a day, "yyyy-MM-dd", which may not fit into its cell in the calendar. */
+/** Opens the list of all entries on a day ("yyyy-MM-dd"), since its cell in the calendar may show only some. */
 export function useOpenDayList(calendar: Omit<DayListProps, "day">) {
   const { t } = useTranslation("events");
   const { open } = useModalManager();

@@ -52,7 +52,9 @@ function MeetingFields({ stored }: VariantProps) {
     setValue("meetType", type === meetType ? "" : type, { shouldDirty: true });
     clearErrors("meetLink");
   }
+  // without a connected calendar, a new event can only have a link that the user enters
   const availableTypes = eventMeetTypes.toReversed().filter((type) => type === "custom" || account || stored);
+  const isLinkStored = !!meetLink && meetLink === stored?.meetLink;
   return (
     <div className="flex flex-col gap-2">
       {availableTypes.map((type) => (
@@ -63,7 +65,7 @@ function MeetingFields({ stored }: VariantProps) {
             disabled={!!stored && !!meetLink}
             control={<Checkbox checked={meetType === type} onChange={() => toggleType(type)} />}
           />
-          {stored?.meetLink && meetType === type && meetLink === stored.meetLink && (
+          {isLinkStored && meetType === type && (
             <div className="flex items-center gap-2 pl-7">
               <LinkRegular fontSize={16} className="flex-none text-muted" />
               <OverflowText className="min-w-0 flex-1 text-xs">{meetLink}</OverflowText>

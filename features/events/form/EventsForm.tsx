@@ -36,10 +36,11 @@ type EventsFormProps = {
   onLeave: () => void;
 };
 
+/** An opened event with the properties of a record, which the form needs. */
 type Edited = OpenedEvent & { id: Id; updatedAt: string };
 const toEdited = (opened: OpenedEvent): Edited => ({ ...opened, id: opened.item.id, updatedAt: opened.item.updatedAt });
 
-/** Returns the current state of the edited record; for a series, the opened occurrence. */
+/** Returns functions that find and load the current version of the edited event; for a series, of the opened occurrence. */
 function useEditedEvent(existing: EventsFormProps["existing"]) {
   const { t } = useTranslation("events");
   const { load, get } = useEventOperations();
@@ -63,7 +64,7 @@ function useEditedEvent(existing: EventsFormProps["existing"]) {
   }, [query, initial, get, load, show, t]);
 }
 
-/** Creates or edits an event in a dialog above the calendar. */
+/** Creates or edits an event in a dialog over the calendar. */
 export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
@@ -92,12 +93,13 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   async function send(values: Values, _: string[], edited?: Edited | null, baseVersion?: string) {
     const change = edited && { opened: edited, isRuleTouched: isRuleTouched.current };
     if (change?.opened.series) {
-      const { title, buttons } = { title: t(`${texts}.recurrenceChanged.title`), buttons: `${texts}.recurrenceChanged.buttons` };
-      // if others have just changed the event, it is sent again with the same scope
-      selectedScope.current ??= await selectScope(
-        { title, cancel: t(`${buttons}.cancel`), submit: t(`${buttons}.submit`) },
-        scopesFor(values, change),
-      );
+      const dialogTexts = {
+        title: t(`${texts}.recurrenceChanged.title`),
+        cancel: t(`${texts}.recurrenceChanged.buttons.cancel`),
+        submit: t(`${texts}.recurrenceChanged.buttons.submit`),
+      };
+      // after a conflict with a change by others, the form is sent again with the same scope
+      selectedScope.current ??= await selectScope(dialogTexts, scopesFor(values, change));
       if (!selectedScope.current) return undefined;
     }
     const saved = await save(toBody(values, change ? { ...change, scope: selectedScope.current } : undefined), edited?.id, baseVersion);

@@ -18,6 +18,9 @@ export function EventsMeetLinkMenu({ link }: { link: string }) {
   const copy = useCopyText();
   const confirmDelete = useConfirmDelete();
   const url = toWebUrl(link);
+  async function copyLink() {
+    if (await copy(link)) show({ title: t(`${texts}.copied`) }, "info");
+  }
   function removeLink() {
     setValue("meetLink", "", { shouldDirty: true, shouldValidate: true });
     setValue("meetType", "", { shouldDirty: true });
@@ -29,10 +32,7 @@ export function EventsMeetLinkMenu({ link }: { link: string }) {
           <OpenRegular fontSize={16} />
         </TooltipIconButton>
       )}
-      <TooltipIconButton
-        title={t(`${texts}.copy`)}
-        onClick={async () => void ((await copy(link)) && show({ title: t(`${texts}.copied`) }, "info"))}
-      >
+      <TooltipIconButton title={t(`${texts}.copy`)} onClick={() => void copyLink()}>
         <CopyRegular fontSize={16} />
       </TooltipIconButton>
       <TooltipIconButton title={t(`${texts}.delete`)} onClick={() => confirmDelete(removeLink)}>

@@ -34,16 +34,15 @@ const november = { start: "2026-11-01 23:30", end: "2026-11-02 00:30" };
 test.each([
   ["a plain occurrence", november, { id: "series", ...november }],
   ["a moved occurrence, by its id", { start: moved.start, end: moved.end, child: "moved" }, { id: "moved", title: "Team, elsewhere" }],
-  ["an occurrence that was moved since", { start: moved.childrenStartDate, end: moved.childrenEndDate }, { id: "moved" }],
-  ["the first occurrence, if no time is given", {}, { id: "series", start: series.start }],
-  ["a deleted occurrence", { start: "2026-10-18 22:30", end: "2026-10-18 23:30" }, undefined],
-  ["a deleted moved occurrence", { ...november, child: "gone" }, undefined],
-  ["a day without an occurrence", { start: "2026-11-03 23:30", end: "2026-11-04 00:30" }, undefined],
-])("a URL finds %s", (_, query, expected) => {
-  const item = findOpened(series, query)?.item;
-  if (expected) expect(item).toMatchObject(expected);
-  else expect(item).toBeUndefined();
-});
+  ["a moved occurrence, by its original time", { start: moved.childrenStartDate, end: moved.childrenEndDate }, { id: "moved" }],
+  ["the first occurrence, if it has no time", {}, { id: "series", start: series.start }],
+])("a URL finds %s", (_, query, expected) => expect(findOpened(series, query)?.item).toMatchObject(expected));
+
+test.each([
+  ["for a deleted occurrence", { start: "2026-10-18 22:30", end: "2026-10-18 23:30" }],
+  ["for a moved occurrence that was deleted", { ...november, child: "deleted" }],
+  ["for a day without an occurrence", { start: "2026-11-03 23:30", end: "2026-11-04 00:30" }],
+])("a URL finds nothing %s", (_, query) => expect(findOpened(series, query)).toBeUndefined());
 
 test("an open occurrence stays open when others move the series", () => {
   const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
@@ -65,7 +64,7 @@ type Case = [title: string, changes: Partial<Values>, scope: RecurrenceScope, is
 
 test.each<Case>([
   [
-    "another title of one occurrence",
+    "another title applies to one occurrence",
     { title: "Late" },
     "thisEvent",
     false,
@@ -110,7 +109,7 @@ test.each<Case>([
 ])("%s", (_, changes, scope, isRuleTouched, body) => expect(toBody(edit(changes), { opened, scope, isRuleTouched })).toMatchObject(body));
 
 test.each([
-  ["if it is moved now", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, false, "BYDAY=TU"],
+  ["if the change moves it, too", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, false, "BYDAY=TU"],
   ["but not if only its title changes", { title: "New" }, false, "BYDAY=MO"],
   [
     "but not if only the end of the series changes",
@@ -125,29 +124,36 @@ test.each([
   expect(body).toMatchObject({ recurrence: [`RRULE:FREQ=WEEKLY;${rule}`], childrenStartDate: moved.start });
 });
 
-test("a series keeps its weekday when a moved occurrence changes the time zone", () => {
+test("a new time zone does not move a series to the weekday of a moved occurrence", () => {
   const fortnightly = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=MO"] };
   const child = findOpened(fortnightly, { child: "moved" })!;
   const body = toBody(edit({ timezone: "America/New_York" }, child), { opened: child, scope: "all", isRuleTouched: false });
+  // Monday 00:30 in Berlin is Sunday 18:30 in New York
   expect(body).toMatchObject({ start: "2026-10-04 18:30", recurrence: [expect.stringMatching("INTERVAL=2;BYDAY=SU$")] });
 });
 
 test("correcting the start twice keeps the other weekdays of a series", () => {
-  const position = (weekday: number, timezone = "utc") => ({ weekday, timezone });
-  let selection = shiftWithStart({ days: [], start: 0, currentDays: [], position: position(0) }, [0, 2], position(0));
-  const results = [position(2), position(1), position(0), position(6, "America/New_York")].map(
-    (next) => (selection = shiftWithStart(selection, selection.currentDays, next)).currentDays,
-  );
-  expect(results).toEqual([[2], [1, 2], [0, 2], [1, 6]]);
-  // a new selection applies from there
-  expect(shiftWithStart(selection, [3, 6], position(3, "America/New_York")).currentDays).toEqual([3]);
+  const [monday, tuesday, wednesday, thursday, sunday] = [0, 1, 2, 3, 6] as const;
+  const startOn = (weekday: number, timezone = "utc") => ({ weekday, timezone });
+  const initial = { selectedDays: [], selectedStart: monday, currentDays: [], currentStart: startOn(monday) };
+  let selection = shiftWithStart(initial, [monday, wednesday], startOn(monday));
+  function moveStart(start: ReturnType<typeof startOn>) {
+    selection = shiftWithStart(selection, selection.currentDays, start);
+    return selection.currentDays;
+  }
+  expect(moveStart(startOn(wednesday))).toEqual([wednesday]);
+  expect(moveStart(startOn(tuesday))).toEqual([tuesday, wednesday]);
+  expect(moveStart(startOn(monday))).toEqual([monday, wednesday]);
+  expect(moveStart(startOn(sunday, "America/New_York"))).toEqual([tuesday, sunday]);
+  // after the user has selected other days, only these count
+  expect(shiftWithStart(selection, [thursday, sunday], startOn(thursday, "America/New_York")).currentDays).toEqual([thursday]);
 });
 
 test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
   ["another title", { title: "Late" }, false, ["thisEvent", "thisAndFollowing", "all"]],
   ["another time", { start: "2026-11-02T09:00:00Z" }, false, ["thisEvent", "thisAndFollowing"]],
   ["another rule", { recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing", "all"]],
-  ["both", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing"]],
+  ["another time and rule", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing"]],
   ["no repetition", { recurrenceFrequency: "NULL" }, true, ["thisEvent", "thisAndFollowing", "all"]],
 ])("scopes for %s", (_, changes, isRuleTouched, scopes) => expect(scopesFor(edit(changes), { opened, isRuleTouched })).toEqual(scopes));
 
@@ -165,7 +171,7 @@ test.each<[string, Partial<Values>, string[]]>([
     { meetType: "custom", meetLink },
     ["meetLink"],
   ]),
-])("errors of a form %s", (_, changes, expected) => {
+])("invalid fields of an event %s", (_, changes, expected) => {
   const { issues = [] } = safeParse(schema, edit(changes));
   expect(issues.map(({ path }) => path?.[0]?.key)).toEqual(expected);
 });

@@ -74,17 +74,35 @@ export const moveWeekday = (days: number[], from: number, to: number) =>
 /** Shifts weekdays for another time zone. */
 export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
-/** The weekdays as last selected with the start's weekday at that time, and as they are now. */
-export type SelectedWeekdays = { days: number[]; start: number; currentDays: number[]; position: { weekday: number; timezone: string } };
+export type SelectedWeekdays = {
+  /** The weekdays as the user last selected them. 0 is Monday. */
+  selectedDays: number[];
+  /** Weekday of the event's start at that time. */
+  selectedStart: number;
+  /** The weekdays after the start has moved. */
+  currentDays: number[];
+  currentStart: { weekday: number; timezone: string };
+};
 
-/** Moves the weekdays along with the start. Correcting the start may pass other selected days, which must stay selected. */
-export function shiftWithStart(selection: SelectedWeekdays, days: number[], position: SelectedWeekdays["position"]): SelectedWeekdays {
-  const isNew = days.join() !== selection.currentDays.join();
-  const { days: selectedDays, start } = isNew ? { days, start: selection.position.weekday } : selection;
-  if (position.timezone === selection.position.timezone)
-    return { days: selectedDays, start, currentDays: moveWeekday(selectedDays, start, position.weekday), position };
-  const shifted = shiftWeekdays(days, position.weekday - selection.position.weekday);
-  return { days: shifted, start: position.weekday, currentDays: shifted, position };
+/**
+ * Moves the weekdays along with the start, always from those that the user selected. While the start is being corrected, it can pass other
+ * selected days, which must stay selected.
+ */
+export function shiftWithStart(
+  selection: SelectedWeekdays,
+  formDays: number[],
+  newStart: SelectedWeekdays["currentStart"],
+): SelectedWeekdays {
+  const { currentDays, currentStart } = selection;
+  if (newStart.timezone !== currentStart.timezone) {
+    const shiftedDays = shiftWeekdays(formDays, newStart.weekday - currentStart.weekday);
+    return { selectedDays: shiftedDays, selectedStart: newStart.weekday, currentDays: shiftedDays, currentStart: newStart };
+  }
+  const hasUserChangedDays = formDays.join() !== currentDays.join();
+  const selectedDays = hasUserChangedDays ? formDays : selection.selectedDays;
+  const selectedStart = hasUserChangedDays ? currentStart.weekday : selection.selectedStart;
+  const movedDays = moveWeekday(selectedDays, selectedStart, newStart.weekday);
+  return { selectedDays, selectedStart, currentDays: movedDays, currentStart: newStart };
 }
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
@@ -93,8 +111,9 @@ const toText = (value: unknown) => (value === null || value === undefined ? "" :
 export function toValues({ item, series, planned }: OpenedEvent): Partial<Values> {
   const { timezone } = series ?? item;
   const fields = parseRecurrenceFields(item.recurrence?.[0] ?? "", { start: planned.start, timezone });
-  // a changed occurrence may be on another day than the rule says, or in another time zone
-  const [from, to] = [calendarPositionOf({ start: planned.start, timezone }).weekday, calendarPositionOf(item).weekday];
+  // a changed occurrence can have another weekday than its series; the form then shows its own
+  const plannedWeekday = calendarPositionOf({ start: planned.start, timezone }).weekday;
+  const ownWeekday = calendarPositionOf(item).weekday;
   return {
     title: item.title,
     start: toIsoTime(item.start),
@@ -106,7 +125,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     recurrenceEndCount: toText(fields?.endCount),
     recurrenceCustomMetric: fields?.customMetric ?? "",
     recurrenceCustomInterval: toText(fields?.customInterval),
-    recurrenceCustomWeekday: moveWeekday(fields?.customWeekdays ?? [], from, to),
+    recurrenceCustomWeekday: moveWeekday(fields?.customWeekdays ?? [], plannedWeekday, ownWeekday),
     recurrenceCustomMonth: fields?.customMonth ?? "",
     typeId: item.type?.id ?? "",
     timezone: item.timezone || "utc",
@@ -119,7 +138,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
   };
 }
 
-/** Returns the time of a complete date field. */
+/** Returns the timestamp of a date field, or undefined while it is incomplete. */
 export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
 /** Returns the time as text in UTC. */
@@ -136,7 +155,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
   const text = (name: string) => `events:${keyPrefix}.${name}`;
   const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
   const [start, end] = [values.start, values.end].map(timeOf);
-  const last = toDay(values.recurrenceEndDate);
+  const lastDay = toDay(values.recurrenceEndDate);
   const isReversed = start !== undefined && end !== undefined && start > end;
   const repeats = recurrenceFrequency !== "NULL";
   const isCustom = recurrenceFrequency === "CUSTOM";
@@ -155,9 +174,9 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
     ["recurrenceFrequency", text("recurrenceFrequency.required"), !recurrenceFrequency],
     ["recurrenceEndType", text("recurrenceEndType.required"), repeats && !recurrenceEndType],
     ["recurrenceEndDate", text("recurrenceEndDate.required"), endsOnDate && !values.recurrenceEndDate],
-    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !last],
+    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !lastDay],
     // a series that ends before it starts would have no occurrences
-    ["recurrenceEndDate", text("end.order"), endsOnDate && last && start !== undefined && last < dayIn(start, values.timezone)],
+    ["recurrenceEndDate", text("end.order"), endsOnDate && lastDay && start !== undefined && lastDay < dayIn(start, values.timezone)],
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
     ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
@@ -184,41 +203,50 @@ export type EventChange = {
   isRuleTouched: boolean;
 };
 
-/** Returns the time zone for the other occurrences, which changes only if the user selected it: a changed occurrence may have its own. */
+/** Returns the time zone to save. A changed occurrence can have its own, which must not replace that of the series unintentionally. */
 function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: EventChange): string {
   const { item, series } = opened;
-  return series && scope !== "thisEvent" && !isRuleTouched && timezone === (item.timezone || "utc") ? series.timezone : timezone;
+  if (!series || scope === "thisEvent") return timezone;
+  const isZoneEdited = timezone !== (item.timezone || "utc");
+  return isZoneEdited || isRuleTouched ? timezone : series.timezone;
 }
 
+/** Returns the part of a rule that ends the series: "COUNT=5" or "UNTIL=20261130T225900Z". */
 const endOf = (rule: string) => /(COUNT|UNTIL)=[^;]+/.exec(rule)?.[0] ?? "";
 
 /** Returns the rule that the user has edited. If only its end was edited, the stored rule keeps its days. */
 function editedRule(values: Values, opened: OpenedEvent, stored: string): string {
-  const [newRule, oldRule] = [values, { ...emptyValues, ...toValues(opened) }].map(ruleOf) as [string, string];
-  const isOnlyEnd = withEnd(newRule, "") === withEnd(oldRule, "") && values.timezone === opened.series!.timezone;
-  return isOnlyEnd ? withEnd(stored, endOf(newRule)) : newRule;
+  const newRule = ruleOf(values);
+  const initialRule = ruleOf({ ...emptyValues, ...toValues(opened) });
+  const isOnlyEndEdited = withEnd(newRule, "") === withEnd(initialRule, "") && values.timezone === opened.series!.timezone;
+  return isOnlyEndEdited ? withEnd(stored, endOf(newRule)) : newRule;
 }
 
 /** Returns the stored rule, adapted if the occurrences move to another day. Its end moves too, or the last ones would be lost. */
 function movedRule(values: Values, change: EventChange, stored: string): string {
   const { scope, opened } = change;
   const { planned, series, item } = opened;
-  const timezone = zoneOf(values, change);
-  // the time stays the same, but may be on another day in another time zone
-  const from = parseLocalTime(scope === "all" ? series!.start : planned.start);
   const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
-  const start = isMoved ? timeOf(values.start)! : from;
-  const [before, after] = [toLocalTime(from, series!.timezone), toLocalTime(start, timezone)];
-  const last = readRule(stored)?.until?.getTime();
-  const until = last && fromLocalTime(toLocalTime(last, series!.timezone) + after - before, timezone);
-  const [oldDay, newDay] = [before, after].map((localTime) => formatLocalTime(localTime).slice(0, 10)) as [string, string];
-  // a changed occurrence may have its own weekday and time zone
-  const formDay = dayIn(start, values.timezone);
-  const recurrenceCustomWeekday = isMoved
-    ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(formDay))
-    : shiftWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
-  const rule = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
-  return until ? withEnd(rule, `UNTIL=${toRuleTimestamp(until)}`) : rule;
+  const oldStart = parseLocalTime(scope === "all" ? series!.start : planned.start);
+  const newStart = isMoved ? timeOf(values.start)! : oldStart;
+  // in another time zone, even an unchanged time can be on another day
+  const [oldZone, newZone] = [series!.timezone, zoneOf(values, change)];
+  const [oldDay, newDay] = [dayIn(oldStart, oldZone), dayIn(newStart, newZone)];
+
+  let rule = stored;
+  if (newDay !== oldDay) {
+    // the form has the weekdays in its own time zone, which may be that of a changed occurrence
+    const formDay = dayIn(newStart, values.timezone);
+    const recurrenceCustomWeekday = isMoved
+      ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(formDay))
+      : shiftWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
+    rule = ruleOf({ ...values, timezone: newZone, start: new Date(newStart).toISOString(), recurrenceCustomWeekday });
+  }
+  const until = readRule(stored)?.until?.getTime();
+  if (!until) return rule;
+  const localOffset = toLocalTime(newStart, newZone) - toLocalTime(oldStart, oldZone);
+  const newUntil = fromLocalTime(toLocalTime(until, oldZone) + localOffset, newZone);
+  return withEnd(rule, `UNTIL=${toRuleTimestamp(newUntil)}`);
 }
 
 /** Returns the recurrence rule for a request. */
@@ -230,7 +258,7 @@ function recurrenceOf(values: Values, change?: EventChange): string[] | null {
   return [change.scope === "thisEvent" ? stored : movedRule(values, change, stored)];
 }
 
-/** The last minute of the day, in the time zone of the series. */
+/** Returns the last minute of a day in a time zone. */
 const endOfDay = (day: string | null, zone: string) =>
   day ? new Date(fromLocalTime(parseLocalTime(`${day} 23:59`), zone)).toISOString() : undefined;
 
@@ -254,7 +282,7 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
   const { opened, scope } = change ?? {};
   const timezone = change ? zoneOf(values, change) : values.timezone;
   const recurrence = recurrenceOf(values, change);
-  // all occurrences move by the same amount as the edited one
+  // when all occurrences change, the start of the series moves by as much as the edited occurrence
   const { item, series } = opened ?? {};
   const movedSeries = scope === "all" && recurrence !== null && series;
   const sentTime = (name: "start" | "end") => {
@@ -287,7 +315,7 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
 /** Returns which occurrences a change can apply to. */
 export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<EventChange, "scope">): RecurrenceScope[] {
   const scopes = Object.values(RecurrenceScope);
-  // without recurrence each option has its own meaning, as when deleting
+  // ending the recurrence can apply to any scope, as a deletion can
   if (values.recurrenceFrequency === "NULL") return scopes;
   const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
   const excluded = [isRuleTouched && "thisEvent", isMoved && "all"];

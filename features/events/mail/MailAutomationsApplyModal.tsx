@@ -16,7 +16,7 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { emailProblem, type EmailAnswer, type EmailQuestion } from "./email.ts";
+import { emailProblem, emailProblems, type EmailAnswer, type EmailQuestion } from "./email.ts";
 
 const texts = "events:modals.mail.automationsApply";
 const maxThemeLength = 190;
@@ -33,8 +33,8 @@ export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps)
       onSubmit?.({ enable: false });
       close();
     };
-    // users who could send the email have to decide
-    actions({ cancel: decline, ...(problem === "error" && { close: decline }) }, { rewrite: true });
+    // the dialog only has a button to close it if there is no recipient
+    actions({ cancel: decline, ...(problem === emailProblems.noRecipient && { close: decline }) }, { rewrite: true });
   });
   if (problem)
     return (

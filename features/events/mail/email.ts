@@ -17,8 +17,10 @@ export type EmailAnswer = {
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
 
-/** Returns the reason why an email cannot be sent, as a translation key: no recipient or no content. */
-export function emailProblem({ automation, person }: EmailQuestion): "error" | "incomplete" | undefined {
-  if (!person.email) return "error";
-  return automation.template && automation.messageAccount ? undefined : "incomplete";
+/** Translation keys of the reasons why an email cannot be sent. */
+export const emailProblems = { noRecipient: "error", noContent: "incomplete" } as const;
+
+export function emailProblem({ automation, person }: EmailQuestion) {
+  if (!person.email) return emailProblems.noRecipient;
+  return automation.template && automation.messageAccount ? undefined : emailProblems.noContent;
 }

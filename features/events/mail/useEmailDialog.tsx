@@ -4,7 +4,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalButton } from "#kit/modal/types.ts";
-import { emailProblem, type EmailAnswer, type EmailQuestion } from "./email.ts";
+import { emailProblem, emailProblems, type EmailAnswer, type EmailQuestion } from "./email.ts";
 
 export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomationsApplyModal.tsx"), "MailAutomationsApplyModal");
 
@@ -18,6 +18,9 @@ export function useEmailDialog() {
     const problem = emailProblem(question);
     const decline: ModalButton = { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" };
     const apply: ModalButton = { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" };
+    // without a recipient there is nothing to decide, so the dialog can simply be closed
+    const needsDecision = problem !== emailProblems.noRecipient;
+    const decisionButtons = problem ? [decline] : [decline, apply];
     return new Promise<EmailAnswer | undefined>((resolve) =>
       open({
         title: translate(`${texts}.title`),
@@ -26,10 +29,9 @@ export function useEmailDialog() {
             <MailAutomationsApplyModal {...question} onSubmit={resolve} />
           </Suspense>
         ),
-        // an answer is required, unless there is nothing to decide
         preventDefaultClose: true,
-        showCrossButton: problem === "error",
-        buttons: problem === "error" ? [] : problem ? [decline] : [decline, apply],
+        showCrossButton: !needsDecision,
+        buttons: needsDecision ? decisionButtons : [],
         onClosed: () => resolve(undefined),
       }),
     );

@@ -15,12 +15,12 @@ const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
 const countInputProps = { inputProps: { min: 1, max: 9999, step: 1 } };
 
 const optionGroups = {
-  recurrenceFrequency: { key: "recurrenceFrequencySingleSelectField", from: RecurrenceFrequency },
-  recurrenceCustomMetric: { key: "recurrenceMetric", from: RecurrenceMetric },
-  recurrenceCustomMonth: { key: "recurrenceRegularityMonth", from: RecurrenceMonthMode },
-  recurrenceEndType: { key: "recurrenceEndType", from: RecurrenceEndType },
+  recurrenceFrequency: { key: "recurrenceFrequencySingleSelectField", valuesByName: RecurrenceFrequency },
+  recurrenceCustomMetric: { key: "recurrenceMetric", valuesByName: RecurrenceMetric },
+  recurrenceCustomMonth: { key: "recurrenceRegularityMonth", valuesByName: RecurrenceMonthMode },
+  recurrenceEndType: { key: "recurrenceEndType", valuesByName: RecurrenceEndType },
 } as const;
-/** The options in order. */
+/** The names of the frequencies, in the order of the list. */
 const frequencies = ["dontRepeat", "daily", "weekly", "monthly", "yearly", "everyWeekday", "custom"] as const;
 
 type OptionFieldProps = { name: keyof typeof optionGroups; onChange: (value: any) => void; placeholders: Record<string, string | number> };
@@ -28,11 +28,11 @@ type OptionFieldProps = { name: keyof typeof optionGroups; onChange: (value: any
 /** Selects an option whose label depends on the event's start date. */
 function OptionField({ name, onChange, placeholders }: OptionFieldProps) {
   const { t } = useTranslation("events");
-  const { key: fieldKey, from } = optionGroups[name];
-  const options = name === "recurrenceFrequency" ? frequencies : Object.keys(from);
-  const list = options.map((key) => ({
-    id: from[key as keyof typeof from] as string,
-    name: t(`${texts}.${fieldKey}.value.${key}`, placeholders),
+  const { key: fieldKey, valuesByName } = optionGroups[name];
+  const optionNames = name === "recurrenceFrequency" ? frequencies : Object.keys(valuesByName);
+  const list = optionNames.map((option) => ({
+    id: valuesByName[option as keyof typeof valuesByName] as string,
+    name: t(`${texts}.${fieldKey}.value.${option}`, placeholders),
   }));
   return (
     <SelectModalField
@@ -60,7 +60,12 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
   const { weekday, monthDay, ...startTexts } = useStartDescription(toTimestamp(start), timezone);
 
-  const selectedWeekdays = useRef<SelectedWeekdays>({ days: [], start: weekday, currentDays: [], position: { weekday, timezone } });
+  const selectedWeekdays = useRef<SelectedWeekdays>({
+    selectedDays: [],
+    selectedStart: weekday,
+    currentDays: [],
+    currentStart: { weekday, timezone },
+  });
   const hasStart = !!toTimestamp(start);
   useEffect(() => {
     if (!hasStart) return;

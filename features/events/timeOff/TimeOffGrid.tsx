@@ -30,6 +30,8 @@ export type TimeOffProps = {
 };
 
 const dayFormat = { day: "numeric", month: "long" } as const;
+/** Layout of the header and the rows: the name, and a column for each day. */
+const gridClasses = "grid min-w-(--least) grid-cols-(--days)";
 
 /** Shows a row for each employee and a column for each day of a month. The header and the names stay in place while scrolling. */
 export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded }: TimeOffProps) {
@@ -57,7 +59,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
         { "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`, "--least": `calc(var(--name) + ${28 * days.length}px)` } as object
       }
     >
-      <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${grid}`}>
+      <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${gridClasses}`}>
         <div className="sticky left-0 z-10 overflow-hidden border-r border-line bg-sunken">
           <SearchField
             search={search}
@@ -93,14 +95,12 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
   );
 }
 
-const grid = "grid min-w-(--least) grid-cols-(--days)";
-
 /** Returns a background with the lines between days and the days off, instead of an element for each day. */
 function backgroundOf(days: TimeOffDay[]) {
-  const stops = days.flatMap(({ isDayOff }, index) => {
+  const stops = days.flatMap(({ isWorkday }, index) => {
     const from = (100 * index) / days.length;
     const line = index > 0 ? [`var(--line-soft) ${from}% calc(${from}% + 1px)`] : [];
-    return [...line, `${isDayOff ? "var(--canvas)" : "transparent"} 0 ${(100 * (index + 1)) / days.length}%`];
+    return [...line, `${isWorkday ? "transparent" : "var(--canvas)"} 0 ${(100 * (index + 1)) / days.length}%`];
   });
   return `linear-gradient(to right, ${stops.join()})`;
 }
@@ -110,7 +110,9 @@ type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[];
 const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isExpanded }: RowProps) {
   return (
     // rows outside the window are not laid out, which keeps scrolling smooth
-    <li className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${grid}`}>
+    <li
+      className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${gridClasses}`}
+    >
       <PageLink
         to={`/users/${id}`}
         className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
@@ -124,9 +126,9 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
       <i className="col-[2/-1] row-start-1" style={{ backgroundImage: backgroundOf(days) }} />
       {days.map(
         (day, index) =>
-          !day.isDayOff &&
+          day.isWorkday &&
           day.reasons.length > 0 && (
-            <DayOff
+            <Absence
               key={index}
               {...day}
               column={index + 2}
@@ -143,9 +145,9 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
 
 /** Checks whether the neighbouring day belongs to the same leave. */
 const isSameLeave = (neighbour: TimeOffDay | undefined, { reasons: [reason] }: TimeOffDay) =>
-  !!neighbour && !neighbour.isDayOff && reason?.leave !== undefined && neighbour.reasons[0]?.leave === reason.leave;
+  !!neighbour?.isWorkday && reason?.leave !== undefined && neighbour.reasons[0]?.leave === reason.leave;
 
-type DayOffProps = Pick<TimeOffDay, "reasons"> & {
+type AbsenceProps = Pick<TimeOffDay, "reasons"> & {
   column: number;
   continuesLeft: boolean;
   continuesRight: boolean;
@@ -160,7 +162,8 @@ const colors = {
 
 const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={16} />;
 
-function DayOff({ reasons, column, continuesLeft, continuesRight, title, isExpanded }: DayOffProps) {
+/** Shows the first reason for an absence on a day, and the number of further ones. */
+function Absence({ reasons, column, continuesLeft, continuesRight, title, isExpanded }: AbsenceProps) {
   const [{ leave, icon }] = reasons as [TimeOffDay["reasons"][number]];
   const extraCount = reasons.length - 1;
   const names = reasons.map((reason) => reason.title);

@@ -91,7 +91,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         </div>
         <Dates days={days} onDays={onDays} />
       </div>
-      {/* a company may have more leave types than fit */}
+      {/* scrolls, since a company may have more leave types than fit into the window */}
       <div className="flex min-h-0 flex-1 overflow-x-auto">
         <div className="flex min-h-0 flex-1 flex-col" style={{ minWidth: isPhone ? undefined : 560 + 64 * types.length }}>
           <CommonTable

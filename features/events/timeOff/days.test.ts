@@ -24,7 +24,7 @@ const person = (...leaveRequests: TimeOffPerson["leaveRequests"] & object): Time
   location: { holidays: [{ days: holidays }] },
 });
 
-// July 2026 begins on a Wednesday and has 23 weekdays
+// July 2026 begins on a Wednesday and has 23 weekdays, one of which is a holiday
 const july = { first: "2026-07-01", last: "2026-07-31" };
 
 test.each([
@@ -57,26 +57,25 @@ test("leave is counted by type, and a filter by type does not change the working
   expect(countTimeOff(ill, july, ["sickness"])).toMatchObject({ total: 1, workdays: 19 });
 });
 
-test("a day lists its holiday before the leave, and regular days off are marked", () => {
-  const days = listDays({ first: "2026-07-14", last: "2026-07-20" });
-  const shown = timeOffDays(person(leave("07-13", "07-16", 3)), days);
-  expect(shown.map(({ isDayOff, reasons }) => [isDayOff, ...reasons.map(({ title }) => title)])).toEqual([
-    [false, "Vacation"],
-    [false, "Statehood Day", "Vacation"],
-    [false, "Vacation"],
-    [false],
-    [true, "On a Saturday"],
-    [true],
-    [false],
+// Tuesday to Monday
+const week = listDays({ first: "2026-07-14", last: "2026-07-20" });
+
+test("a day lists its holiday before the leave", () => {
+  const shown = timeOffDays(person(leave("07-13", "07-16", 3)), week);
+  expect(shown.map(({ reasons }) => reasons.map(({ title }) => title))).toEqual([
+    ["Vacation"],
+    ["Statehood Day", "Vacation"],
+    ["Vacation"],
+    [],
+    ["On a Saturday"],
+    [],
+    [],
   ]);
-  const night = { monday: 8, tuesday: 0, wednesday: 0, thursday: 0, friday: 0, saturday: 8, sunday: 8 };
-  expect(timeOffDays({ ...person(), timetable: night }, days).map(({ isDayOff }) => isDayOff)).toEqual([
-    true,
-    true,
-    true,
-    true,
-    false,
-    false,
-    false,
-  ]);
+});
+
+test("the employee's timetable determines the working days", () => {
+  const workdaysOf = (employee: TimeOffPerson) => week.filter((_, index) => timeOffDays(employee, week)[index]!.isWorkday);
+  expect(workdaysOf(person())).toEqual(["2026-07-14", "2026-07-15", "2026-07-16", "2026-07-17", "2026-07-20"]);
+  const timetable = { monday: 8, tuesday: 0, wednesday: 0, thursday: 0, friday: 0, saturday: 8, sunday: 8 };
+  expect(workdaysOf({ ...person(), timetable })).toEqual(["2026-07-18", "2026-07-19", "2026-07-20"]);
 });

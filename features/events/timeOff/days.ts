@@ -30,7 +30,12 @@ export type TimeOffReason = {
   icon?: string | null | undefined;
 };
 
-export type TimeOffDay = { isDayOff: boolean; reasons: TimeOffReason[] };
+export type TimeOffDay = {
+  /** Whether the employee's timetable has working hours on this weekday. */
+  isWorkday: boolean;
+  /** Holidays and leave on this day. */
+  reasons: TimeOffReason[];
+};
 
 /** Returns the approved leave of an employee in a period, optionally of some types only. */
 function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan, typeIds: Id[] = []): Leave[] {
@@ -50,6 +55,7 @@ const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? def
 function countScheduledDays(person: TimeOffPerson, { first, last }: DaySpan): number {
   const length = (Date.parse(last) - Date.parse(first)) / 86_400_000 + 1;
   let count = 0;
+  // checks each weekday once, and adds how often it occurs in the period
   for (let index = 0; index < Math.min(7, length); index += 1)
     if (worksOn(person, addDays(first, index))) count += Math.ceil((length - index) / 7);
   return count;
@@ -57,19 +63,22 @@ function countScheduledDays(person: TimeOffPerson, { first, last }: DaySpan): nu
 
 /** Returns the status of each day for an employee. */
 export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
-  const reasonsByDay = new Map<string, TimeOffReason[]>(days.map((day) => [day, []]));
+  // holidays are on the same date every year: "2000-01-01" also means January 1 of this year
   const holidaysByDate = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
-  for (const [day, reasons] of reasonsByDay) for (const { name } of holidaysByDate.get(day.slice(5)) ?? []) reasons.push({ title: name });
-  for (const { id, startDate, endDate, policy } of leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds))
-    for (const [day, reasons] of reasonsByDay)
-      if (startDate <= day && day <= endDate) reasons.push({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon });
-  return days.map((day) => ({ isDayOff: !worksOn(person, day), reasons: reasonsByDay.get(day)! }));
+  const leaves = leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds);
+  return days.map((day) => {
+    const holidayReasons = (holidaysByDate.get(day.slice(5)) ?? []).map(({ name }) => ({ title: name }));
+    const leaveReasons = leaves
+      .filter(({ startDate, endDate }) => startDate <= day && day <= endDate)
+      .map(({ id, policy }) => ({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon }));
+    return { isWorkday: worksOn(person, day), reasons: [...holidayReasons, ...leaveReasons] };
+  });
 }
 
 export type TimeOffCounts = {
   byType: Map<Id | undefined, number>;
   total: number;
-  /** Holidays on which the employee would have worked and was not on leave. */
+  /** Holidays on which the employee would have worked, except those during a leave. */
   holidays: number;
   workdays: number;
 };
@@ -90,6 +99,7 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
   const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
+  // a holiday on the last day of a leave counts as separate
   const separateHolidays = [...holidayWorkdays].filter(
     (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
   );

@@ -27,6 +27,7 @@ export const defaultTimeOffFilters = {
 export const isTimeOffNarrowed = ({ view = "all", ...otherFilters }: TimeOffFilters): boolean =>
   view !== "all" || Object.values(otherFilters).some((value) => value !== null && value.length > 0);
 
+/** Converts "2026-07-31" to "31-07-2026". */
 const dayFirst = (day: string) => day.split("-").toReversed().join("-");
 const leaveConditions = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
 

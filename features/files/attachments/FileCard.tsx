@@ -27,12 +27,12 @@ export function FileCard({ file, downloadable = false, onRename, onRemove, onVie
     onRename?.(name);
     setEditing(false);
   }
-  function keyDown(event: KeyboardEvent) {
-    if (event.key === "Enter") save();
+  function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter" && event.key !== "Escape") return;
     event.preventDefault();
     event.stopPropagation();
-    setEditing(false);
+    if (event.key === "Enter") save();
+    else setEditing(false);
   }
   return (
     <li className={`flex min-h-12 items-center gap-3 py-1 ${className}`}>
@@ -41,7 +41,7 @@ export function FileCard({ file, downloadable = false, onRename, onRemove, onVie
           fullWidth
           value={name}
           onChange={({ target }) => setName(target.value)}
-          onKeyDown={keyDown}
+          onKeyDown={handleKeyDown}
           slotProps={{
             htmlInput: { autoFocus: true, "aria-label": t("files:components.filesCard.name"), maxLength: 255 },
             input: {

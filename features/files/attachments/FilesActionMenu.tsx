@@ -11,6 +11,7 @@ import type { PermissionQuery } from "#core/session/can.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { MenuColor } from "#kit/menu/types.ts";
+import type { Id } from "#common/api.ts";
 import { viewableMimeTypes } from "../fileTypes.ts";
 import type { AttachedFile } from "../store.ts";
 import { useFileCommands } from "../useFileCommands.ts";
@@ -46,7 +47,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
   const { moveToTrash, restore, removeMany } = useFileCommands();
   const isPicture = item.mimetype.startsWith("image/");
   const canView = can(permissionsView) && viewableMimeTypes.includes(item.mimetype);
-  const remove = (run: Promise<unknown>) => void run.then((isDone) => isDone && afterRemove?.());
+  const notifyAfter = (removal: Promise<Id | undefined>) => void removal.then((removedId) => removedId && afterRemove?.());
   const viewAction = { text: t(`${texts}.title.view`), icon: <Eye20Regular />, isDefault: true };
   return (
     <ActionsMenu
@@ -74,7 +75,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
           text: t(`${texts}.title.restore`),
           icon: <ArrowUndo20Regular />,
           show: isInTrash && can("files.module.write"),
-          action: () => remove(restore(item.id)),
+          action: () => notifyAfter(restore(item.id)),
         },
         { type: "divider" },
         {
@@ -86,7 +87,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
           color: "error",
           isDelete: true,
           show: !isInTrash && can(permissionsDelete),
-          action: () => remove(moveToTrash(item.id)),
+          action: () => notifyAfter(moveToTrash(item.id)),
         },
         {
           type: "action",
@@ -96,7 +97,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
           isDelete: true,
           subject: item.name,
           show: isInTrash && can("files.module.write"),
-          action: () => remove(removeMany([item.id])),
+          action: () => notifyAfter(removeMany([item.id])),
         },
       ]}
     />

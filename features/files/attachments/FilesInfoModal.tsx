@@ -26,7 +26,7 @@ function LocalImage({ file, alt }: { file: File; alt: string }) {
 
 export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProps) {
   const { t } = useTranslation("files");
-  // updates with changes by others, except for the name, since a form may contain a newer one
+  // only for the author: a form may contain a newer name than the stored file
   const storedFile = useRecord<FileRecord>("file", file.id, files.joins);
   const { mimetype, name } = file;
   const lines = {
@@ -35,17 +35,14 @@ export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProp
     format: mimetype,
     createdBy: storedFile?.createdBy?.name || owner,
   };
+  function renderPreview() {
+    if (!mimetype.startsWith("image/")) return <FileTypeIcon item={file} />;
+    if (preview) return <LocalImage file={preview} alt={name} />;
+    return <FileImage id={file.id} size={size} alt={name} className={picture} />;
+  }
   return (
     <div className="grid gap-5 px-5 pt-1 pb-5 sm:grid-cols-[3fr_2fr]">
-      <div className="flex min-h-40 items-center justify-center">
-        {!mimetype.startsWith("image/") ? (
-          <FileTypeIcon item={file} />
-        ) : preview ? (
-          <LocalImage file={preview} alt={name} />
-        ) : (
-          <FileImage id={file.id} size={size} alt={name} className={picture} />
-        )}
-      </div>
+      <div className="flex min-h-40 items-center justify-center">{renderPreview()}</div>
       <div className="flex min-w-0 flex-col gap-2">
         {Object.entries(lines).map(([line, value]) => (
           <OverflowText key={line}>{t(`${texts}.${line}`, { [line]: value })}</OverflowText>

@@ -40,6 +40,7 @@ export function FilesListViewActionMenu(props: FilesListViewActionMenuProps) {
   const view = useFileView();
   const download = useFileDownload();
   const { removeMany } = useFileCommands();
+  const deletePermission = permissionsDelete ?? (onDelete ? undefined : "files.module.write");
   return (
     <ActionsMenu
       id={item.id}
@@ -69,7 +70,7 @@ export function FilesListViewActionMenu(props: FilesListViewActionMenuProps) {
           color: "error",
           isDelete: true,
           subject: item.name,
-          show: withDelete && (onDelete && !permissionsDelete ? true : can(permissionsDelete ?? "files.module.write")),
+          show: withDelete && (!deletePermission || can(deletePermission)),
           action: () => (onDelete ? onDelete(item) : removeMany([item.id])),
         },
       ]}

@@ -29,9 +29,12 @@ export type FilesUploadFieldProps = {
 
 const texts = "files:components.uploadField";
 
-/** Only the displayed properties matter for changes. */
+/** The field counts as changed if a displayed property differs. */
 const comparedValues = (files: unknown) => ((files ?? []) as AttachedFile[]).map(({ id, name }) => [id, name]);
 const differ = (value: unknown, initial: unknown) => !isSame(comparedValues(value), comparedValues(initial));
+
+/** Returns "pdf" for "report.pdf". */
+const formatOf = ({ name }: File) => name.split(".").at(-1)!;
 
 /** Edits the files of a record. They are uploaded immediately, and attached when the record is saved. */
 export function FilesUploadField({ name = "files", item, entityType = "candidates", buttonText, className = "" }: FilesUploadFieldProps) {
@@ -86,7 +89,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
           ))}
           {uploading.map((file, index) => (
             <li key={index} aria-busy className="flex min-h-12 items-center gap-3 py-1 *:opacity-60">
-              <FileLine item={{ mimetype: file.type, format: /[^.]*$/.exec(file.name)![0] }} name={file.name} size={file.size} />
+              <FileLine item={{ mimetype: file.type, format: formatOf(file) }} name={file.name} size={file.size} />
               <Spinner className="mr-1.5" />
             </li>
           ))}

@@ -34,7 +34,7 @@ export type PersonFilesPageProps = {
 
 const texts = "files:pages.user";
 
-/** Lists all files of a person. If the URL contains a file, it opens above the list. */
+/** Lists all files of a person. A file in the URL opens in a dialog over the list. */
 export function PersonFilesPage({ section, person, reloadText, ...permissions }: PersonFilesPageProps) {
   const { permissionsDownload } = permissions;
   const { t } = useTranslation("files");
@@ -75,6 +75,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
                 <FilesActionMenu
                   item={file}
                   {...permissions}
+                  // the menu opens other files in a tab
                   onInfo={file.mimetype.startsWith("image/") ? () => navigateTo(`/${file.id}`) : undefined}
                 />
               }

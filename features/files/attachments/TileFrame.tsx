@@ -8,7 +8,7 @@ type TileFrameProps = {
   /** Shown beside the name. */
   menu?: ReactNode;
   onClick: (event: MouseEvent) => void;
-  /** Whether its details are shown beside the grid. */
+  /** Whether the details of this file are shown beside the grid. */
   isCurrent?: boolean;
   footer: ReactNode;
   children: ReactNode;

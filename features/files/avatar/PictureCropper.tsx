@@ -68,6 +68,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
   useEffect(() => {
     actions({ submit: () => void submit(), update: () => changeSource() }, { rewrite: true });
   });
+  // releases the selected file when the dialog closes
   useMountEffect(() => () => changeSource());
 
   const open = (file: File) => changeSource({ url: URL.createObjectURL(file), name: file.name });

@@ -7,7 +7,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { buttonColors } from "#kit/menu/menuItems.ts";
 import { useFilesPage } from "./FilesModule.tsx";
 
-/** Selects files to upload to the current folder. The button of the page's menu triggers it. */
+/** Selects files to upload to the current folder. The URL "/files/new", to which the menu links, opens the selection at once. */
 export function FilesAddButton() {
   const { t } = useTranslation("files");
   const { currentLocation, uploads } = useFilesPage();

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useSize } from "#kit/charts/useSize.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { pathId } from "./FocusOnFolderChange.tsx";
+import { breadcrumbsId } from "./FocusOnFolderChange.tsx";
 
 /** Maximum width in pixels of an item with its separator. */
 const stepWidth = 160;
@@ -11,16 +11,16 @@ const stepWidth = 160;
 /** Shows the path to the current folder. If it is too long, its middle is collapsed. */
 export function FilesBreadcrumbs() {
   const { t } = useTranslation("files");
-  const { currentLocation, system, current } = useFilesPage();
+  const { currentLocation, systemFolder, currentFolder } = useFilesPage();
   const { ref, width } = useSize<HTMLDivElement>();
   const section = currentLocation && {
-    to: `/files/${currentLocation.navigation}`,
-    name: t(`files:components.filesNavigation.${currentLocation.navigation}`),
+    to: `/files/${currentLocation.section}`,
+    name: t(`files:components.filesNavigation.${currentLocation.section}`),
   };
-  const folders = system ? [{ id: system, name: t(`files:components.systemFolders.${system}`) }] : current.path;
+  const folders = systemFolder ? [{ id: systemFolder, name: t(`files:components.systemFolders.${systemFolder}`) }] : currentFolder.path;
   const steps = section ? [section, ...folders.map(({ id, name }) => ({ to: `/files/folders/${id}`, name }))] : [];
   return (
-    <div ref={ref} id={pathId} className="min-w-0 flex-1 overflow-hidden">
+    <div ref={ref} id={breadcrumbsId} className="min-w-0 flex-1 overflow-hidden">
       <Breadcrumbs
         separator="›"
         maxItems={Math.max(2, Math.floor(width / stepWidth))}

@@ -18,7 +18,7 @@ export type FilesDirectoryFormProps = {
 
 const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "files", "modals.directory.validation");
 
-/** Edits the name of a folder in a dialog. After an error the name can be corrected. */
+/** Edits the name of a folder in a dialog, which stays open after an error. */
 export function FilesDirectoryForm({ folder, target, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
   const { create, update } = useFolderOperations();

@@ -38,8 +38,9 @@ export function FilesFrame(props: FilesFrameProps) {
     return { type: "action", text, tooltip: text, separate: "md" } as const;
   };
   function addFolder() {
-    if (!currentLocation || currentLocation.navigation === "trash" || currentLocation.navigation === "storage") return;
-    openDialog({ target: { location: currentLocation.navigation, parentId: currentLocation.directory }, onSaved: folders.load });
+    const { section, folderId } = currentLocation ?? {};
+    if (section !== "home" && section !== "personal") return;
+    openDialog({ target: { location: section, parentId: folderId }, onSaved: folders.load });
   }
   const sortingFields = [
     { id: "0", field: "name", text: t("files:components.sortingActionMenu.item.text.name") },

@@ -9,41 +9,43 @@ import { useFilesPage } from "./FilesModule.tsx";
 import { FocusOnFolderChange } from "./FocusOnFolderChange.tsx";
 
 type FilesGridProps = {
-  /** Tiles shown before the files. */
-  before?: ReactNode[];
+  /** Tiles of folders and uploads, shown before the files. */
+  leadingTiles?: ReactNode[];
   tile: (file: FileRecord) => ReactNode;
 };
 
 /** Shows the files of a location as tiles, page by page. */
-export function FilesGrid({ before = [], tile }: FilesGridProps) {
+export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
-  const { list, folders, currentLocation, current, lastShown, reload } = useFilesPage();
-  // until the location has changed, the list contains the files of the previous one
-  const files = list.isAt(currentLocation)
-    ? list.list.filter(({ trashedAt }) => !!trashedAt === (currentLocation?.navigation === "trash"))
-    : [];
+  const { list, folders, currentLocation, currentFolder, lastDisplayed, reload } = useFilesPage();
+  const isTrash = currentLocation?.section === "trash";
+  // while another location opens, the list still contains the files of the previous one
+  const files = list.isAt(currentLocation) ? list.list.filter(({ trashedAt }) => (isTrash ? trashedAt : !trashedAt)) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
-  const isFailed = current.isFailed || (!!currentLocation && list.status === "error");
+  const isFailed = currentFolder.isFailed || (!!currentLocation && list.status === "error");
   const areFilesLoaded = files.length > 0 || (list.isAt(currentLocation) && list.isUpToDate);
   const isWaiting = !isFailed && (folders.isPending || !areFilesLoaded);
+  const hasTiles = files.length > 0 || leadingTiles.length > 0;
+  const showsEmptyState = !isWaiting && (isFailed ? files.length === 0 : !hasTiles);
 
   const hasMore = files.length > 0 && files.length < list.total;
   useRestoredPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
 
-  const path = currentLocation?.directory ? [currentLocation.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
+  const { folderId } = currentLocation ?? {};
+  const path = folderId ? [folderId, ...currentFolder.path.map(({ id }) => id).toReversed()] : [];
 
   // typing in the search takes precedence over rendering tiles
   return useDeferredValue(
     <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
-      {(isWaiting || files.length > 0 || before.length > 0) && (
+      {(isWaiting || hasTiles) && (
         <ul className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
-          {before}
+          {leadingTiles}
           {isWaiting
             ? Array.from({ length: 8 }, (_, index) => <li key={index} aria-hidden className="h-52 animate-pulse rounded-lg bg-skeleton" />)
             : files.map(tile)}
         </ul>
       )}
-      {!isWaiting && !files.length && (isFailed || !before.length) && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
+      {showsEmptyState && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
       {hasMore && (
         <Button
           variant="outlined"
@@ -57,9 +59,8 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
         </Button>
       )}
       <FocusOnFolderChange
-        {...{ currentLocation, path }}
-        last={lastShown}
-        isReady={!isWaiting && !isFailed && folders.isLoaded && current.isPathLoaded}
+        {...{ currentLocation, path, lastDisplayed }}
+        isReady={!isWaiting && !isFailed && folders.isLoaded && currentFolder.isPathLoaded}
       />
     </div>,
   );

@@ -22,15 +22,27 @@ import { FolderTile, SystemFolderTile } from "./FolderTile.tsx";
 import { OpenFile } from "./OpenFile.tsx";
 import { filesUrl, isSameLocation, systemFolders } from "./location.ts";
 import { useTilePress } from "./useTilePress.ts";
+import type { UploadingFile } from "./useUploads.ts";
 
-/** Scrolls to uploads, which would be hidden below many folders. */
 const scrollToElement = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
+
+/** Tile of a file that is being uploaded. It scrolls to the first one, which would be hidden below many folders. */
+const UploadTile = ({ name, isFirst }: Pick<UploadingFile, "name" | "isFirst">) => (
+  <li
+    ref={isFirst ? scrollToElement : undefined}
+    aria-busy
+    className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
+  >
+    <Spinner />
+    <span className="max-w-full truncate text-muted">{name}</span>
+  </li>
+);
 
 /** Shows the company's files, the user's own, or the contents of a folder. */
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
-  const { list, folders, currentLocation, system, uploads, refresh } = useFilesPage();
-  const canAdd = useCan()("files.module.write") && !system;
+  const { list, folders, currentLocation, systemFolder, uploads, reloadFiles } = useFilesPage();
+  const canAdd = useCan()("files.module.write") && !systemFolder;
   const view = useFileView();
   const navigate = useNavigate();
   const press = useTilePress();
@@ -66,29 +78,19 @@ export function FilesManagerPage() {
   }
 
   const isUnfiltered = !list.search.trim() && !(list.filters.types as string[] | undefined)?.length;
-  const isTop = currentLocation?.navigation === "home" && !currentLocation.directory;
-  const before = [
-    ...(isUnfiltered && isTop ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
+  const isHome = currentLocation?.section === "home" && !currentLocation.folderId;
+  const leadingTiles = [
+    ...(isUnfiltered && isHome ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
     ...(isUnfiltered ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
     ...uploads.uploadingFiles
       .filter((file) => currentLocation && isSameLocation(file.location, currentLocation))
-      .map(({ id, name, isFirst }) => (
-        <li
-          key={id}
-          ref={isFirst ? scrollToElement : undefined}
-          aria-busy
-          className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
-        >
-          <Spinner />
-          <span className="max-w-full truncate text-muted">{name}</span>
-        </li>
-      )),
+      .map((file) => <UploadTile key={file.id} {...file} />),
   ];
   return (
     <FilesFrame
       count={list.isAt(currentLocation) ? list.total : undefined}
       status={list.status}
-      canAdd={!system}
+      canAdd={!systemFolder}
       addButton={canAdd && <FilesAddButton />}
       onDropFiles={canAdd && currentLocation ? (dropped) => void uploads.send(dropped, currentLocation) : undefined}
       toolbar={
@@ -135,20 +137,21 @@ export function FilesManagerPage() {
       }}
     >
       <FilesGrid
-        before={before}
+        leadingTiles={leadingTiles}
         tile={(file) => (
           <FileTile
             key={file.id}
             item={file}
             isCurrent={file.id === detailsId && isInfoOpen}
-            onClick={(event) =>
-              press(
-                event,
-                () => open(file),
-                () => showDetails(file.id),
-              )
+            onClick={(event) => press(event, { open: () => open(file), showDetails: () => showDetails(file.id) })}
+            menu={
+              <FilesActionMenu
+                item={file}
+                url={urlOf(file.id)}
+                onInfo={() => showDetails(file.id)}
+                afterRemove={() => void reloadFiles()}
+              />
             }
-            menu={<FilesActionMenu item={file} url={urlOf(file.id)} onInfo={() => showDetails(file.id)} afterRemove={refresh} />}
           />
         )}
       />

@@ -27,100 +27,116 @@ import { useUploads } from "./useUploads.ts";
 function useLocationFromUrl(previous: FilesLocation) {
   const { pathname } = useLocation();
   const parsedUrl = parseFilesUrl(pathname);
-  const { folderId, fileId } = parsedUrl;
-  const system = isSystemFolder(folderId) ? folderId : undefined;
-  const current = useCurrentFolder(system ? undefined : folderId);
-  const found = filesLocation(parsedUrl, previous.navigation, current.folder);
-  const { navigation, directory } = found ?? {};
+  const systemFolder = isSystemFolder(parsedUrl.folderId) ? parsedUrl.folderId : undefined;
+  const currentFolder = useCurrentFolder(systemFolder ? undefined : parsedUrl.folderId);
+  const { section, folderId } = filesLocation(parsedUrl, previous.section, currentFolder.folder) ?? {};
   const currentLocation = useMemo<FilesLocation | undefined>(
-    () => navigation && { navigation, ...(directory && { directory }) },
-    [navigation, directory],
+    () => section && { section, ...(folderId && { folderId }) },
+    [section, folderId],
   );
-  return { currentLocation, system, fileId, current };
+  return { currentLocation, systemFolder, currentFolder, fileId: parsedUrl.fileId };
+}
+
+/** Loads the folders at a location. */
+function useFoldersAt(currentLocation: FilesLocation | undefined) {
+  const folders = useFileDirectoriesList({ background: true });
+  const { key } = useLocation();
+  const filters = currentLocation && hasFolders(currentLocation) ? foldersAt(currentLocation) : undefined;
+  useChangeEffect(() => {
+    if (!filters) return;
+    folders.setAutoload(true, { isLoaded: true });
+    folders.updateFilters(filters);
+    const isPrefetched = wasRequested("/files/directories", key);
+    if (!isPrefetched) void folders.load();
+    return () => folders.setAutoload(false);
+  }, [currentLocation]);
+
+  const isLoaded = !filters || (isSame(folders.filters, filters) && isUpToDate(folders));
+  return {
+    ...folders,
+    isLoaded,
+    /** Whether the files have to wait. Folders are displayed before them, and would move them by appearing later. */
+    isPending: !isLoaded && folders.status !== "error",
+    /** Without folders of the previous location, which the list contains until it is loaded. */
+    list: filters
+      ? folders.list.filter(({ parent, location }) => location === filters.location && (parent?.id ?? undefined) === filters.parent)
+      : [],
+  };
+}
+
+/** Loads the statistics. They contain the maximum size of an upload. */
+function useStatistics() {
+  const { load } = useStatisticsRequests();
+  const maxFileSize = useRef<number>(undefined);
+  const loadStatistics = useCallback(async () => {
+    const statistics = await load({ groupBy: "assignments" });
+    if (statistics) maxFileSize.current = statistics.largestFile;
+  }, [load]);
+  useEffect(() => void loadStatistics(), [loadStatistics]);
+  return { maxFileSize, loadStatistics };
+}
+
+/** State of the panel with the sections and filters. On narrow pages it covers the files, so it closes after a selection. */
+function usePanel(currentLocation: FilesLocation | undefined) {
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const [isOpen, setOpen] = useState(!isNarrow);
+  const [tab, setTab] = useState<"navigation" | "filters">("navigation");
+  useEffect(() => {
+    if (isNarrow) setOpen(false);
+  }, [isNarrow, currentLocation]);
+  return { isOpen, toggle: () => setOpen(!isOpen), tab, setTab };
 }
 
 function useFilesState() {
-  const list = useFilesList({ background: true });
-  const folders = useFileDirectoriesList({ background: true });
-  const { load: requestStatistics } = useStatisticsRequests();
-  const { currentLocation, system, fileId, current } = useLocationFromUrl(list.location);
   const { key } = useLocation();
-  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
-  const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
-  const lastShown = useRef<DisplayedFolder>(undefined);
-  const [tab, setTab] = useState<"navigation" | "filters">("navigation");
+  const list = useFilesList({ background: true });
+  const { currentLocation, systemFolder, currentFolder, fileId } = useLocationFromUrl(list.location);
+  const folders = useFoldersAt(currentLocation);
+  const { maxFileSize, loadStatistics } = useStatistics();
+  const panel = usePanel(currentLocation);
+  const lastDisplayed = useRef<DisplayedFolder>(undefined);
 
-  const latest = useLatest({ list, folders });
-  const largestFile = useRef<number>(undefined);
-  const loadStatistics = useCallback(async () => {
-    const statistics = await requestStatistics({ groupBy: "assignments" });
-    if (statistics) largestFile.current = statistics.largestFile;
-  }, [requestStatistics]);
-  const refresh = useCallback(
-    (fromStart?: boolean) => {
+  const latestList = useLatest(list);
+  const reloadFiles = useCallback(
+    (options?: { fromStart: boolean }) => {
       void loadStatistics();
-      return latest.current.list.reload(fromStart);
+      return latestList.current.reload(options);
     },
-    [loadStatistics, latest],
+    [loadStatistics, latestList],
   );
-  const uploads = useUploads(
-    useCallback(() => refresh(true), [refresh]),
-    largestFile,
-  );
+  const showUploaded = useCallback(() => reloadFiles({ fromStart: true }), [reloadFiles]);
+  const uploads = useUploads(showUploaded, maxFileSize);
 
   const showLocation = useEffectEvent(() => {
-    if (!currentLocation || currentLocation.navigation === "storage") return;
-    list.show(currentLocation, wasRequested("/files", key));
+    if (!currentLocation || currentLocation.section === "storage") return;
+    list.show(currentLocation, { isPrefetched: wasRequested("/files", key) });
     return () => list.stopAutoload();
   });
   useLayoutEffect(() => showLocation(), [currentLocation]);
-  useChangeEffect(() => {
-    if (!currentLocation || !hasFolders(currentLocation)) return;
-    folders.setAutoload(true, { isLoaded: true });
-    folders.updateFilters(foldersAt(currentLocation));
-    if (!wasRequested("/files/directories", key)) void folders.load();
-    return () => folders.setAutoload(false);
-  }, [currentLocation]);
-  useEffect(() => void loadStatistics(), [loadStatistics]);
-  // on narrow pages the panel covers the files, so it closes after a selection
-  useEffect(() => {
-    if (isNarrow) setPanelOpen(false);
-  }, [isNarrow, currentLocation]);
-
-  const areFoldersLoaded =
-    !currentLocation || !hasFolders(currentLocation) || (isSame(folders.filters, foldersAt(currentLocation)) && isUpToDate(folders));
 
   return {
     list,
     currentLocation,
-    system,
+    systemFolder,
+    currentFolder,
     fileId,
-    current,
-    lastShown,
+    folders,
     uploads,
-    refresh,
-    folders: {
-      ...folders,
-      isLoaded: areFoldersLoaded,
-      /** Folders come before the files, which would otherwise move when they appear. */
-      isPending: !areFoldersLoaded && folders.status !== "error",
-      list: folders.list.filter(
-        ({ parent, location }) =>
-          !system && location === currentLocation?.navigation && (parent?.id ?? undefined) === currentLocation.directory,
-      ),
-    },
+    panel,
+    lastDisplayed,
+    reloadFiles,
+    /** Reloads the page's data; after the folder in the URL failed to load, only that folder. */
     reload() {
-      if (current.isFailed) return current.reload();
+      if (currentFolder.isFailed) return currentFolder.reload();
       void folders.load();
-      return refresh();
+      return reloadFiles();
     },
     /** Reloads after others changed files or folders. */
     sync() {
-      void current.sync();
-      if (currentLocation && !system) void folders.load();
-      return refresh();
+      void currentFolder.sync();
+      if (currentLocation && !systemFolder) void folders.load();
+      return reloadFiles();
     },
-    panel: { isOpen: isPanelOpen, toggle: () => setPanelOpen(!isPanelOpen), tab, setTab },
   };
 }
 
@@ -136,14 +152,14 @@ export function FilesModule() {
   const { setAllowScroll } = useLayout();
   const { closeAll } = useModalManager();
   const { load, get } = useFileOperations();
-  const { fileId, sync, refresh } = state;
-  // others may upload, move and delete many files at once
-  const refreshLater = useDebouncedCallback(refresh);
+  const { fileId, sync, reloadFiles } = state;
+  // debounced, since others may upload, move and delete many files at once
+  const reloadFilesLater = useDebouncedCallback(reloadFiles);
   const syncLater = useDebouncedCallback(sync);
   const title = t("files:navMenu.files");
 
-  const { navigation = "home" } = state.currentLocation ?? {};
-  const sectionTitle = navigation === "home" ? null : t(`files:components.filesNavigation.${navigation}`);
+  const { section = "home" } = state.currentLocation ?? {};
+  const sectionTitle = section === "home" ? null : t(`files:components.filesNavigation.${section}`);
 
   useEffect(() => setTitle([sectionTitle, title]), [sectionTitle, title, setTitle]);
   useMountEffect(() => {
@@ -158,7 +174,7 @@ export function FilesModule() {
   useChangeEffect(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
-  useServerEvents({ "files:item.update": refreshLater, "files:list.update": syncLater, [streamReopened]: syncLater });
+  useServerEvents({ "files:item.update": reloadFilesLater, "files:list.update": syncLater, [streamReopened]: syncLater });
 
   return (
     <FilesContext value={state}>

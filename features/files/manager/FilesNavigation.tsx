@@ -41,7 +41,7 @@ const PanelTabs = memo(({ tab, setTab }: Pick<Panel, "tab" | "setTab">) => {
   );
 });
 
-/** Shows the sections with their sizes, or the filter by type. */
+/** Shows the sections and the used storage, or the filter by type. */
 export function FilesNavigation() {
   const { tab } = useFilesPage().panel;
   return (
@@ -59,12 +59,12 @@ const linkClasses = {
 
 function Sections() {
   const { t } = useTranslation("files");
-  const { currentLocation, system, list } = useFilesPage();
+  const { currentLocation, systemFolder, list } = useFilesPage();
   return (
     <nav aria-label={t("files:navMenu.files")} className="p-3">
       {sections.map((section) => {
         const Icon = icons[section];
-        const isCurrent = !system && currentLocation?.navigation === section;
+        const isCurrent = !systemFolder && currentLocation?.section === section;
         return (
           <Link
             key={section}
@@ -78,12 +78,12 @@ function Sections() {
           </Link>
         );
       })}
-      <Gauge />
+      <StorageGauge />
     </nav>
   );
 }
 
-function Gauge() {
+function StorageGauge() {
   const { t } = useTranslation("files");
   const { result } = useStatisticsRequest("load");
   const used = (result?.sizeByType ?? []).reduce((sum, { totalSize }) => sum + totalSize, 0);

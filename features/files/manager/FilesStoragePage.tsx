@@ -15,6 +15,7 @@ import { formatByteSize } from "../fileTypes.ts";
 import { FilesFrame } from "./FilesFrame.tsx";
 import { useStatisticsRequests, type FilesStatistics } from "./statistics.ts";
 
+/** By what the service groups the files in each tab. */
 const tabs = { modules: "assignments", users: "users" } as const;
 type Row = { id: string; name: string; totalSize: number };
 

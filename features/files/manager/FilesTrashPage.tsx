@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { toQueryString } from "#core/requests/query.ts";
 import { SearchField } from "#kit/form/SearchField.tsx";
+import type { Id } from "#common/api.ts";
 import { FilesActionMenu } from "../attachments/FilesActionMenu.tsx";
 import { FileTile } from "../attachments/FileTile.tsx";
 import { FilesFrame } from "./FilesFrame.tsx";
@@ -15,10 +16,13 @@ import { useTilePress } from "./useTilePress.ts";
 /** Shows deleted files, which can be viewed, restored or deleted permanently. */
 export function FilesTrashPage() {
   const { t } = useTranslation("files");
-  const { list, currentLocation, refresh } = useFilesPage();
+  const { list, currentLocation, reloadFiles } = useFilesPage();
   const navigate = useNavigate();
   const press = useTilePress();
-  const search = toQueryString({ search: list.search.trim(), filters: list.filters });
+  const query = toQueryString({ search: list.search.trim(), filters: list.filters });
+  function open(id: Id) {
+    if (currentLocation) void navigate({ pathname: filesUrl(currentLocation, id), search: query }, { replace: true });
+  }
   return (
     <FilesFrame
       count={list.isAt(currentLocation) ? list.total : undefined}
@@ -40,17 +44,12 @@ export function FilesTrashPage() {
           <FileTile
             key={file.id}
             item={file}
-            onClick={(event) =>
-              press(
-                event,
-                () => currentLocation && void navigate({ pathname: filesUrl(currentLocation, file.id), search }, { replace: true }),
-              )
-            }
-            menu={<FilesActionMenu item={file} isInTrash afterRemove={refresh} />}
+            onClick={(event) => press(event, { open: () => open(file.id) })}
+            menu={<FilesActionMenu item={file} isInTrash afterRemove={() => void reloadFiles()} />}
           />
         )}
       />
-      <OpenFile search={search} onlyLoaded={!search} />
+      <OpenFile query={query} onlyLoaded={!query} />
     </FilesFrame>
   );
 }

@@ -10,26 +10,28 @@ export type DisplayedFolder = {
 };
 type FocusOnFolderChangeProps = DisplayedFolder & {
   /** The folder that was shown before. */
-  last: RefObject<DisplayedFolder | undefined>;
+  lastDisplayed: RefObject<DisplayedFolder | undefined>;
   /** Whether the contents of the location are rendered. */
   isReady: boolean;
 };
 
-export const pathId = "files-path";
+export const breadcrumbsId = "files-path";
 
 /**
- * Moves the focus after the location changed: to the first entry, in an empty folder to the link back, and after leaving a folder to its
- * tile.
+ * Moves the focus after the location changed: to the tile of the folder that was left, otherwise to the first tile, or in an empty folder
+ * to the link back.
  */
-export function FocusOnFolderChange({ currentLocation, path, last, isReady }: FocusOnFolderChangeProps) {
+export function FocusOnFolderChange({ currentLocation, path, lastDisplayed, isReady }: FocusOnFolderChangeProps) {
   useEffect(() => {
     if (!isReady) return;
-    const from = last.current;
-    last.current = { currentLocation, path };
-    if (!from || from.currentLocation === currentLocation || document.activeElement !== document.body) return;
-    const previousTile = from.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
+    const previous = lastDisplayed.current;
+    lastDisplayed.current = { currentLocation, path };
+    const hasMoved = previous !== undefined && previous.currentLocation !== currentLocation;
+    const isFocusFree = document.activeElement === document.body;
+    if (!hasMoved || !isFocusFree) return;
+    const previousTile = previous.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
     const first = document.querySelector<HTMLElement>(`[id^=${tileIdOf("")}]`);
-    const back = [...document.querySelectorAll<HTMLElement>(`#${pathId} a`)].at(-1);
+    const back = [...document.querySelectorAll<HTMLElement>(`#${breadcrumbsId} a`)].at(-1);
     (previousTile ?? first ?? back)?.focus();
   });
   return null;

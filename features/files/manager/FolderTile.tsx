@@ -16,7 +16,7 @@ const texts = "files:components.directoryItem";
 const picture = <Folder48Regular className="text-muted" />;
 const folderUrl = (id?: string) => `/files/folders/${id}`;
 
-/** Shows the files of another section as a folder that cannot be changed. */
+/** Shows a folder with files from other parts of the product, such as photos. It cannot be changed. */
 export function SystemFolderTile({ id }: { id: SystemFolder }) {
   const { t } = useTranslation("files");
   return (
@@ -55,7 +55,7 @@ function Tile({ id, name, item, footer }: TileProps) {
   const press = useTilePress();
   const open = () => void navigate(folderUrl(id));
   return (
-    <TileFrame id={id} name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, open)} footer={footer}>
+    <TileFrame id={id} name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, { open })} footer={footer}>
       {picture}
     </TileFrame>
   );
@@ -68,10 +68,10 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
   const can = useCan();
   const openDialog = useDirectoryDialog();
   const { remove } = useFolderOperations();
-  const { folders, refresh } = useFilesPage();
+  const { folders, reloadFiles } = useFilesPage();
 
   async function deleteFolder() {
-    if (await remove(id)) void refresh();
+    if (await remove(id)) void reloadFiles();
     void folders.load();
   }
   return (

@@ -10,8 +10,9 @@ import { filesUrl, type FilesLocation } from "./location.ts";
 const FilesViewer = lazyNamed(() => import("../viewer/FilesViewer.tsx"), "FilesViewer");
 
 type OpenFileProps = {
-  /** Query of the file's URL. */
-  search?: string;
+  /** Query string of the file's URL. */
+  query?: string;
+  /** Whether to ignore a URL with a file that the list has not loaded. */
   onlyLoaded?: boolean;
 };
 
@@ -23,15 +24,21 @@ export function OpenFile(props: OpenFileProps) {
   ) : null;
 }
 
-function Viewer({ currentLocation, id, search = "", onlyLoaded }: OpenFileProps & { currentLocation: FilesLocation; id: Id }) {
+function Viewer({ currentLocation, id, query = "", onlyLoaded }: OpenFileProps & { currentLocation: FilesLocation; id: Id }) {
   const { list } = useFilesPage();
   const navigate = useNavigate();
   // the file's position is known only after its list is loaded
   const isReady = useWasOpen(list.isAt(currentLocation) && hasStatus(list.status, ["success", "error"]));
-  const openUrl = (file: Id, replace: boolean) => void navigate({ pathname: filesUrl(currentLocation, file), search }, { replace });
+  const openUrl = (fileId: Id, options: { replace: boolean }) =>
+    void navigate({ pathname: filesUrl(currentLocation, fileId), search: query }, options);
   return isReady ? (
     <Suspense>
-      <FilesViewer id={id} onlyLoaded={onlyLoaded} onChange={(file: Id) => openUrl(file, true)} onClose={() => openUrl("", false)} />
+      <FilesViewer
+        id={id}
+        onlyLoaded={onlyLoaded}
+        onChange={(file: Id) => openUrl(file, { replace: true })}
+        onClose={() => openUrl("", { replace: false })}
+      />
     </Suspense>
   ) : null;
 }

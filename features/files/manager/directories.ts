@@ -24,11 +24,11 @@ export const {
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);
 
-/** Returns the request for the folders at a location. */
-export const foldersAt = ({ navigation, directory }: FilesLocation) => ({ ...(directory && { parent: directory }), location: navigation });
+/** Returns the filters that select the folders at a location. */
+export const foldersAt = ({ section, folderId }: FilesLocation) => ({ ...(folderId && { parent: folderId }), location: section });
 
 /** Loads the folder in the URL with its ancestors. */
-export const requestFolder = (dispatch: AppDispatch, id: Id, background = false) =>
+export const requestFolder = (dispatch: AppDispatch, id: Id, { background = false } = {}) =>
   dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
     .unwrap()
     .then(
@@ -36,12 +36,16 @@ export const requestFolder = (dispatch: AppDispatch, id: Id, background = false)
       (errors: unknown) => ({ response: undefined, isDeleted: firstError(errors)?.code === 404 }),
     );
 
-let prefetched: { visit: string; request: ReturnType<typeof requestFolder> } | undefined;
+let prefetched: { visitKey: string; request: ReturnType<typeof requestFolder> } | undefined;
 /** Loads a folder before its page is rendered, which then uses this response. */
-export const prefetchFolder = (visit: string, ...args: Parameters<typeof requestFolder>) =>
-  (prefetched = { visit, request: requestFolder(...args) }).request;
-export function takePrefetchedFolder(visit: string) {
+export function prefetchFolder(visitKey: string, ...args: Parameters<typeof requestFolder>) {
+  const request = requestFolder(...args);
+  prefetched = { visitKey, request };
+  return request;
+}
+/** Returns the prefetched response for a visit once. Afterwards, the page loads the folder itself. */
+export function takePrefetchedFolder(visitKey: string) {
   const taken = prefetched;
   prefetched = undefined;
-  return taken?.visit === visit ? taken.request : undefined;
+  return taken?.visitKey === visitKey ? taken.request : undefined;
 }

@@ -1,20 +1,20 @@
 import { expect, test } from "vitest";
 import { filesUrl, filesLocation, parseFilesUrl, type FilesUrl, type FilesLocation } from "./location.ts";
 
-const inFolder = { location: "personal" } as const;
+const folder = { location: "personal" } as const;
 
-test.each<[string, FilesUrl, FilesLocation, last?: string]>([
-  ["/files", {}, { navigation: "personal" }, "personal"],
-  ["/files/new", {}, { navigation: "home" }, "trash"],
-  ["/files/42", { fileId: "42" }, { navigation: "home" }],
-  ["/files/trash/42", { section: "trash", fileId: "42" }, { navigation: "trash" }],
-  ["/files/home/", { section: "home" }, { navigation: "home" }, "personal"],
-  ["/files/folders/7/42", { folderId: "7", fileId: "42" }, { navigation: "personal", directory: "7" }],
-  ["/files/folders/avatar/", { folderId: "avatar" }, { navigation: "home", directory: "avatar" }],
-])("%s contains a location and a file", (url, expected, location, previous) => {
-  expect(parseFilesUrl(url)).toEqual(expected);
-  expect(filesLocation(expected, previous, inFolder)).toEqual(location);
-  if (expected.section || expected.folderId) expect(filesUrl(location, expected.fileId)).toBe(url);
+test.each<[url: string, parsedUrl: FilesUrl, location: FilesLocation, previousSection?: string]>([
+  ["/files", {}, { section: "personal" }, "personal"],
+  ["/files/new", {}, { section: "home" }, "trash"],
+  ["/files/42", { fileId: "42" }, { section: "home" }],
+  ["/files/trash/42", { section: "trash", fileId: "42" }, { section: "trash" }],
+  ["/files/home/", { section: "home" }, { section: "home" }, "personal"],
+  ["/files/folders/7/42", { folderId: "7", fileId: "42" }, { section: "personal", folderId: "7" }],
+  ["/files/folders/avatar/", { folderId: "avatar" }, { section: "home", folderId: "avatar" }],
+])("finds the location and the file in %s", (url, parsedUrl, location, previousSection) => {
+  expect(parseFilesUrl(url)).toEqual(parsedUrl);
+  expect(filesLocation(parsedUrl, previousSection, folder)).toEqual(location);
+  if (parsedUrl.section || parsedUrl.folderId) expect(filesUrl(location, parsedUrl.fileId)).toBe(url);
 });
 
 test("the location of a folder is undefined until its record is loaded", () => {

@@ -4,17 +4,17 @@ import type { FileLocation } from "#common/records/file.ts";
 export const sections = ["home", "personal", "trash", "storage"] as const;
 export type FilesSection = (typeof sections)[number];
 
-/** Folders with the files of other sections. They can be opened, but nothing can be added to them. */
+/** Folders with files from other parts of the product. They can be opened, but nothing can be added to them. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"] as const;
 export type SystemFolder = (typeof systemFolders)[number];
 export const isSystemFolder = (id?: string): id is SystemFolder => systemFolders.includes(id as SystemFolder);
 
-/** The location shown by the file manager: a section or a folder. If there is a folder, the section is ignored. */
-export type FilesLocation = { navigation: FilesSection; directory?: string };
+/** The location shown by the file manager: a section, or a folder in it. */
+export type FilesLocation = { section: FilesSection; folderId?: string };
 
 /** Checks whether a location can contain folders. */
-export const hasFolders = ({ navigation, directory }: FilesLocation) =>
-  (navigation === "home" || navigation === "personal") && !isSystemFolder(directory);
+export const hasFolders = ({ section, folderId }: FilesLocation) =>
+  (section === "home" || section === "personal") && !isSystemFolder(folderId);
 
 /** The parts of a URL below "/files": a section or a folder, and an open file. */
 export type FilesUrl = { section?: FilesSection; folderId?: Id; fileId?: Id };
@@ -24,23 +24,27 @@ export function parseFilesUrl(pathname: string): FilesUrl {
   if (first === "folders") return { folderId: second, fileId: third || undefined };
   const section = sections.find((name) => name === first);
   if (section) return { section, fileId: second || undefined };
-  return { fileId: first === "new" ? undefined : first || undefined };
+  const hasFile = first !== "" && first !== "new";
+  return { fileId: hasFile ? first : undefined };
 }
 
-/** Returns the location for a URL. A folder has the section of its record. Without either, "personal" stays open; others become "home". */
+/**
+ * Returns the location for a URL, or undefined until its folder is loaded, whose record contains the section. A URL without a section or
+ * folder keeps "personal" open, and otherwise opens "home".
+ */
 export function filesLocation(
   { section, folderId }: FilesUrl,
-  previous: unknown,
+  previousSection: unknown,
   folder?: { location: FileLocation },
 ): FilesLocation | undefined {
-  const defaultSection = previous === "personal" ? "personal" : "home";
-  const navigation = section ?? (isSystemFolder(folderId) ? "home" : folderId ? folder?.location : defaultSection);
-  return navigation && { navigation, directory: folderId };
+  if (isSystemFolder(folderId)) return { section: "home", folderId };
+  if (folderId) return folder && { section: folder.location, folderId };
+  return { section: section ?? (previousSection === "personal" ? "personal" : "home") };
 }
 
 /** Returns the URL of a file at a location, or of the location itself. */
-export const filesUrl = ({ navigation, directory }: FilesLocation, fileId: Id = "") =>
-  `/files/${directory ? `folders/${encodeURIComponent(directory)}` : navigation}/${encodeURIComponent(fileId)}`;
+export const filesUrl = ({ section, folderId }: FilesLocation, fileId: Id = "") =>
+  `/files/${folderId ? `folders/${encodeURIComponent(folderId)}` : section}/${encodeURIComponent(fileId)}`;
 
 export const isSameLocation = (one: FilesLocation, other: FilesLocation) =>
-  one.navigation === other.navigation && one.directory === other.directory;
+  one.section === other.section && one.folderId === other.folderId;

@@ -21,7 +21,7 @@ export type FilesStatistics = {
 
 type StatisticsQuery = { groupBy: "users" | "assignments"; page?: number; perPage?: number };
 
-/** Loads how much storage the files use, by owner. */
+/** Loads how much storage the files use, grouped by user or purpose. */
 export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequest } = declareRequests(
   "files.statistics",
   {

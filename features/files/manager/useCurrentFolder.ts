@@ -9,41 +9,37 @@ import { requestFolder, directories, takePrefetchedFolder, type FolderRecord } f
 
 export type Crumb = { id: Id; name: string };
 
-/** Returns the folder in the URL and its ancestors, from the top. */
+/** Loads the folder in the URL and its ancestors. */
 export function useCurrentFolder(id?: Id) {
   const dispatch = useAppDispatch();
   const { key } = useLocation();
   const folder = useRecord<FolderRecord>("fileDirectory", id, directories.joins);
-  const [path, setPath] = useState<Crumb[]>([]);
+  const [breadcrumbs, setBreadcrumbs] = useState<Crumb[]>([]);
   const [failedId, setFailedId] = useState<Id>();
 
-  async function updatePath(request: ReturnType<typeof requestFolder>) {
+  async function updateBreadcrumbs(request: ReturnType<typeof requestFolder>) {
     setFailedId(undefined);
     const { response, isDeleted } = await request;
-    if (response) return setPath((response.meta?.breadcrumbs ?? []) as Crumb[]);
+    if (response) return setBreadcrumbs((response.meta?.breadcrumbs ?? []) as Crumb[]);
     setFailedId(id);
     if (isDeleted && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
-  const reloadFolder = async (background: boolean) => id && updatePath(requestFolder(dispatch, id, background));
+  const reloadFolder = async (options: { background: boolean }) => id && updateBreadcrumbs(requestFolder(dispatch, id, options));
   useChangeEffect(() => {
-    if (id) void updatePath(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
+    if (id) void updateBreadcrumbs(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
   }, [id]);
 
-  const currentCrumb = folder && { id: folder.id, name: folder.name };
-  const ancestors = path.slice(
-    0,
-    Math.max(
-      0,
-      path.findIndex((crumb) => crumb.id === id),
-    ),
-  );
+  // until the response arrives, the breadcrumbs are those of the previous folder, which may be below this one
+  const position = breadcrumbs.findIndex((crumb) => crumb.id === id);
+  const ancestors = position >= 0 ? breadcrumbs.slice(0, position) : [];
   return {
     folder,
-    path: currentCrumb ? [...ancestors, currentCrumb] : [],
-    isPathLoaded: !id || path.some((crumb) => crumb.id === id),
+    /** The ancestors from the top, and the folder itself. */
+    path: folder ? [...ancestors, { id: folder.id, name: folder.name }] : [],
+    isPathLoaded: !id || position >= 0,
     isFailed: !!id && failedId === id && !folder,
-    reload: () => reloadFolder(false),
+    reload: () => reloadFolder({ background: false }),
     /** Reloads the folder after another user renamed or deleted it. */
-    sync: () => reloadFolder(true),
+    sync: () => reloadFolder({ background: true }),
   };
 }

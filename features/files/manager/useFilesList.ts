@@ -4,27 +4,29 @@ import type { Filters } from "#core/entity/listSlice.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
 import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useAllFiles } from "../store.ts";
-import { isSameLocation, type FilesLocation } from "./location.ts";
+import { isSameLocation, type FilesLocation, type FilesSection } from "./location.ts";
 
-export const withLocation = (filters: Filters, { navigation, directory }: FilesLocation): Filters => ({
+/** Adds a location to the filters of a request for files. */
+export const withLocation = (filters: Filters, { section, folderId }: FilesLocation): Filters => ({
   ...filters,
-  navigation,
-  ...(directory && { directory }),
+  navigation: section,
+  ...(folderId && { directory: folderId }),
 });
 
+/** Search debounce in milliseconds. */
 const searchDelay = 400;
 
 /** Returns the list of the file manager. Further pages are appended; a new location, order or search starts again. */
 export function useFilesList(options?: ListHookOptions) {
-  const { filters: all, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
-  const typed = useRef("");
-  const { navigation, directory, filters } = useMemo(() => {
-    const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesLocation>;
-    return { navigation, directory, filters };
-  }, [all]);
+  const { filters: allFilters, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
+  const typedSearch = useRef("");
+  const { location, filters } = useMemo(() => {
+    type WithLocation = Filters & { navigation?: FilesSection; directory?: string };
+    const { navigation: section = "home", directory: folderId, ...filters } = allFilters as WithLocation;
+    return { location: { section, folderId }, filters };
+  }, [allFilters]);
 
   const operations = useMemo(() => {
-    const location = { navigation, directory };
     /** Skips the debouncing, which only typing and filters need. */
     function changeAndLoad(change: () => void) {
       setAutoload(true, { isLoaded: true });
@@ -44,23 +46,23 @@ export function useFilesList(options?: ListHookOptions) {
         else void changeAndLoad(() => updateSearch(text));
       },
       updateFilters: (next: Filters) => updateFilters(withLocation(next, location)),
-      /** Shows the first page of a location; `isLoading` is true if it is already being loaded. */
-      show(next: FilesLocation, isLoading: boolean) {
+      /** Shows the first page of a location, which may already have been requested by its prefetch. */
+      show(next: FilesLocation, { isPrefetched }: { isPrefetched: boolean }) {
         if (!isSameLocation(location, next)) return void changeAndLoad(() => updateFilters(withLocation(filters, next)));
         changePage(0);
-        setAutoload(true, { isLoaded: isLoading });
+        setAutoload(true, { isLoaded: isPrefetched });
       },
       stopAutoload: () => setAutoload(false),
       loadMore: () => changeAndLoad(() => changePage(page + 1)),
       /** Reloads after files were added or removed: from the first page, or the last one again, so that none is skipped. */
-      reload: (fromStart = false) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
+      reload: ({ fromStart } = { fromStart: false }) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
     };
-  }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, navigation, filters, directory]);
-  const searchLater = useDebouncedCallback(() => operations.searchFor(typed.current), searchDelay);
+  }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, location, filters]);
+  const searchLater = useDebouncedCallback(() => operations.searchFor(typedSearch.current), searchDelay);
   /** Debounces the search, so that typing renders only the field. */
   function updateSearchLater(text: string) {
-    typed.current = text;
+    typedSearch.current = text;
     searchLater();
   }
-  return { ...list, ...operations, updateSearch: updateSearchLater, isUpToDate: isUpToDate({ ...list, filters: all }) };
+  return { ...list, ...operations, updateSearch: updateSearchLater, isUpToDate: isUpToDate({ ...list, filters: allFilters }) };
 }

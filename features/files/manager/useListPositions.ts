@@ -24,21 +24,22 @@ export function useListPositions() {
   const { search, filters, orderBy, orderDir, ids, total } = useAllFiles();
   const { loadId, loadIndex } = requests.useRequests();
   const query = useMemo(() => ({ search, filters, orderBy, orderDir }), [search, filters, orderBy, orderDir]);
-  // positions change with the request and after files were removed
+  // a position is valid only for the same search, filters and order, and until the number of files changes
   const key = JSON.stringify([query, total]);
-  const [loaded, setLoaded] = useState<LoadedIds>({ key, ids: {} });
-  const loadedIds = loaded.key === key ? loaded.ids : {};
+  const [loadedPositions, setLoadedPositions] = useState<LoadedIds>({ key, ids: {} });
+  const loadedIds = loadedPositions.key === key ? loadedPositions.ids : {};
   const saveId = (index: number, id: Id) =>
-    setLoaded((previous) => ({ key, ids: { ...(previous.key === key ? previous.ids : {}), [index]: id } }));
+    setLoadedPositions((previous) => ({ key, ids: { ...(previous.key === key ? previous.ids : {}), [index]: id } }));
 
   return {
     total,
-    /** Returns the file at a position, if it is known. */
+    /** Returns the id of the file at a position, if it has been loaded. */
     idAt: (index: number): Id | undefined => ids[index] ?? loadedIds[index],
     indexOf(id: Id): number | undefined {
       const index = ids.indexOf(id);
-      const loadedIndex = Object.entries(loadedIds).find(([, value]) => value === id)?.[0];
-      return index >= 0 ? index : loadedIndex === undefined ? undefined : Number(loadedIndex);
+      if (index >= 0) return index;
+      const loadedEntry = Object.entries(loadedIds).find(([, loadedId]) => loadedId === id);
+      return loadedEntry && Number(loadedEntry[0]);
     },
     async loadAt(index: number): Promise<Id | undefined> {
       const response = await loadId({ query, index });

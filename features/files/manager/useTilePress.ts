@@ -1,7 +1,7 @@
 import { useEffect, useRef, type MouseEvent } from "react";
 
 /** Maximum time in milliseconds between the clicks of a double click. */
-const doubleClick = 200;
+const maxDoubleClickTime = 200;
 
 /**
  * A mouse click shows a tile's details and a double click opens it; touch, pen and keyboard open it directly. Showing the details is
@@ -10,9 +10,10 @@ const doubleClick = 200;
 export function useTilePress() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  return ({ detail, nativeEvent }: MouseEvent, open: () => void, select?: () => void) => {
+  return ({ detail: clickCount, nativeEvent }: MouseEvent, { open, showDetails }: { open: () => void; showDetails?: () => void }) => {
     clearTimeout(timer.current);
-    if (detail === 2 || (nativeEvent as PointerEvent).pointerType !== "mouse") return open();
-    if (detail === 1 && select) timer.current = setTimeout(select, doubleClick);
+    const isMouse = (nativeEvent as PointerEvent).pointerType === "mouse";
+    if (!isMouse || clickCount === 2) return open();
+    if (clickCount === 1 && showDetails) timer.current = setTimeout(showDetails, maxDoubleClickTime);
   };
 }

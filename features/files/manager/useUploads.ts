@@ -51,12 +51,12 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
 
   // the list is reloaded once for several files, without delaying the next upload
   useEffect(() => {
-    const stored = uploadingFiles.filter(({ isStored }) => isStored).map(({ id }) => id);
-    if (!stored.length || isShowing.current) return;
+    const storedIds = uploadingFiles.filter(({ isStored }) => isStored).map(({ id }) => id);
+    if (!storedIds.length || isShowing.current) return;
     isShowing.current = true;
     void Promise.resolve(showStored()).then(() => {
       isShowing.current = false;
-      dispatch(slice.actions.removeUploads(stored));
+      dispatch(slice.actions.removeUploads(storedIds));
     });
   }, [uploadingFiles, showStored, dispatch]);
 
@@ -74,8 +74,8 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
         // uploads stop when the user signs out, so that they do not continue in the next user's name
         if (!readUploads(getState())?.some((one) => one.id === id)) break;
         const file = files[index]!;
-        const target = { assignment: "direct", directoryId: location.directory, location: location.navigation } as const;
-        const { result } = await upload(file, { ...target, mimeType: file.type }, true);
+        const target = { assignment: "direct", directoryId: location.folderId, location: location.section } as const;
+        const { result } = await upload(file, { ...target, mimeType: file.type }, { retriesOnline: true });
         dispatch(result.length ? slice.actions.markStored(id) : slice.actions.removeUploads([id]));
       }
       release();

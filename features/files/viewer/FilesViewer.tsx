@@ -36,8 +36,8 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   const isLoaded = !!useRecord("file", id);
   const latest = useLatest({ positions, src, onChange, onClose });
   const viewer = useRef<ReturnType<typeof openViewer>>(undefined);
-  // the URL changes slightly later than the viewer, and may contain files that were passed quickly
   const currentId = useRef(id);
+  // the URL follows the viewer with a delay; the files that it then contains are already shown, and must not be opened again
   const passedIds = useRef(new Set<Id>());
   const [shownId, setShownId] = useState<Id>();
   const [container, setContainer] = useState<HTMLElement>();
@@ -51,14 +51,14 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
       idAt: (position) => latest.current.positions.idAt(position),
       loadAt: (position) => latest.current.positions.loadAt(position),
       fileOf,
-      src: (file) => latest.current.src(file),
+      src: (fileId) => latest.current.src(fileId),
       renderIcon: (element, file) => createRoot(element).render(<FileTypeIcon item={file} />),
-      onShow(file) {
-        setShownId(file);
-        if (!file || file === currentId.current) return;
-        currentId.current = file;
-        passedIds.current.add(file);
-        latest.current.onChange(file);
+      onShow(fileId) {
+        setShownId(fileId);
+        if (!fileId || fileId === currentId.current) return;
+        currentId.current = fileId;
+        passedIds.current.add(fileId);
+        latest.current.onChange(fileId);
       },
       onClose: () => latest.current.onClose(),
       onDownload: can("files.information.other.download") ? () => void download(currentId.current) : undefined,

@@ -4,8 +4,9 @@ import type { Id } from "#common/api.ts";
 import type { FileRecord } from "../store.ts";
 
 type ViewerOptions = {
-  /** The first file and its position. A file that is in no list is shown alone. */
+  /** The file to show first. */
   first: Id;
+  /** Its position in the list. A file without a position is shown alone. */
   index: number | undefined;
   total: () => number;
   idAt: (index: number) => Id | undefined;
@@ -103,7 +104,9 @@ export function openViewer(options: ViewerOptions) {
     viewer.element?.setAttribute("aria-label", file?.name ?? "");
     onShow(file?.id);
   });
-  viewer.on("close", () => isClosed || onClose());
+  viewer.on("close", () => {
+    if (!isClosed) onClose();
+  });
   viewer.on("destroy", () => void (isClosed = true));
   viewer.init();
 

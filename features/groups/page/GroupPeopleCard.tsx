@@ -25,8 +25,10 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   const people = usePeople(group.id, type, group.updatedAt);
   const { list, total, status } = people;
   const groupUrl = `${groups.url}/${group.id}`;
-  // the separate page is for users who manage members; others see all people here
-  const [peopleUrl, expand] = [`${groupUrl}/${listsByRole[type]}`, () => setShowsAll(true)];
+  // only users who manage members can open the page with all people; for others, the card expands
+  const showAllProps = can("groups.information.assign")
+    ? { component: Link, to: `${groupUrl}/${listsByRole[type]}` }
+    : { onClick: () => setShowsAll(true) };
   const title = t(`groups:pages.info.sectionTitle.${listsByRole[type]}`);
   const texts = "groups:components.memberList";
   return (
@@ -42,11 +44,7 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
           <MorePeople people={people} />
         ) : (
           total > maxShown && (
-            <Button
-              fullWidth
-              variant="outlined"
-              {...(can("groups.information.assign") ? { component: Link, to: peopleUrl } : { onClick: expand })}
-            >
+            <Button fullWidth variant="outlined" {...showAllProps}>
               {t(`${texts}.buttons.showFullList`)}
             </Button>
           )

@@ -9,7 +9,7 @@ import { groups, type GroupEntry } from "../store.ts";
 import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
 
-/** Groups loaded with other records lack the description until the group itself is loaded. */
+/** Shows the description. It is undefined until the group is loaded itself, and not only as part of other records. */
 function Description({ description }: Partial<Pick<GroupEntry, "description">>) {
   const { t } = useTranslation("groups");
   return (

@@ -25,7 +25,8 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const people = usePeople(id, type, group?.updatedAt);
   const { list, total, status, reload } = people;
   const texts = `groups:pages.${listsByRole[type]}`;
-  const [groupUrl, backKey] = [`${groups.url}/${id}`, "groups:pages.members.goBack"];
+  const groupUrl = `${groups.url}/${id}`;
+  const backKey = "groups:pages.members.goBack";
   const addLabel = t("groups:pages.members.tooltip.addUser");
   const tools: ActionsMenuItem[] = [
     ...listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) }),

@@ -12,7 +12,7 @@ export const listsByRole = { head: "heads", member: "members" } as const;
 
 const useGroupPeople = declareList({
   key: "groups.people",
-  // "<id>/heads"
+  // a list is identified by the group and the role: "<group id>/heads"
   path: (list) => ["groups", ...list.split("/")],
   record: groupsMembers,
   relations: ["user"],
@@ -24,7 +24,7 @@ const useGroupPeople = declareList({
 /** Loads current employees with a role in a group, page by page, once the group is loaded. */
 export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) {
   const { list, load, ...listState } = useGroupPeople({ list: `${group}/${listsByRole[type]}`, background: true });
-  // a change of its people also changes the group
+  // adding or removing people also changes the group, so its timestamp tells when to reload them
   useEffect(() => {
     if (changedAt) void load();
   }, [group, changedAt, load]);

@@ -10,7 +10,7 @@ export function useMembers() {
   const selectUsers = useSelectUsers();
   return useMemo(
     () => ({
-      /** Opens a dialog that selects new members. Current ones are not offered. */
+      /** Opens a dialog that selects new members, without offering current ones. */
       add: (id: Id, type: GroupMemberRole, dialogTitle?: string) =>
         selectUsers({
           dialogTitle,

@@ -8,7 +8,7 @@ import { hasDraft } from "#kit/drafts/draftsStore.ts";
 import { groups } from "../store.ts";
 import { useSavePost } from "./store.ts";
 
-/** Returns to the wall of the post. */
+/** Returns the link back to the group with the post. */
 function useWallLink() {
   const { t } = useTranslation("groups");
   const { id, item } = groups.hooks.useItem();
@@ -33,7 +33,7 @@ export function GroupsPostEditPage() {
   const { load } = usePostOperations();
   const save = useSavePost();
   const { getState } = useAppStore();
-  // a draft may exist after its post was deleted
+  // if the post was deleted, its draft can still be edited, so the page must not report the post as missing
   useChangeEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
   return (
     <PostFormPage

@@ -5,7 +5,7 @@ import { prefetchFolder, directories, foldersAt, useFileDirectoriesList } from "
 import { hasFolders, isSystemFolder, filesLocation, parseFilesUrl } from "./location.ts";
 import { withLocation } from "./useFilesList.ts";
 
-/** Loads the files of a location in parallel with the page's code. Once the page is rendered, it loads them itself. */
+/** Loads the files of a location in parallel with the page's code. Later navigations load them from the page itself. */
 export async function prefetchFiles(visit: PageVisit) {
   const { location, store } = visit;
   const list = () => files.read(store.getState()).list;
@@ -14,8 +14,8 @@ export async function prefetchFiles(visit: PageVisit) {
   const { folderId } = parsedUrl;
   const folder =
     folderId && !isSystemFolder(folderId) ? (await prefetchFolder(location.key, store.dispatch, folderId)).response : undefined;
-  const { navigation, directory: _, ...otherFilters } = list().filters;
-  const currentLocation = filesLocation(parsedUrl, navigation, folder?.entities.fileDirectory?.[folder.result]);
+  const { navigation: previousSection, directory: _, ...otherFilters } = list().filters;
+  const currentLocation = filesLocation(parsedUrl, previousSection, folder?.entities.fileDirectory?.[folder.result]);
   // the page may have been rendered before the folder was loaded, and requested the files itself
   if (!currentLocation || list().status !== "unset") return;
   store.dispatch(files.list.actions.setFilters(withLocation(otherFilters, currentLocation)));
