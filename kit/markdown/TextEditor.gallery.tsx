@@ -26,7 +26,7 @@ const values = {
   loading: call,
 };
 
-function Change() {
+function ChangeValue() {
   const { setValue } = useFormContext();
   useEffect(() => setValue("changed", call, { shouldDirty: true }), [setValue]);
   return null;
@@ -44,12 +44,12 @@ const States = () => (
       <TextEditor fieldName="fixed" title="Read-only notes" readOnly />
       <TextEditor fieldName="loading" title="Loading notes" status="loading" defaultShowType="preview" />
     </div>
-    <Change />
+    <ChangeValue />
   </GalleryForm>
 );
 
 /** Email with placeholders and attachments, submitted with Ctrl+Enter. */
-function Letter() {
+function Email() {
   const [template, setTemplate] = useState<string>();
   const [sent, setSent] = useState(0);
   const [files, setFiles] = useState(0);
@@ -90,4 +90,4 @@ function Lockable() {
   );
 }
 
-export default gallery("Field for texts in markdown", { States, Letter, Lockable });
+export default gallery("Field for texts in markdown", { States, Email, Lockable });

@@ -6,9 +6,8 @@ afterEach(() => void vi.useRealTimers());
 
 const at = (text: string) => ({ text, start: text.length, end: text.length });
 
-test("text typed without a pause is one step, each command is its own step, and a loaded text resets the history", () => {
+test("undo reverts a command, and then the text typed since the last pause", () => {
   const history = new UndoHistory();
-  history.add(at("typed before the record came"), "insertText");
   history.sync("Dear");
   history.add(at("Dear "), "insertText");
   history.add(at("Dear A"), "insertText");
@@ -16,9 +15,23 @@ test("text typed without a pause is one step, each command is its own step, and 
   history.add(at("Dear Am"), "insertText");
   history.add(at("Dear **Am**"));
 
-  const back = Array.from({ length: 4 }, () => history.undo()?.text);
-  expect(back).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
-  expect(history.redo()?.text).toBe("Dear A");
-  history.add(at("Dear A,"), "insertText");
+  const undone = Array.from({ length: 4 }, () => history.undo()?.text);
+  expect(undone).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
+});
+
+test("a loaded text cannot be undone", () => {
+  const history = new UndoHistory();
+  history.add(at("typed before loading"), "insertText");
+  history.sync("Dear");
+  expect(history.undo()).toBeUndefined();
+});
+
+test("new text replaces the steps that could be redone", () => {
+  const history = new UndoHistory();
+  history.add(at("Dear"));
+  history.undo();
+  expect(history.redo()?.text).toBe("Dear");
+  history.undo();
+  history.add(at("Hello"));
   expect(history.redo()).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import type { TextSelection } from "./commands.ts";
 
+/** Pause in milliseconds after which typed text is a new step. */
 const maxPause = 1000;
 const maxSteps = 100;
 
