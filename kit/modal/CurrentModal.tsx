@@ -10,7 +10,7 @@ export type CurrentModalValue<Data = unknown> = {
   data: Data;
   /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
-  /** Lets the content report whether closing the modal would lose typed text, which requires a confirmation. */
+  /** Sets a function that checks whether closing the modal would lose typed text. The user then has to confirm it. */
   guard: (hasTypedText?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
@@ -34,7 +34,7 @@ type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "guar
 
 export function CurrentModalProvider({ id, data, body, guard, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
-  // Stable while the modal's data changes.
+  // Memoized separately, so that they stay the same when the modal's data changes.
   const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
     () => ({
       close: () => close(id),

@@ -44,6 +44,7 @@ export type OpenModal = Omit<ModalConfig, "id" | "actions" | "status" | "showCro
 export type ModalPatch = Partial<ModalConfig> & { mergeStrategy?: "rewrite" };
 export type ActionOptions = { rewrite?: boolean };
 
+/** Change of the open modals: replaces or closes all, re-renders them, or replaces the data of one. */
 export type ModalChange =
   | { type: "list"; value: OpenModal[] }
   | { type: "clear" }

@@ -5,7 +5,7 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** State of the text in a dialog. The browser asks for confirmation too before its window closes. */
+/** Returns whether a dialog contains typed text, as its content reports by `guard`. If so, the browser asks before the page is closed. */
 export function useTypedGuard() {
   const [guardState] = useState(() => {
     let hasText: (() => boolean) | undefined;
@@ -19,7 +19,7 @@ export function useTypedGuard() {
   return guardState;
 }
 
-/** Search fields contain nothing that could be lost. */
+/** Fields whose text could be lost, which excludes search fields. */
 const textFields = "textarea, input:not([type=search], [role=combobox], [type=checkbox], [type=radio], [type=file])";
 
 /** Asks for confirmation before a dialog with typed text closes. Selected values are quickly selected again, so they do not count. */
@@ -30,8 +30,12 @@ export function useTypedText<V extends FieldValues>({ control, getValues }: UseF
     let isTyped = false;
     const handleInput = ({ target }: Event) => void (isTyped ||= target instanceof Element && target.matches(textFields));
     container?.addEventListener("input", handleInput);
-    // After submitting, some dialogs show the result in place of the form.
-    guard(() => isTyped && !!container?.querySelector("form") && !isSame(getValues(), initialValues({ control })));
+    function wouldLoseText() {
+      // After submitting, some dialogs show the result in place of the form.
+      const hasForm = !!container?.querySelector("form");
+      return isTyped && hasForm && !isSame(getValues(), initialValues({ control }));
+    }
+    guard(wouldLoseText);
     return () => {
       container?.removeEventListener("input", handleInput);
       guard();
