@@ -11,7 +11,7 @@ export type CurrentModalValue<Data = unknown> = {
   /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
   /** Sets a function that checks whether closing the modal would lose typed text. The user then has to confirm it. */
-  guard: (hasTypedText?: () => boolean) => void;
+  setTypedTextCheck: (hasTypedText?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
   update: (patch: ModalPatch) => void;
@@ -21,7 +21,7 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
   name: "",
   data: {},
   body: { current: null },
-  guard: nothing,
+  setTypedTextCheck: nothing,
   close: nothing,
   actions: nothing,
   update: nothing,
@@ -30,9 +30,9 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
 /** Returns the surrounding modal, for use in its body. */
 export const useCurrentModal = <Data,>() => use(CurrentModalContext) as CurrentModalValue<Data>;
 
-type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "guard"> & { id: string; children: ReactNode };
+type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "setTypedTextCheck"> & { id: string; children: ReactNode };
 
-export function CurrentModalProvider({ id, data, body, guard, children }: CurrentModalProviderProps) {
+export function CurrentModalProvider({ id, data, body, setTypedTextCheck, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
   // Memoized separately, so that they stay the same when the modal's data changes.
   const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
@@ -43,6 +43,9 @@ export function CurrentModalProvider({ id, data, body, guard, children }: Curren
     }),
     [id, close, actions, update],
   );
-  const value = useMemo<CurrentModalValue>(() => ({ name: id, data, body, guard, ...operations }), [id, data, body, guard, operations]);
+  const value = useMemo<CurrentModalValue>(
+    () => ({ name: id, data, body, setTypedTextCheck, ...operations }),
+    [id, data, body, setTypedTextCheck, operations],
+  );
   return <CurrentModalContext value={value}>{children}</CurrentModalContext>;
 }

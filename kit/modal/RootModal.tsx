@@ -16,7 +16,7 @@ import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
 import type { ModalButton, ModalTool, OpenModal } from "./types.ts";
-import { useTypedGuard } from "./useTypedText.ts";
+import { useTypedTextState } from "./useTypedText.ts";
 
 /** Actions that show a loading indicator on their button. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
@@ -38,7 +38,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const { id, title, buttons = [], renderButtons, component, data, dialogContentProps } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
-  const { hasTypedText, guard } = useTypedGuard();
+  const { hasTypedText, setTypedTextCheck } = useTypedTextState();
   const { openDialog, closeDialog } = useUnsavedChangesDialog();
   useEffect(() => closeDialog, [closeDialog]);
   // For the close icon, Escape and clicks outside. Buttons with a label are not clicked by accident, so they close without asking.
@@ -71,7 +71,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     >
       <ModalHeader modal={modal} titleId={titleId} run={run} leave={leave} />
       <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
-        <CurrentModalProvider id={id} data={data} body={body} guard={guard}>
+        <CurrentModalProvider id={id} data={data} body={body} setTypedTextCheck={setTypedTextCheck}>
           {/* The page's popover is rendered outside the dialogs, so they need their own. */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>

@@ -5,18 +5,18 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** Returns whether a dialog contains typed text, as its content reports by `guard`. If so, the browser asks before the page is closed. */
-export function useTypedGuard() {
-  const [guardState] = useState(() => {
-    let hasText: (() => boolean) | undefined;
-    return { hasTypedText: () => !!hasText?.(), guard: (next?: () => boolean) => void (hasText = next) };
+/** Typed text of a dialog, as determined by the check that its content sets. With typed text, the browser asks before the page is closed. */
+export function useTypedTextState() {
+  const [state] = useState(() => {
+    let check: (() => boolean) | undefined;
+    return { hasTypedText: () => !!check?.(), setTypedTextCheck: (next?: () => boolean) => void (check = next) };
   });
   useMountEffect(() => {
-    const askBeforeUnload = (event: BeforeUnloadEvent) => guardState.hasTypedText() && event.preventDefault();
+    const askBeforeUnload = (event: BeforeUnloadEvent) => state.hasTypedText() && event.preventDefault();
     addEventListener("beforeunload", askBeforeUnload);
     return () => removeEventListener("beforeunload", askBeforeUnload);
   });
-  return guardState;
+  return state;
 }
 
 /** Fields whose text could be lost, which excludes search fields. */
@@ -24,7 +24,7 @@ const textFields = "textarea, input:not([type=search], [role=combobox], [type=ch
 
 /** Asks for confirmation before a dialog with typed text closes. Selected values are quickly selected again, so they do not count. */
 export function useTypedText<V extends FieldValues>({ control, getValues }: UseFormReturn<V, unknown, any>) {
-  const { body, guard } = useCurrentModal();
+  const { body, setTypedTextCheck } = useCurrentModal();
   useEffect(() => {
     const container = body.current;
     let isTyped = false;
@@ -35,10 +35,10 @@ export function useTypedText<V extends FieldValues>({ control, getValues }: UseF
       const hasForm = !!container?.querySelector("form");
       return isTyped && hasForm && !isSame(getValues(), initialValues({ control }));
     }
-    guard(wouldLoseText);
+    setTypedTextCheck(wouldLoseText);
     return () => {
       container?.removeEventListener("input", handleInput);
-      guard();
+      setTypedTextCheck();
     };
-  }, [body, guard, control, getValues]);
+  }, [body, setTypedTextCheck, control, getValues]);
 }
