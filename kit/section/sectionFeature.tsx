@@ -102,7 +102,7 @@ function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: 
   const prefetchRecord = prefetchWith("prefetchRecord", loadSection);
   const pages: RouteDescriptor[] = [];
   if (list) {
-        // In an open section, only the list requires the permission. In others, the whole section does.
+    // In an open section, only the list requires the permission. In others, the whole section does.
     const listGuard = guards.list ?? (isOpen ? guard : {});
     pages.push({ index: true, element: lazyPage(list), prefetch: prefetchWith("prefetchList", loadSection), ...listGuard });
   }

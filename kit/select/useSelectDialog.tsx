@@ -49,7 +49,7 @@ export const selectDialogConfig = (
   ],
 });
 
-/** Returns a function that copies the props for a modal. Modals keep their initial functions, so these call the latest ones. */
+/** Returns a function that copies props for a modal. A modal keeps the props of its opening, so the functions in the copy call the latest ones. */
 function useStableHandlers<T extends object>(props: T) {
   const latest = useLatest(props);
   return (): T =>

@@ -31,8 +31,7 @@ export function useSelectField<C extends Selection>(
   const selected = read(field.value);
   const focus = () => button.current?.focus();
 
-  function store(value: Selection, isLeftToCaller?: boolean) {
-    if (isLeftToCaller) return;
+  function store(value: Selection) {
     field.onChange(value);
     void trigger(name);
   }
@@ -50,7 +49,7 @@ export function useSelectField<C extends Selection>(
         isNote: props.isNote,
       },
       onSelect(selection) {
-        store(selection, props.preventDefaultOnChange);
+        if (!props.preventDefaultOnChange) store(selection);
         props.onChange?.(selection);
       },
     },
@@ -60,7 +59,7 @@ export function useSelectField<C extends Selection>(
     openDialog();
   }
   function clear() {
-    store(empty, props.preventDefaultOnClear);
+    if (!props.preventDefaultOnClear) store(empty);
     props.onClear?.(selected);
     focus();
   }

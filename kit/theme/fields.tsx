@@ -4,11 +4,16 @@ import { ChevronDown16Regular } from "@fluentui/react-icons";
 import type { ThemeOptions } from "@mui/material/styles";
 import { c, onPhones, small } from "./values.ts";
 
-const renderBox = (mark?: "on" | "part", isRound = false) => (
+const marks = {
+  checked: <path d="m4.5 8.3 2.4 2.4 4.6-5" strokeWidth="2" />,
+  indeterminate: <path d="M4.5 8h7" strokeWidth="2" />,
+  selected: <circle cx="8" cy="8" r="3" />,
+};
+/** Renders a checkbox, or a radio button if it is round. */
+const renderBox = ({ mark, isRound = false }: { mark?: keyof typeof marks; isRound?: boolean } = {}) => (
   <svg className={`tick-box ${mark ? "is-on" : ""}`} width="16" height="16" fill="none" strokeWidth="1.5" aria-hidden="true">
     <rect x=".75" y=".75" width="14.5" height="14.5" rx={isRound ? 7.25 : 3.5} />
-    {mark &&
-      (isRound ? <circle cx="8" cy="8" r="3" /> : <path d={mark === "on" ? "m4.5 8.3 2.4 2.4 4.6-5" : "M4.5 8h7"} strokeWidth="2" />)}
+    {mark && marks[mark]}
   </svg>
 );
 
@@ -98,7 +103,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         color: c("text"),
         "&::before, &:hover:not(.Mui-disabled)::before": { borderBottom: `1px solid ${c("line")}` },
         "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
-        // Centred next to both lines, as in pickers.
+        // Centred next to the label and the value, as in pickers.
         "& .MuiSelect-icon": { top: -11, right: 0 },
         "& .MuiSelect-icon ~ .MuiInputAdornment-root": { top: -3 },
       },
@@ -165,11 +170,15 @@ export const fieldComponents: ThemeOptions["components"] = {
     },
   },
   MuiCheckbox: {
-    defaultProps: { icon: renderBox(), checkedIcon: renderBox("on"), indeterminateIcon: renderBox("part") },
+    defaultProps: {
+      icon: renderBox(),
+      checkedIcon: renderBox({ mark: "checked" }),
+      indeterminateIcon: renderBox({ mark: "indeterminate" }),
+    },
     styleOverrides: { root: toggleStyles },
   },
   MuiRadio: {
-    defaultProps: { icon: renderBox(undefined, true), checkedIcon: renderBox("on", true) },
+    defaultProps: { icon: renderBox({ isRound: true }), checkedIcon: renderBox({ mark: "selected", isRound: true }) },
     styleOverrides: { root: { ...toggleStyles, "& svg": { borderRadius: "8px !important" } } },
   },
   MuiSwitch: {

@@ -1,10 +1,10 @@
-/** Returns the CSS variable of a theme colour. */
+/** Returns a CSS variable of the theme. */
 export const c = (name: string) => `var(--${name})`;
 export const small = { fontSize: 12, lineHeight: "16px" };
-/** iOS zooms into fields with smaller text, and touch targets need more height. */
+/** On phones, controls are higher for touch, and fields have larger text, because iOS would zoom into smaller text. */
 export const onPhones = "@media (max-width: 575.95px)";
 
-/** Overlays have a lighter background in the dark theme, and own colours for fields and buttons. */
+/** Style of dialogs, menus and popovers. Their background is lighter in the dark theme, so fields and buttons on it have other colours. */
 export const float = {
   background: c("raised"),
   border: `1px solid ${c("line-raised")}`,

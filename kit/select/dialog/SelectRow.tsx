@@ -28,6 +28,7 @@ type SelectRowProps = SelectRowOptions & {
 
 /** Shorter names are never truncated, and need no tooltip, which is the slow part of a row. */
 const maxShortLength = 30;
+/** Names of items that are not records, such as calendars, by id. */
 const translatedNames = "core:modals.selectModal.listItem.itemName";
 
 /** Selectable record. Memoized. */
@@ -37,7 +38,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
   const nameKey = `${translatedNames}.${item.id}`;
   const name = i18n.exists(nameKey) ? t(nameKey) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
   const textClassName = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
-  const textColor = isSelected ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
+  const textColor = isSelected || isActive ? "text-ink" : "text-text";
   return (
     <div
       id={id}
@@ -47,7 +48,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       aria-disabled={isDisabled || undefined}
       aria-setsize={count}
       aria-posinset={index + 1}
-      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${textColor} ${item.className ?? ""}`}
+      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${isSelected ? "font-semibold" : ""} ${textColor} ${item.className ?? ""}`}
     >
       {item.color && (
         <span
