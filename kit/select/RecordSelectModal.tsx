@@ -62,7 +62,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
   // Existing rows stay visible while reloading.
   const isReloading = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
-    const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, loadMore: hasMore };
+    const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, hasMore };
     if (isPaged) {
       data.search = search;
       data.sort = orderBy === sortBy ? { orderBy, orderDir } : {};
@@ -77,7 +77,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     <CurrentModalContext value={value}>
       <SelectModal
         {...handlers}
-        isNote={source.isNote ?? handlers.isNote}
+        showsNotes={source.isNote ?? handlers.showsNotes}
         recordsPage={source.recordsPage}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? sortInService : sortHere}

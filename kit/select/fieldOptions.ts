@@ -26,7 +26,7 @@ export type SelectFieldOptions = {
   preventDefaultOnClear?: boolean;
 } & Pick<SelectModalData, "exclude"> &
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
-  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
+  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "showsNotes">;
 
 /** Further options of fields for several records. */
 export type MultiSelectFieldOptions = SelectFieldOptions &

@@ -53,7 +53,7 @@ function useButtonActions(values: SelectHandlers & { selected: string[] }) {
 
 /** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
-  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
+  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, showsNotes = true } = props;
   const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPage } = props;
   const { data, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
@@ -79,7 +79,7 @@ export function SelectModal(props: SelectModalProps) {
     onSelect?.(item.id);
     close();
   }
-  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, selectItem });
+  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, initialId: selectedId, search, isCurrent, selectItem });
 
   /** Returns the focus to the search field after loading, except on phones, where the keyboard would cover the rows. */
   function withSearchFocus(load?: () => void) {
@@ -130,7 +130,7 @@ export function SelectModal(props: SelectModalProps) {
       />
       <div ref={box} className="flex min-h-0 flex-1 flex-col overflow-auto px-2 py-1">
         <SelectList
-          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, isNote }}
+          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, showsNotes }}
           selected={multi ? selected : selectedId}
           list={shown}
           onSelect={selectItem}
@@ -142,7 +142,7 @@ export function SelectModal(props: SelectModalProps) {
           onReload={withSearchFocus(onReload)}
           count={shown.length}
           hasNoRecords={!search && !hasRecords}
-          hasMore={!!data.loadMore && data.list.length > 0}
+          hasMore={!!data.hasMore && data.list.length > 0}
         />
       </div>
       {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - selected.length)} />}

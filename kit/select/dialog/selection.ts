@@ -28,7 +28,7 @@ export type SelectModalData = {
   max?: number;
   /** Whether `max` excludes the initially selected ids. */
   maxWithSelected?: boolean;
-  loadMore?: boolean;
+  hasMore?: boolean;
   exclude?: readonly string[];
   status?: RequestStatus | null;
   search?: string;

@@ -8,7 +8,7 @@ type ActiveRowOptions<T> = {
   /** Rows in display order. */
   list: T[];
   /** Initially active row. */
-  first?: string;
+  initialId?: string;
   search: string;
   /** Whether the rows match the current search. */
   isCurrent: boolean;
@@ -19,8 +19,8 @@ type ActiveRowOptions<T> = {
  * Manages the row that Enter selects. The focus stays in the search field, arrow keys change the active row, and typing activates the first
  * match.
  */
-export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
-  const [active, setActive] = useState(first);
+export function useActiveRow<T extends { id: string }>({ box, list, initialId, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
+  const [active, setActive] = useState(initialId);
   const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
   const needsScroll = useRef(true);
   const lastSearch = useRef(search);
