@@ -52,13 +52,14 @@ test.each([
   expect(phaseOf(count, isFirst, status)).toBe(phase),
 );
 
-describe("the rows of a long list", () => {
+describe("the rendered rows of a long list", () => {
+  const [windowHeight, rowHeight, count] = [900, 44, 1000];
   test.each([
     ["at its beginning", 100, { first: 0, last: 33 }],
     ["far down", -22_000, { first: 486, last: 537 }],
     ["at its end", -43_500, { first: 975, last: 1000 }],
     ["far below the window", 50_000, { first: 0, last: 0 }],
-  ])("%s", (_, top, range) => expect(rowsInView(top, 900, 44, 1000)).toEqual(range));
+  ])("%s", (_, top, range) => expect(rowsInView(top, windowHeight, rowHeight, count)).toEqual(range));
 });
 
 test.each([

@@ -9,7 +9,7 @@ type Cell<T> = {
   column: CommonTableColumn<T>;
   item: T;
   content: ReactNode | DateValue;
-  /** Id of the element that labels the row, in its first cell, or the button of an "action" cell. */
+  /** Id of the cell's text. In the first cell, the text labels the row, and in a clickable one its button. */
   id: string;
   isFirst: boolean;
   target?: string;
@@ -51,7 +51,7 @@ export function renderCell<T>({ column, item, content, id, isFirst, target, time
       </Link>
     );
   if (type !== "action") return null;
-  // Clicks in this cell do not open the row.
+  // `data-own` keeps clicks in this cell from opening the row.
   return (
     <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
       {onClick && <Cover onClick={() => onClick(item)} labelledBy={id} />}

@@ -41,12 +41,12 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
   const ref = useForkRef(area, textareaProps?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
-  const handledTemplate = useRef(template);
+  const handledText = useRef(template);
 
   useChangeEffect(() => {
     // The effect also runs on mount, but a text that was set before, for example during the preview, is not inserted.
-    if (template === handledTemplate.current) return;
-    handledTemplate.current = template;
+    if (template === handledText.current) return;
+    handledText.current = template;
     if (!template) return;
     change(insert(template));
     onSetTemplate?.();

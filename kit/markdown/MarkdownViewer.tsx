@@ -15,7 +15,7 @@ export async function preloadMarkdown(text: string) {
 
 type MarkdownViewerProps = {
   text?: string;
-  /** Displays HTML tags as text instead of interpreting them, as in emails. */
+  /** Displays HTML tags as text instead of interpreting them. Set for emails, whose text is not written as HTML. */
   showsTags?: boolean;
   className?: string;
 };

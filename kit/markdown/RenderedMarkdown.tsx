@@ -16,7 +16,7 @@ const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const noDelay = 0;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", noDelay, PlainCode);
 
-/** Converts links to images on Google Drive, which open a page, to the images themselves. */
+/** Converts links to images on Google Drive, such as "https://drive.google.com/file/d/a1/view", to the images themselves. */
 export const showDrivePictures = (text: string) =>
   text.replace(/(https:\/\/drive\.google\.com)\/file\/d\/([^/\s]+)\/view\.*/g, "$1/thumbnail?id=$2&sz=w1000");
 

@@ -50,7 +50,7 @@ const States = () => (
 
 /** Email with placeholders and attachments, submitted with Ctrl+Enter. */
 function Email() {
-  const [template, setTemplate] = useState<string>();
+  const [textToInsert, setTextToInsert] = useState<string>();
   const [sent, setSent] = useState(0);
   const [files, setFiles] = useState(0);
   const attach = { name: "attach", title: "Attach file", icon: <AttachRegular />, action: () => setFiles((count) => count + 1) };
@@ -64,13 +64,13 @@ function Email() {
           markDirty
           exclude={["link", "image"]}
           customToolbarIcon={[attach]}
-          template={template}
-          onSetTemplate={() => setTemplate(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={({ key, ctrlKey }) => key === "Enter" && ctrlKey && setSent((count) => count + 1)}
         />
       </div>
       <div className="flex items-center gap-4">
-        <Button startIcon={<DynamicFieldIcon />} onClick={() => setTemplate("{{FullName}}")}>
+        <Button startIcon={<DynamicFieldIcon />} onClick={() => setTextToInsert("{{FullName}}")}>
           Add dynamic field
         </Button>
         Sent: {sent}, files: {files}

@@ -70,7 +70,7 @@ test("Escape asks for confirmation before typed text is lost, unlike the dialog'
   const type = (text: string) =>
     settle(() => {
       const area = document.querySelector("textarea")!;
-      // React ignores changes made with the element's own setter.
+      // React replaces the element's own setter and ignores changes made with it, so the prototype's is called.
       Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, "value")!.set!.call(area, text);
       area.dispatchEvent(new Event("input", { bubbles: true }));
     });

@@ -26,7 +26,11 @@ test.each<[string, ModalPatch, Partial<OpenModal>]>([
     { buttons: [cancel, { ...save, title: "Send" }] },
   ],
   ["buttons can be replaced", { buttons: [{ title: "OK" }], mergeStrategy: "rewrite" }, { buttons: [{ title: "OK" }] }],
-  ["a body can forbid closing", { actions: { close: submit } }, { actions: { submit: [submit], close: [submit, other] } }],
+  [
+    "a body can replace the default close handler",
+    { actions: { close: submit } },
+    { actions: { submit: [submit], close: [submit, other] } },
+  ],
 ])("an open modal is changed: %s", (_, patch, expected) => expect(patchModal(modal, patch)).toEqual({ ...modal, ...expected }));
 
 test("a body adds handlers to existing ones or replaces them", () => {

@@ -82,6 +82,7 @@ export function useSelectDialog(options: SelectDialogOptions, { paperClassName, 
     ...initialData,
     list: items,
   });
+  // Updates an open dialog after every render. A list from a function is only created once.
   useEffect(() => {
     if (!shownData.current || !manager.params(dialogId.current)) return;
     const data = createData(typeof list === "function" ? shownData.current.list : list);
