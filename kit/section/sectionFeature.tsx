@@ -89,10 +89,7 @@ export function menuEntry({ module, hasForm = true, ...names }: SectionNames, en
   };
 }
 
-type PagesOptions = Pick<SectionFeatureOptions, "list" | "form" | "view" | "guards" | "isOpen"> & {
-  names: ReturnType<typeof namesOf>;
-  loadSection: SectionLoader;
-};
+type PagesOptions = SectionFeatureOptions & { names: ReturnType<typeof namesOf>; loadSection: SectionLoader };
 
 /** Returns the routes of a section's list, forms and record page, as far as it has them. */
 function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: PagesOptions) {
