@@ -53,7 +53,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     relations,
   });
   const [isAscending, setAscending] = useState(false);
-    // The service sorts paginated lists, and the dialog sorts by name. Only other orders are applied here.
+  // The service sorts paginated lists, and the dialog sorts by name. Only other orders are applied here.
   const isSortedHere = !isPaged && sortBy !== "name";
   const items = useMemo(() => {
     const sorted = isSortedHere ? sortByNumber(list, sortBy, isAscending) : list;
