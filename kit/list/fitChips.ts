@@ -5,7 +5,10 @@ const defaultMoreWidth = 35;
 
 /** Returns the number of chips that fit in a row next to the "+N" chip. */
 export function fitChips(widths: number[], availableWidth: number, moreWidth = defaultMoreWidth): number {
-  let used = moreWidth;
-  const first = widths.findIndex((width) => (used += width + gap) >= availableWidth);
-  return first < 0 ? widths.length : first;
+  let usedWidth = moreWidth;
+  for (const [index, width] of widths.entries()) {
+    usedWidth += width + gap;
+    if (usedWidth >= availableWidth) return index;
+  }
+  return widths.length;
 }

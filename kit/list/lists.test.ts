@@ -8,7 +8,7 @@ import { rowsInView } from "./visibleRows.ts";
 describe("chips on one line", () => {
   test.each([
     ["four of twelve, with space for the chip that counts the rest", Array(12).fill(50), 250, 30, 4],
-    ["one that would touch the edge is left out", [48, 48], 130, 30, 1],
+    ["a chip that would touch the edge is left out", [48, 48], 130, 30, 1],
     ["all of them", [20, 30, 40], 200, 30, 3],
     ["none in a row without width", [20, 30], 0, 30, 0],
     ["no chips at all", [], 100, undefined, 0],
@@ -52,13 +52,14 @@ test.each([
   expect(phaseOf(count, isFirst, status)).toBe(phase),
 );
 
-describe("the rows of a long list", () => {
+describe("the rendered rows of a long list", () => {
+  const [windowHeight, rowHeight, count] = [900, 44, 1000];
   test.each([
     ["at its beginning", 100, { first: 0, last: 33 }],
     ["far down", -22_000, { first: 486, last: 537 }],
     ["at its end", -43_500, { first: 975, last: 1000 }],
     ["far below the window", 50_000, { first: 0, last: 0 }],
-  ])("%s", (_, top, range) => expect(rowsInView(top, 900, 44, 1000)).toEqual(range));
+  ])("%s", (_, top, range) => expect(rowsInView(top, windowHeight, rowHeight, count)).toEqual(range));
 });
 
 test.each([
@@ -66,7 +67,7 @@ test.each([
   [700, "Name Role Department Status menu"],
   [560, "Name Role Status menu"],
   [300, "Name menu"],
-])("a table of %i pixels hides the least important columns: %s", (availableWidth, names) => {
+])("a table of %i pixels keeps its most important columns: %s", (availableWidth, names) => {
   const columns: CommonTableColumn<unknown>[] = [
     { title: "Name", width: { xs: "1fr", "2xl": "28fr" } },
     { title: "Role", width: { md: "4fr" } },

@@ -9,8 +9,8 @@ type Cell<T> = {
   column: CommonTableColumn<T>;
   item: T;
   content: ReactNode | DateValue;
+  /** Id of the cell's text. In the first cell, the text labels the row, and in a clickable one its button. */
   id: string;
-  /** The cell labels the row with this `id`. */
   isFirst: boolean;
   target?: string;
   timezone?: string;
@@ -27,21 +27,21 @@ export const isPlainText = <T,>({ type, noTypography }: CommonTableColumn<T>, co
  */
 export function renderCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
   const { type, url, state, noTypography, onClick } = column;
-  const name = isFirst ? id : undefined;
-  if (type === "date") return renderDate({ id: name, value: content as DateValue, timezone, locale });
+  const rowLabelId = isFirst ? id : undefined;
+  if (type === "date") return renderDate({ id: rowLabelId, value: content as DateValue, timezone, locale });
 
   const text = content as ReactNode;
   const textClassName = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;
   if (type === "text")
     return (
-      <div id={name} className={textClassName}>
+      <div id={rowLabelId} className={textClassName}>
         {text}
       </div>
     );
   if (type === "url")
     return (
       <Link
-        id={name}
+        id={rowLabelId}
         to={url?.(item) ?? ""}
         state={state}
         target={target}
@@ -51,7 +51,7 @@ export function renderCell<T>({ column, item, content, id, isFirst, target, time
       </Link>
     );
   if (type !== "action") return null;
-  // Clicks in this cell do not open the row.
+  // `data-own` keeps clicks in this cell from opening the row.
   return (
     <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
       {onClick && <Cover onClick={() => onClick(item)} labelledBy={id} />}

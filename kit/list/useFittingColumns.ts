@@ -4,7 +4,7 @@ import { countHiddenColumns, hideColumns, type CommonTableColumn } from "./colum
 
 /** Approximate width in pixels of the content next to a table. */
 const surroundingWidth = 300;
-/** Width available to the last table, used as the initial estimate for the next one. */
+/** Width of the table that was measured last, used as the estimate for the next one. */
 let lastWidth: number | undefined;
 
 /** Hides columns for which a table has no space. The first render uses an estimate, and is corrected before painting. */

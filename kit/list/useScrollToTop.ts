@@ -1,13 +1,17 @@
 import { useEffectEvent, useLayoutEffect, useRef, type RefObject } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
-type ScrollToTopOptions = { list: unknown[]; status?: RequestStatus; scrollKey?: string };
+type ScrollToTopOptions = {
+  list: unknown[];
+  status?: RequestStatus;
+  /** Changes with the page, search or order. */
+  scrollKey?: string;
+};
 
-/** Scrolls to the top when the page, search or order changes. */
+/** Scrolls to the top when the rows of another page, search or order are loaded. Until then, the previous rows stay in place. */
 export function useScrollToTop(container: RefObject<HTMLElement | null>, { list, status, scrollKey }: ScrollToTopOptions) {
   const lastKey = useRef(scrollKey);
   const scrollIfChanged = useEffectEvent(() => {
-    // The previous rows stay until the new ones are loaded.
     if (lastKey.current === scrollKey || status === "loading" || !container.current) return;
     lastKey.current = scrollKey;
     container.current.scrollTo({ top: 0, behavior: "instant" });

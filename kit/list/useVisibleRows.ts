@@ -3,6 +3,7 @@ import { useIsPrinted } from "../page/useIsPrinted.ts";
 import { rowsInView, fullRenderLimit, type RowRange } from "./visibleRows.ts";
 
 const defaultRowHeight = 44;
+const noOverscan = 0;
 
 /** Returns the average height of rendered rows, in pixels. */
 function measureRow(list: HTMLElement) {
@@ -12,14 +13,14 @@ function measureRow(list: HTMLElement) {
 }
 
 /**
- * Returns the range of rows near the viewport. Placeholders preserve the scroll height. While `isDragging`, the range only grows, because
+ * Returns the range of rows near the viewport. The padding in `style` replaces the other rows. While `isDragging`, the range only grows, because
  * the dragged row must stay mounted.
  */
 export function useVisibleRows<E extends HTMLElement>(count: number, isDragging = false) {
   const ref = useRef<E>(null);
-  // First renders only the visible rows; the others follow when the browser is idle.
+  // The first render includes only the visible rows, so that the page appears quickly. The effect adds those beyond the viewport.
   const [rendered, setRendered] = useState<RowRange & { rowHeight: number }>(() => ({
-    ...rowsInView(0, innerHeight, defaultRowHeight, count, 0),
+    ...rowsInView(0, innerHeight, defaultRowHeight, count, noOverscan),
     rowHeight: defaultRowHeight,
   }));
   const isLong = count > fullRenderLimit;

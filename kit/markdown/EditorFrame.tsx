@@ -18,7 +18,7 @@ export type EditorFrameOptions = {
   status?: RequestStatus;
   /** Shows the preview, and disables all controls. */
   readOnly?: boolean;
-  /** Initial tab. By default, it depends on `readOnly`. */
+  /** Initial tab. By default, read-only fields open the preview and others the editor. */
   defaultShowType?: EditorTab;
   onEditorTab?: () => void;
   onPreviewTab?: () => void;

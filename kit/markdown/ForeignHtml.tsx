@@ -7,7 +7,7 @@ import { allowedForeign } from "./allowed.ts";
 import { scrollToAnchor } from "./scrollToAnchor.ts";
 import { isExternalUrl } from "./safety.ts";
 
-const isContact = (url: string) => /^(mailto|tel):/i.test(url);
+const isContactUrl = (url: string) => /^(mailto|tel):/i.test(url);
 
 /**
  * Link in external content. It opens other sites or anchors within the text; relative URLs are removed, because they would refer to the
@@ -20,7 +20,7 @@ function Anchor({ href = "", title, name, id = name, children }: ComponentProps<
         {children}
       </a>
     );
-  if (isContact(href))
+  if (isContactUrl(href))
     return (
       <a id={id} href={href} title={title}>
         {children}
@@ -40,7 +40,8 @@ const componentsWith = (pictures: Record<string, string>): Partial<Components> =
   input: () => null,
   img({ src = "", alt = "", title, width, height }: ComponentProps<"img">) {
     const url = String(src);
-    const source = Object.hasOwn(pictures, url) ? pictures[url] : isExternalUrl(url) && url;
+    const externalUrl = isExternalUrl(url) ? url : undefined;
+    const source = Object.hasOwn(pictures, url) ? pictures[url] : externalUrl;
     return source ? <img alt={alt} src={source} {...{ title, width, height }} loading="lazy" referrerPolicy="no-referrer" /> : <>{alt}</>;
   },
 });
@@ -49,7 +50,13 @@ type Tree = { type: "root"; children: { type: string; tagName?: string }[] };
 const parse = rehypeRaw() as unknown as (tree: object, file: object) => Tree;
 const clean = rehypeSanitize(allowedForeign) as unknown as (tree: Tree) => Parameters<typeof toJsxRuntime>[0];
 
-type ForeignHtmlProps = { html: string; firstOf?: readonly string[] | undefined; pictures?: Record<string, string> | undefined };
+type ForeignHtmlProps = {
+  html: string;
+  /** Tags, of which only the first match is rendered, if there is one. */
+  firstOf?: readonly string[] | undefined;
+  /** Attached images by their URLs in the HTML. */
+  pictures?: Record<string, string> | undefined;
+};
 
 /** Renders external HTML, with only its formatting. */
 export function ForeignHtml({ html, firstOf = [], pictures = {} }: ForeignHtmlProps) {

@@ -20,7 +20,7 @@ export type MarkdownEditorOptions = {
   exclude?: string[];
   /** Text that is inserted at the cursor whenever it changes and is not empty. */
   template?: string;
-  /** Called after inserting the template. Clear it here to allow inserting the same one again. */
+  /** Called after the text was inserted. Clear it here to allow inserting the same text again. */
   onSetTemplate?: () => void;
 };
 
@@ -41,12 +41,12 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
   const ref = useForkRef(area, textareaProps?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
-  const seenTemplate = useRef(template);
+  const handledText = useRef(template);
 
   useChangeEffect(() => {
-    // Ignores templates that were set while the editor was disabled.
-    if (template === seenTemplate.current) return;
-    seenTemplate.current = template;
+    // The effect also runs on mount, but a text that was set before, for example during the preview, is not inserted.
+    if (template === handledText.current) return;
+    handledText.current = template;
     if (!template) return;
     change(insert(template));
     onSetTemplate?.();
@@ -81,7 +81,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   }
 
   return (
-    <div className="@container" onContextMenu={toggleMenu} data-open={menuPosition && ""}>
+    <div className="@container" onContextMenu={toggleMenu} data-open={menuPosition ? "" : undefined}>
       <EditorTools exclude={exclude} customTools={customToolbarIcon} run={run} />
       <textarea
         {...textareaProps}

@@ -4,8 +4,9 @@ import { PlainOnFailure } from "./PlainOnFailure.tsx";
 import { hasTags, isPlainText, isTooDeep } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
-const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
-const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", 0, PlainText);
+const noDelay = 0;
+const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", noDelay, PlainText);
+const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", noDelay, PlainText);
 
 /** Loads the code that a text needs, so that it renders immediately. */
 export async function preloadMarkdown(text: string) {
@@ -14,7 +15,7 @@ export async function preloadMarkdown(text: string) {
 
 type MarkdownViewerProps = {
   text?: string;
-  /** Displays HTML tags as text instead of interpreting them, as in emails. */
+  /** Displays HTML tags as text instead of interpreting them. Set for emails, whose text is not written as HTML. */
   showsTags?: boolean;
   className?: string;
 };

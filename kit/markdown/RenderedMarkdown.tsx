@@ -13,9 +13,10 @@ import { scrollToAnchor } from "./scrollToAnchor.ts";
 import { isExternalUrl, isSafeUrl } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
-const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
+const noDelay = 0;
+const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", noDelay, PlainCode);
 
-/** Converts links to images on Google Drive, which open a page, to the images themselves. */
+/** Converts links to images on Google Drive, such as "https://drive.google.com/file/d/a1/view", to the images themselves. */
 export const showDrivePictures = (text: string) =>
   text.replace(/(https:\/\/drive\.google\.com)\/file\/d\/([^/\s]+)\/view\.*/g, "$1/thumbnail?id=$2&sz=w1000");
 
@@ -24,12 +25,13 @@ export const toAnchor = (title: string) => (title.match(/\p{Lu}*[\p{Ll}\p{M}\p{L
 
 const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
   function Heading({ children }: { children?: ReactNode }) {
-    const [first] = [children].flat();
-    return <Tag id={toAnchor(textOf(first))}>{children}</Tag>;
+    // A heading with several formats has several children. The first one becomes the anchor: "what-helps" for "**What helps**, mostly".
+    const [firstChild] = [children].flat();
+    return <Tag id={toAnchor(textOf(firstChild))}>{children}</Tag>;
   };
 
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
-  // The URL was unsafe and has been removed.
+  // Unsafe URLs have been removed, so that only the text remains.
   if (!href) return children;
   const isExternal = isExternalUrl(href);
   if (href.startsWith("/") && !isExternal)
@@ -66,7 +68,7 @@ const components: Components = {
   h6: heading("h6"),
   a: Anchor,
   code: Code,
-  // Checkbox of a task, named by its list item.
+  // Checkbox of a task list. Its label only says whether the task is done, because the task's text follows.
   input: ({ checked }) => <input type="checkbox" disabled checked={!!checked} aria-label={checked ? "☑" : "☐"} />,
   img: ({ node: _, ...picture }) => <img alt="" loading="lazy" {...picture} />,
   table: ({ children }) => (
@@ -76,7 +78,7 @@ const components: Components = {
   ),
 };
 
-/** Enables tables, task lists, footnotes and plain URLs. The official plugin also includes a markdown serializer. */
+/** Enables tables, task lists, footnotes and plain URLs. Replaces `remark-gfm`, which would also load a markdown serializer. */
 function enableExtensions(this: { data: () => object }) {
   const data: { micromarkExtensions?: unknown[]; fromMarkdownExtensions?: unknown[] } = this.data();
   (data.micromarkExtensions ??= []).push(gfm());

@@ -26,7 +26,7 @@ const values = {
   loading: call,
 };
 
-function Change() {
+function ChangeValue() {
   const { setValue } = useFormContext();
   useEffect(() => setValue("changed", call, { shouldDirty: true }), [setValue]);
   return null;
@@ -44,13 +44,13 @@ const States = () => (
       <TextEditor fieldName="fixed" title="Read-only notes" readOnly />
       <TextEditor fieldName="loading" title="Loading notes" status="loading" defaultShowType="preview" />
     </div>
-    <Change />
+    <ChangeValue />
   </GalleryForm>
 );
 
 /** Email with placeholders and attachments, submitted with Ctrl+Enter. */
-function Letter() {
-  const [template, setTemplate] = useState<string>();
+function Email() {
+  const [textToInsert, setTextToInsert] = useState<string>();
   const [sent, setSent] = useState(0);
   const [files, setFiles] = useState(0);
   const attach = { name: "attach", title: "Attach file", icon: <AttachRegular />, action: () => setFiles((count) => count + 1) };
@@ -64,13 +64,13 @@ function Letter() {
           markDirty
           exclude={["link", "image"]}
           customToolbarIcon={[attach]}
-          template={template}
-          onSetTemplate={() => setTemplate(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={({ key, ctrlKey }) => key === "Enter" && ctrlKey && setSent((count) => count + 1)}
         />
       </div>
       <div className="flex items-center gap-4">
-        <Button startIcon={<DynamicFieldIcon />} onClick={() => setTemplate("{{FullName}}")}>
+        <Button startIcon={<DynamicFieldIcon />} onClick={() => setTextToInsert("{{FullName}}")}>
           Add dynamic field
         </Button>
         Sent: {sent}, files: {files}
@@ -90,4 +90,4 @@ function Lockable() {
   );
 }
 
-export default gallery("Field for texts in markdown", { States, Letter, Lockable });
+export default gallery("Field for texts in markdown", { States, Email, Lockable });

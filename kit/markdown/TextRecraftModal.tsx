@@ -12,7 +12,7 @@ import { TextEditor } from "./TextEditor.tsx";
 
 export type RecraftData = { title?: string; text?: string; onSubmit?: (text: string) => void };
 
-// Not translated.
+// The error message is not translated.
 const schema = object({ text: pipe(string(), nonEmpty("Text is required field")) });
 
 /** Returns the buttons for reading, or for editing. */

@@ -23,7 +23,7 @@ export const allowedHtml: Options = {
     input: ["checked"],
   },
   protocols: { href: ["http", "https", "mailto", "tel"], src: ["http", "https", "cid"] },
-  // Ids of footnotes already have a unique prefix.
+  // No id gets a prefix. Those of footnotes, the only allowed ones, have one already.
   clobber: [],
   // Allows only the checkboxes of task lists.
   required: { input: { type: "checkbox", disabled: true } },

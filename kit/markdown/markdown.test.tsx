@@ -35,9 +35,9 @@ test.each([
   ["See www.example.com", false],
   ["1. Why", false],
   ["one\ntwo", false],
-])("%j is plain: %s, and plain text needs no rendering", (text, is) => {
-  expect(isPlainText(text)).toBe(is);
-  expect(render(text) === `<p>${text}</p>`).toBe(is);
+])("%j is plain text, which rendering would not change: %s", (text, isPlain) => {
+  expect(isPlainText(text)).toBe(isPlain);
+  expect(render(text) === `<p>${text}</p>`).toBe(isPlain);
 });
 
 test.each([
@@ -63,7 +63,7 @@ test.each([
   ["quotes in quotes", "> ".repeat(60), true],
   ["marks without end", "_a*".repeat(1001), true],
   ["many paragraphs with marks", "**Who** came, and _when_\n\n".repeat(1000), false],
-])("detects whether %s would block the page", (_, text, is) => expect(isTooDeep(text)).toBe(is));
+])("%s would block the page: %s", (_, text, isBlocking) => expect(isTooDeep(text)).toBe(isBlocking));
 
 test("only links to files on Google Drive are converted to images", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;

@@ -16,17 +16,23 @@ export function isExternalUrl(value: string): boolean {
 /** Checks whether a text may contain HTML. */
 export const hasTags = (text: string) => /<[a-z/!?]/i.test(text);
 
+/** Matches a line with 60 levels of quotes and lists, such as "> > - 1. …". */
+const deepNesting = /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m;
+const maxMarksInParagraph = 2000;
+
 /** Checks for excessive nesting or formatting, which would block rendering for seconds. */
 export const isTooDeep = (text: string) =>
-  /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m.test(text) ||
-  text.split(/\n\s*\n/).some((paragraph) => paragraph.split(/[*_~]/).length > 2000);
+  deepNesting.test(text) || text.split(/\n\s*\n/).some((paragraph) => paragraph.split(/[*_~]/).length > maxMarksInParagraph);
 
-/**
- * Escapes text for use in markdown and HTML. Uses character references, since HTML has no backslash escapes, and empty comments, which
- * prevent automatic links.
- */
+const asciiPunctuation = /[!-/:-@[-`{-~]/g;
+
+/** Escapes text for use in markdown and HTML. Uses character references such as "&#42;", since HTML has no backslash escapes. */
 export const escapeMarkdown = (text: string) =>
-  text.replace(/\s+/g, " ").replace(/[!-/:-@[-`{-~]/g, (sign) => `${/[.:@]/.test(sign) ? "<!---->" : ""}&#${sign.charCodeAt(0)};`);
+  text.replace(/\s+/g, " ").replace(asciiPunctuation, (sign) => {
+    // Without the empty comment, URLs and emails would become links.
+    const linkBreaker = /[.:@]/.test(sign) ? "<!---->" : "";
+    return `${linkBreaker}&#${sign.charCodeAt(0)};`;
+  });
 
 /** Checks for a single line without markup, which needs no rendering. */
 export const isPlainText = (text: string) => /^\p{L}[\p{L}\p{M}\p{N} ,.:;!?()%'’"“”«»–—…-]*$/u.test(text) && !/www\./i.test(text);

@@ -14,12 +14,12 @@ loadWhenIdle(OpenMenu.preload);
 
 /** Commands of a record or page: separate buttons, followed by a menu with the others. */
 export function ActionsMenu({ items, ...props }: ActionsMenuProps) {
-  const entries = items.some(({ separate }) => separate) ? undefined : toEntries(items);
-  if (!entries) return <WithButtons items={items} {...props} />;
+  if (items.some(({ separate }) => separate)) return <ButtonsAndMenu items={items} {...props} />;
+  const entries = toEntries(items);
   return entries.length > 0 && <MenuButton entries={entries} {...props} />;
 }
 
-function WithButtons({ items, ...props }: ActionsMenuProps) {
+function ButtonsAndMenu({ items, ...props }: ActionsMenuProps) {
   const { separated, entries } = splitItems(items, useWindowSteps());
   return (
     <>
@@ -40,8 +40,8 @@ function MenuButton({ id, entries, color = "default", iconProps, noPadding }: Me
   const isOpen = !!opened?.isOpen;
   const label = t("core:components.actionsMenu.buttons.openPopover");
 
-  // Prevents activating a surrounding element.
   function toggle(event: MouseEvent<HTMLElement>) {
+    // Otherwise the click would also activate a surrounding element, such as a card.
     event.stopPropagation();
     event.preventDefault();
     setOpened({ isOpen: !isOpen, anchor: { current: event.currentTarget } });

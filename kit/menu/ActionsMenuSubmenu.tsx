@@ -18,7 +18,7 @@ type ActionsMenuSubmenuProps = {
 /** Entry with a submenu: expands in place on phones, otherwise opens next to the menu. */
 export function ActionsMenuSubmenu({ item, id, togglePopover, children }: ActionsMenuSubmenuProps) {
   const isPhone = useIsPhone();
-  const Submenu = isPhone ? Section : NestedMenu;
+  const Submenu = isPhone ? CollapsibleSubmenu : NestedMenu;
   const head = (
     <>
       {iconOf(item, id)}
@@ -33,7 +33,9 @@ export function ActionsMenuSubmenu({ item, id, togglePopover, children }: Action
   );
 }
 
-function Section({ item, head, children }: { item: ActionsMenuSubmenuProps["item"]; head: ReactNode; children: ReactNode }) {
+type CollapsibleSubmenuProps = { item: ActionsMenuSubmenuProps["item"]; head: ReactNode; children: ReactNode };
+
+function CollapsibleSubmenu({ item, head, children }: CollapsibleSubmenuProps) {
   const [isOpen, setOpen] = useState(false);
   const Arrow = isOpen ? ChevronUp16Regular : ChevronDown16Regular;
   return (

@@ -5,6 +5,8 @@ import { toPath, get } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 
 const texts = "core:components.losses";
+/** Other records are deleted too, or only lose their link to the deleted one. */
+const effects = ["deleted", "left"] as const;
 
 /** Lists, in the confirmation of a deletion, which other records it deletes or changes. */
 export function DeletionLosses({ path, id }: { path: string; id: string }) {
@@ -25,11 +27,11 @@ export function DeletionLosses({ path, id }: { path: string; id: string }) {
   const describeAll = (lost: Lost[]) => list.format(lost.map(describeOne));
   return (
     <span role="status">
-      {(["deleted", "left"] as const).map(
-        (what) =>
-          !!losses?.[what].length && (
-            <span key={what} className="mt-2 block">
-              {t(`${texts}.${what}`, { records: describeAll(losses[what]) })}
+      {effects.map(
+        (effect) =>
+          !!losses?.[effect].length && (
+            <span key={effect} className="mt-2 block">
+              {t(`${texts}.${effect}`, { records: describeAll(losses[effect]) })}
             </span>
           ),
       )}

@@ -14,7 +14,7 @@ function subscribe(onChange: () => void) {
 export const useIsPhone = () => useSyncExternalStore(subscribe, () => getDeviceType() === "mobile");
 
 const MenuOpenContext = createContext(false);
-/** Returns whether the menu is open. Submenus are rendered in portals and close with it. */
+/** Returns whether the surrounding menu is open. Submenus need it to close with the menu, because they are rendered in portals. */
 export const useIsMenuOpen = () => use(MenuOpenContext);
 
 // Prevents activating the row that contains the menu's button.
@@ -66,13 +66,13 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
 }
 
 const placements = {
-  beside: { anchor: { vertical: "top", horizontal: "left" }, menu: { vertical: "top", horizontal: "right" }, gap: "-ml-1.5" },
+  left: { anchor: { vertical: "top", horizontal: "left" }, menu: { vertical: "top", horizontal: "right" }, gap: "-ml-1.5" },
   below: { anchor: { vertical: "bottom", horizontal: "right" }, menu: { vertical: "top", horizontal: "right" }, gap: "mt-1" },
 } as const;
 
 function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
-  // In lists, the menu opens beside the buttons of other rows.
-  const [{ anchor: anchorOrigin, menu, gap }] = useState(() => placements[anchor.current?.closest("tr, li") ? "beside" : "below"]);
+  // In lists, the menu opens to the left of its button, so that it does not cover the buttons of the rows below.
+  const [{ anchor: anchorOrigin, menu, gap }] = useState(() => placements[anchor.current?.closest("tr, li") ? "left" : "below"]);
   return (
     <Menu
       open={open}

@@ -28,8 +28,11 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   }
   // Delayed, because the pointer may cross other entries on its way to the submenu.
   const closeLater = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
-  // Stays open while a dialog that was opened from the submenu is open.
-  const leaveSubmenu = ({ relatedTarget }: PointerEvent) => (!preventClosing || isInMenu(relatedTarget)) && closeLater();
+  function leaveSubmenu({ relatedTarget }: PointerEvent) {
+    // With `preventClosing`, the pointer can leave for a dialog that was opened from the submenu.
+    const staysOpen = preventClosing && !isInMenu(relatedTarget);
+    if (!staysOpen) closeLater();
+  }
 
   function handleEntryKey(event: KeyboardEvent) {
     if (!["ArrowRight", "ArrowLeft", "Enter", " "].includes(event.key)) return;
@@ -39,7 +42,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   }
   function handleSubmenuKey(event: KeyboardEvent<HTMLElement>) {
     event.stopPropagation();
-    // React also forwards key events of dialogs in the submenu.
+    // Ignores keys in dialogs that were opened from the submenu, whose events React forwards too.
     if (!event.currentTarget.contains(event.target as Node)) return;
     if (!["ArrowRight", "ArrowLeft", "Escape", "Tab"].includes(event.key)) return;
     event.preventDefault();

@@ -7,8 +7,9 @@ const isShown = (item: ActionsMenuItem) => (typeof item.show === "function" ? it
 /** Removes hidden entries and unnecessary dividers. */
 export function toEntries(items: ActionsMenuItem[]): ActionsMenuItem[] {
   const shown = items.filter(isShown);
-  const first = shown.findIndex((item) => isEntry(item));
-  return shown.filter((item, index) => isEntry(item) || (index > first && isEntry(shown[index + 1])));
+  const firstEntry = shown.findIndex((item) => isEntry(item));
+  const isBetweenEntries = (index: number) => index > firstEntry && isEntry(shown[index + 1]);
+  return shown.filter((item, index) => isEntry(item) || isBetweenEntries(index));
 }
 
 /** Splits the items into separate buttons and menu entries. */
@@ -32,7 +33,7 @@ export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | und
 export const entryClasses = ({ color, isDefault }: Pick<ActionsMenuItem, "color" | "isDefault">) =>
   `gap-2.5 [&>svg]:flex-none [&>svg]:text-[20px] ${color === "error" ? "text-error" : "[&>svg]:text-muted"} ${isDefault ? "font-semibold text-ink" : ""}`;
 
-/** Classes of a button by the colour of its command. Others are muted. */
+/** Classes of a button by the colour of its command. Buttons of other colours are muted. */
 export const buttonColors: Partial<Record<string, string>> = {
   primary: "bg-accent text-on-accent hover:bg-accent-hover",
   error: "text-error",

@@ -5,7 +5,7 @@ import type { WindowStep } from "./useWindowSteps.ts";
 /** Id of the record; undefined for menus of a page. */
 type RecordId = string | undefined;
 
-/** Command. The row menu, the page's header and the phone's sheet all render the same list of commands. */
+/** Command of a record or page. A record's menu in lists and its page's header render the same list of commands. */
 export type ActionsMenuItem = {
   type: "action" | "url" | "submenu" | "divider";
   /** Label, or a custom control such as a picker, which closes the menu itself. */
@@ -28,19 +28,21 @@ export type ActionsMenuItem = {
   isDelete?: boolean;
   /** Name of the deleted object, for the confirmation. */
   subject?: string | null | ((id: RecordId) => string | null | undefined);
+  /** Title of the confirmation, in place of the default one. */
   title?: string;
+  /** Text of the confirmation, in place of the default one. */
   message?: string;
   /** Path of these records in the service, which lets the confirmation list other affected records. */
   path?: string;
   /** Main command, shown in bold. */
   isDefault?: boolean;
-  /** Animation of a separate button, and whether it is active. */
+  /** Animation of a separate button while `isAnimate` is set. "spin" marks reload buttons. */
   animate?: "pulse" | "ping" | "spin";
   isAnimate?: boolean;
   /** `false` keeps the menu open after the action. */
   autoClose?: boolean;
   className?: string;
-  /** Content of a custom entry. */
+  /** Receives the element around the label. */
   ref?: Ref<HTMLElement>;
   /** Keeps the submenu open on interactions inside. */
   preventClosing?: boolean;
@@ -50,7 +52,7 @@ export type ActionsMenuItem = {
 export type MenuColor = "white" | "inherit" | "default" | "primary" | "error" | "warning" | "success" | "info";
 
 export type ActionsMenuProps = {
-  /** Id of the record. If an element has its `nameIdOf`, the button is labelled by it. */
+  /** Id of the record. The element with its name, whose id is `nameIdOf(id)`, labels the button. */
   id?: string;
   items: ActionsMenuItem[];
   color?: MenuColor;

@@ -14,7 +14,7 @@ function subscribe(onChange: () => void) {
 }
 const countPassed = () => getQueries().filter(({ matches }) => matches).length;
 
-/** Returns a function that checks the window's minimum width. */
+/** Returns a function that checks whether the window is at least as wide as a step. */
 export function useWindowSteps() {
   const passed = useSyncExternalStore(subscribe, countPassed);
   return (step: WindowStep) => steps.indexOf(step) < passed;

@@ -10,8 +10,8 @@ export type CurrentModalValue<Data = unknown> = {
   data: Data;
   /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
-  /** Lets the content report whether closing the modal would lose typed text, which requires a confirmation. */
-  guard: (hasTypedText?: () => boolean) => void;
+  /** Sets a function that checks whether closing the modal would lose typed text. The user then has to confirm it. */
+  setTypedTextCheck: (hasTypedText?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
   update: (patch: ModalPatch) => void;
@@ -21,7 +21,7 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
   name: "",
   data: {},
   body: { current: null },
-  guard: nothing,
+  setTypedTextCheck: nothing,
   close: nothing,
   actions: nothing,
   update: nothing,
@@ -30,11 +30,11 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
 /** Returns the surrounding modal, for use in its body. */
 export const useCurrentModal = <Data,>() => use(CurrentModalContext) as CurrentModalValue<Data>;
 
-type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "guard"> & { id: string; children: ReactNode };
+type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "setTypedTextCheck"> & { id: string; children: ReactNode };
 
-export function CurrentModalProvider({ id, data, body, guard, children }: CurrentModalProviderProps) {
+export function CurrentModalProvider({ id, data, body, setTypedTextCheck, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
-  // Stable while the modal's data changes.
+  // Memoized separately, so that they stay the same when the modal's data changes.
   const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
     () => ({
       close: () => close(id),
@@ -43,6 +43,9 @@ export function CurrentModalProvider({ id, data, body, guard, children }: Curren
     }),
     [id, close, actions, update],
   );
-  const value = useMemo<CurrentModalValue>(() => ({ name: id, data, body, guard, ...operations }), [id, data, body, guard, operations]);
+  const value = useMemo<CurrentModalValue>(
+    () => ({ name: id, data, body, setTypedTextCheck, ...operations }),
+    [id, data, body, setTypedTextCheck, operations],
+  );
   return <CurrentModalContext value={value}>{children}</CurrentModalContext>;
 }

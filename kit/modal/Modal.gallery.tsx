@@ -11,20 +11,20 @@ const cancel = { title: "Cancel", action: "close", color: "error", variant: "out
 
 function Confirm() {
   const { confirm, alert } = useModalManager();
-  const [answers, setAnswers] = useState(0);
+  const [deletedCount, setDeletedCount] = useState(0);
   const ask = () =>
     confirm({
       title: "Delete item?",
       message: "Are you sure you want to delete this item? The operation cannot be undone.",
       caption: "Delete",
-      onConfirm: () => setAnswers((count) => count + 1),
+      onConfirm: () => setDeletedCount((count) => count + 1),
       color: "error",
     });
   return (
     <>
       <Button onClick={ask}>Ask</Button>
       <Button onClick={() => alert({ title: "Offline", message: "You lost the internet connection" })}>Tell</Button>
-      Deleted: {answers}
+      Deleted: {deletedCount}
     </>
   );
 }

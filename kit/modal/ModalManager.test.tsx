@@ -39,9 +39,12 @@ test("opening, changing and closing a modal does not re-render the page, which m
   await act(async () => root.unmount());
 });
 
-test("Escape asks for confirmation before typed text is lost, the dialog's own cancel button does not", async () => {
+test("Escape asks for confirmation before typed text is lost, unlike the dialog's own cancel button", async () => {
   let manager!: ModalManagerValue;
-  const Page = () => ((manager = useModalManager()), null);
+  function Page() {
+    manager = useModalManager();
+    return null;
+  }
   function Reason() {
     const methods = useForm({ defaultValues: { note: "" } });
     useDialogForm(methods, async () => true);
@@ -53,7 +56,11 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
   }
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   const dialogs = () => [...document.querySelectorAll("[role=dialog]")];
-  const settle = (what: () => unknown) => act(async () => void (await Promise.resolve(what()), await vi.dynamicImportSettled()));
+  const settle = (action: () => unknown) =>
+    act(async () => {
+      await action();
+      await vi.dynamicImportSettled();
+    });
   const escape = () =>
     settle(() =>
       dialogs()
@@ -63,7 +70,7 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
   const type = (text: string) =>
     settle(() => {
       const area = document.querySelector("textarea")!;
-      // React ignores changes made with the element's own setter.
+      // React replaces the element's own setter and ignores changes made with it, so the prototype's is called.
       Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, "value")!.set!.call(area, text);
       area.dispatchEvent(new Event("input", { bubbles: true }));
     });
@@ -90,7 +97,8 @@ test("Escape asks for confirmation before typed text is lost, the dialog's own c
   await open();
   await type("Too far away");
   await escape();
-  expect([isOpen(), dialogs().length]).toEqual([true, 2]);
+  const dialogAndConfirmation = 2;
+  expect(dialogs()).toHaveLength(dialogAndConfirmation);
   await press("Cancel");
   expect(document.querySelector("textarea")!.value).toBe("Too far away");
   await escape();

@@ -9,53 +9,58 @@ import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch,
 
 const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
 
-const message = (text: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{text}</div>;
+const renderMessage = (message: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{message}</div>;
 
 export function ModalManager({ children }: { children: ReactNode }) {
   const { t } = useTranslation("core");
   const [list, setList] = useState<OpenModal[]>([]);
-  // Handlers use the current list, not the one of their render.
-  const current = useRef(list);
+  // Handlers use the latest list, not the one of their render.
+  const latest = useRef(list);
   useEffect(() => loadWhenIdle(RootModal.preload), []);
   useDoubleClickGuard();
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
-      const closed = current.current.filter(({ id }) => !next.some((modal) => modal.id === id));
-      current.current = next;
+      const closed = latest.current.filter(({ id }) => !next.some((modal) => modal.id === id));
+      latest.current = next;
       setList(next);
       for (const { onClosed } of closed) onClosed?.();
     };
-    const params = (id: string) => current.current.find((modal) => modal.id === id);
+    const params = (id: string) => latest.current.find((modal) => modal.id === id);
     const change = (id: string, apply: (modal: OpenModal) => OpenModal) =>
-      publish(current.current.map((modal) => (modal.id === id ? apply(modal) : modal)));
-    const close = (id: string) => void (params(id) && publish(current.current.filter((modal) => modal.id !== id)));
+      publish(latest.current.map((modal) => (modal.id === id ? apply(modal) : modal)));
+    function close(id: string) {
+      if (params(id)) publish(latest.current.filter((modal) => modal.id !== id));
+    }
+    function closeAll() {
+      if (latest.current.length > 0) publish([]);
+    }
 
     function open(config: ModalConfig) {
       const existing = config.id && params(config.id);
       if (existing) return existing.id;
       const opened = createModal(config, close);
-      publish([...current.current, opened]);
+      publish([...latest.current, opened]);
       return opened.id;
     }
     return {
       open,
       close,
       params,
-      closeAll: () => void (current.current.length && publish([])),
+      closeAll,
       actions: (id: string, actions: ModalActions, options?: ActionOptions) => change(id, (modal) => addActions(modal, actions, options)),
       update: (id: string, patch: ModalPatch) => change(id, (modal) => patchModal(modal, patch)),
-      dispatch: (listChange: ModalChange) => publish(applyChange(current.current, listChange)),
+      dispatch: (listChange: ModalChange) => publish(applyChange(latest.current, listChange)),
     };
   }, []);
 
   const value = useMemo<ModalManagerValue>(
     () => ({
       ...operations,
-      confirm({ title, message: text, onConfirm, caption, cancelCaption, color = "primary" }) {
+      confirm({ title, message, onConfirm, caption, cancelCaption, color = "primary" }) {
         return operations.open({
           title,
-          component: message(text),
+          component: renderMessage(message),
           actions: {
             confirm: (id) => {
               onConfirm();
@@ -68,10 +73,10 @@ export function ModalManager({ children }: { children: ReactNode }) {
           ],
         });
       },
-      alert: ({ title, message: text }) =>
+      alert: ({ title, message }) =>
         operations.open({
           title,
-          component: message(text),
+          component: renderMessage(message),
           buttons: [{ title: t("core:modals.defaultClose"), action: "close", color: "error", variant: "outlined" }],
         }),
     }),
@@ -81,7 +86,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
   return (
     <ModalManagerContext value={value}>
       {children}
-      {/* Dialogs are rendered in portals; this boundary only shows an error if their code fails to load. */}
+      {/* Dialogs are rendered in portals, so this element is empty unless their code fails to load. It then contains the error. */}
       <div
         className="fixed bottom-5 left-1/2 -translate-x-1/2 rounded-lg border border-line-raised bg-raised shadow-float empty:hidden"
         style={{ zIndex: layers.dialog }}

@@ -29,5 +29,5 @@ const noManager: ModalManagerValue = {
 };
 export const ModalManagerContext = createContext(noManager);
 
-/** Returns the functions that open and change modals. Does not re-render when they change. */
+/** Returns the functions that open and change modals. Components that use them do not re-render when a modal changes. */
 export const useModalManager = () => use(ModalManagerContext);

@@ -18,35 +18,39 @@ export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state
 /** Returns the page's single popover. Opening another one replaces it. */
 export const usePopover = () => use(PopoverContext);
 
-const MuiPopover = lazyNamed(
-  () => import("@mui/material/Popover"),
-  "default",
-  0,
-  () => null,
-);
+const noDelay = 0;
+const Nothing = () => null;
+const MuiPopover = lazyNamed(() => import("@mui/material/Popover"), "default", noDelay, Nothing);
 
 const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
-  // The requested state may not have rendered yet.
+  // Differs from `state` until the next render.
   const latest = useRef(state);
   const { open, close, dismiss } = useMemo(() => {
     function show(next: PopoverState) {
       latest.current = next;
       setPopover(next === closed.state ? closed : { isOpen: true, state: next });
     }
-    function dismiss(dismissed: PopoverState, next = closed.state) {
-      if (latest.current !== dismissed) return;
+    function replace(previous: PopoverState, next: PopoverState) {
       show(next);
-      dismissed.onCancel?.();
+      previous.onCancel?.();
     }
-    return { open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state), dismiss };
+    return {
+      open: (next: PopoverState) => replace(latest.current, next),
+      close: () => show(closed.state),
+      dismiss(dismissed: PopoverState) {
+        // Another popover may have replaced it already.
+        if (latest.current === dismissed) replace(dismissed, closed.state);
+      },
+    };
   }, []);
   const value = useMemo(() => ({ isOpen, state, open, close }), [isOpen, state, open, close]);
   const anchor = state.node?.current;
   useEffect(() => loadWhenIdle(MuiPopover.preload), []);
 
+  // Checked after every render, because removing the anchor changes no value.
   useEffect(() => {
     if (isOpen && !anchor?.isConnected) dismiss(state);
   });

@@ -15,8 +15,8 @@ import { useCloseOnBack } from "../page/useCloseOnBack.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
-import type { ModalTool, OpenModal } from "./types.ts";
-import { useTypedGuard } from "./useTypedText.ts";
+import type { ModalButton, ModalTool, OpenModal } from "./types.ts";
+import { useTypedTextState } from "./useTypedText.ts";
 
 /** Actions that show a loading indicator on their button. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
@@ -35,22 +35,10 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const titleId = useId();
   const body = useRef<HTMLDivElement>(null);
-  const {
-    id,
-    title,
-    subtitle,
-    headIcon,
-    toolbar = [],
-    showCrossButton,
-    buttons = [],
-    renderButtons,
-    component,
-    data,
-    dialogContentProps,
-  } = modal;
+  const { id, title, buttons = [], renderButtons, component, data, dialogContentProps } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
-  const { hasTypedText, guard } = useTypedGuard();
+  const { hasTypedText, setTypedTextCheck } = useTypedTextState();
   const { openDialog, closeDialog } = useUnsavedChangesDialog();
   useEffect(() => closeDialog, [closeDialog]);
   // For the close icon, Escape and clicks outside. Buttons with a label are not clicked by accident, so they close without asking.
@@ -58,10 +46,10 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   useCloseOnBack(isTop, leave);
 
   // Ignores the second click of a double click that opened the modal.
-  const isPressed = useRef(false);
-  function ignoreOpening(event: MouseEvent) {
-    if (event.detail > 1 && !isPressed.current) event.stopPropagation();
-    else isPressed.current = true;
+  const wasClicked = useRef(false);
+  function ignoreDoubleClick(event: MouseEvent) {
+    if (event.detail > 1 && !wasClicked.current) event.stopPropagation();
+    else wasClicked.current = true;
   }
 
   const dialogProps = mergeDeep<Partial<DialogProps>>(
@@ -74,63 +62,81 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     <Dialog
       {...dialogProps}
       open
-      onClickCapture={ignoreOpening}
+      onClickCapture={ignoreDoubleClick}
       hideBackdrop={!isFirst}
       aria-labelledby={title ? titleId : undefined}
       inert={!isTop}
       disableEnforceFocus={!isTop}
       className={`[&_.MuiButton-outlined]:bg-transparent ${coveredClassName} ${dialogProps.className ?? ""}`}
     >
-      {(title || showCrossButton || toolbar.length > 0) && (
-        <header className={`relative flex flex-none items-center gap-2 overflow-hidden pr-2.5 pl-5 ${subtitle ? "py-3" : "min-h-13 pt-1"}`}>
-          <div className="min-w-0 flex-1">
-            <h2 id={titleId} className="truncate text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
-              {title}
-            </h2>
-            {subtitle && <p className="truncate text-xs text-muted">{subtitle}</p>}
-          </div>
-          {headIcon && <span className="pointer-events-none absolute -top-4 -right-4 text-[96px] opacity-5">{headIcon}</span>}
-          {toolbar.map((tool, index) => (
-            <HeaderTool key={index} tool={tool} run={run} />
-          ))}
-          {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={leave} isCross />}
-        </header>
-      )}
+      <ModalHeader modal={modal} titleId={titleId} run={run} leave={leave} />
       <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
-        <CurrentModalProvider id={id} data={data} body={body} guard={guard}>
+        <CurrentModalProvider id={id} data={data} body={body} setTypedTextCheck={setTypedTextCheck}>
           {/* The page's popover is rendered outside the dialogs, so they need their own. */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>
       </DialogContent>
       {buttons.length > 0 &&
         (renderButtons?.(buttons, id, run) ?? (
-          <DialogActions className="flex-col items-stretch gap-2 md:flex-row md:items-center md:justify-end" disableSpacing>
-            {buttons.map(({ title: caption, action, ...button }, index) => (
-              <Button
-                key={button.id ?? index}
-                size={isPhone ? "large" : "medium"}
-                {...button}
-                // Disabled while the body with the handler is loading.
-                disabled={button.disabled || (!!action && !handlersOf(modal, action).length)}
-                loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
-                onClick={() => run(action)}
-              >
-                {caption}
-              </Button>
-            ))}
-          </DialogActions>
+          <ModalButtons modal={modal} buttons={buttons} size={isPhone ? "large" : "medium"} run={run} />
         ))}
     </Dialog>
   );
 }
 
-function HeaderTool({ tool, run, isCross = false }: { tool: ModalTool; run: (action?: string) => void; isCross?: boolean }) {
+type RunAction = (action?: string) => void;
+type ModalHeaderProps = { modal: OpenModal; titleId: string; run: RunAction; leave: () => void };
+
+function ModalHeader({ modal, titleId, run, leave }: ModalHeaderProps) {
   const { t } = useTranslation("core");
-  if (tool.type === "component") return <div>{tool.icon}</div>;
-  const label = isCross ? t("core:components.rootModal.tooltip.close") : tool.label;
+  const { title, subtitle, headIcon, toolbar = [], showCrossButton } = modal;
+  if (!title && !showCrossButton && toolbar.length === 0) return null;
   return (
-    <TooltipIconButton title={label} onClick={() => run(tool.action)}>
+    <header className={`relative flex flex-none items-center gap-2 overflow-hidden pr-2.5 pl-5 ${subtitle ? "py-3" : "min-h-13 pt-1"}`}>
+      <div className="min-w-0 flex-1">
+        <h2 id={titleId} className="truncate text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
+          {title}
+        </h2>
+        {subtitle && <p className="truncate text-xs text-muted">{subtitle}</p>}
+      </div>
+      {headIcon && <span className="pointer-events-none absolute -top-4 -right-4 text-[96px] opacity-5">{headIcon}</span>}
+      {toolbar.map((tool, index) => (
+        <HeaderTool key={index} tool={tool} run={run} />
+      ))}
+      {showCrossButton && (
+        <TooltipIconButton title={t("core:components.rootModal.tooltip.close")} onClick={leave}>
+          <DismissRegular fontSize={20} />
+        </TooltipIconButton>
+      )}
+    </header>
+  );
+}
+
+function HeaderTool({ tool, run }: { tool: ModalTool; run: RunAction }) {
+  if (tool.type === "component") return <div>{tool.icon}</div>;
+  return (
+    <TooltipIconButton title={tool.label} onClick={() => run(tool.action)}>
       {tool.icon}
     </TooltipIconButton>
   );
 }
+
+type ModalButtonsProps = { modal: OpenModal; buttons: ModalButton[]; size: "medium" | "large"; run: RunAction };
+
+const ModalButtons = ({ modal, buttons, size, run }: ModalButtonsProps) => (
+  <DialogActions className="flex-col items-stretch gap-2 md:flex-row md:items-center md:justify-end" disableSpacing>
+    {buttons.map(({ title, action, ...button }, index) => (
+      <Button
+        key={button.id ?? index}
+        size={size}
+        {...button}
+        // Disabled while the body with the handler is loading.
+        disabled={button.disabled || (!!action && !handlersOf(modal, action).length)}
+        loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
+        onClick={() => run(action)}
+      >
+        {title}
+      </Button>
+    ))}
+  </DialogActions>
+);

@@ -2,12 +2,12 @@ import { expect, test, vi } from "vitest";
 import { addActions, createModal, handlersOf, patchModal } from "./modalList.ts";
 import type { ModalPatch, OpenModal } from "./types.ts";
 
-const [own, submit, other] = [vi.fn(), vi.fn(), vi.fn()];
+const [closeModal, submit, other] = [vi.fn(), vi.fn(), vi.fn()];
 const cancel = { id: "cancel", title: "Cancel", action: "close" };
 const save = { id: "save", title: "Save", action: "submit" };
 const modal = createModal(
   { id: "m", title: "Files", data: { list: [1, 2], from: "users" }, buttons: [cancel, save], actions: { submit, close: other } },
-  own,
+  closeModal,
 );
 
 test.each<[string, ModalPatch, Partial<OpenModal>]>([
@@ -26,12 +26,24 @@ test.each<[string, ModalPatch, Partial<OpenModal>]>([
     { buttons: [cancel, { ...save, title: "Send" }] },
   ],
   ["buttons can be replaced", { buttons: [{ title: "OK" }], mergeStrategy: "rewrite" }, { buttons: [{ title: "OK" }] }],
-  ["a body can forbid closing", { actions: { close: submit } }, { actions: { submit: [submit], close: [submit, other] } }],
+  [
+    "a body can replace the default close handler",
+    { actions: { close: submit } },
+    { actions: { submit: [submit], close: [submit, other] } },
+  ],
 ])("an open modal is changed: %s", (_, patch, expected) => expect(patchModal(modal, patch)).toEqual({ ...modal, ...expected }));
 
-test("handlers are added or replaced, and the fallback runs only for actions without any", () => {
+test("a body adds handlers to existing ones or replaces them", () => {
   expect(handlersOf(addActions(modal, { submit: other }), "submit")).toEqual([submit, other]);
-  const rewritten = addActions(modal, { submit: other, fallback: own }, { rewrite: true });
-  expect([handlersOf(rewritten, "submit"), handlersOf(rewritten, "assign"), handlersOf(rewritten)]).toEqual([[other], [own], []]);
-  expect(handlersOf(createModal({ preventDefaultClose: true }, own), "close")).toEqual([]);
+  expect(handlersOf(addActions(modal, { submit: other }, { rewrite: true }), "submit")).toEqual([other]);
+});
+test("the fallback handles only actions without handlers", () => {
+  const withFallback = addActions(modal, { fallback: other });
+  expect(handlersOf(withFallback, "assign")).toEqual([other]);
+  expect(handlersOf(withFallback, "submit")).toEqual([submit]);
+  const noAction = undefined;
+  expect(handlersOf(withFallback, noAction)).toEqual([]);
+});
+test("a modal can be opened without the default close handler", () => {
+  expect(handlersOf(createModal({ preventDefaultClose: true }, closeModal), "close")).toEqual([]);
 });

@@ -62,5 +62,5 @@ export function applyChange(list: OpenModal[], change: ModalChange): OpenModal[]
   }
 }
 
-/** Returns the handlers of an action, or the default ones. */
+/** Returns the handlers of an action, or those of `fallback` if it has none. */
 export const handlersOf = (modal: OpenModal, action?: string) => (action ? (modal.actions[action] ?? modal.actions.fallback ?? []) : []);

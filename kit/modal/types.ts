@@ -42,8 +42,10 @@ export type OpenModal = Omit<ModalConfig, "id" | "actions" | "status" | "showCro
 };
 
 export type ModalPatch = Partial<ModalConfig> & { mergeStrategy?: "rewrite" };
+/** `rewrite` replaces the existing handlers of an action. By default, the new ones are added. */
 export type ActionOptions = { rewrite?: boolean };
 
+/** Change of the open modals: replaces or closes all, re-renders them, or replaces the data of one. */
 export type ModalChange =
   | { type: "list"; value: OpenModal[] }
   | { type: "clear" }

@@ -7,7 +7,7 @@ import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 import { useTypedText } from "./useTypedText.ts";
 
-const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
+const focusable = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
 
 /**
  * Connects a dialog's button to the form inside, including the loading state. The dialog closes if `send` resolves to true. Otherwise, the
@@ -32,14 +32,15 @@ export function useDialogForm<V extends FieldValues, O>(
       setTimeout(() => {
         for (const [property, messages] of Object.entries(fieldErrors))
           if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
-        // Loading buttons lose the focus.
-        if (document.activeElement?.contains(pressed)) pressed?.focus();
+        // While loading, the pressed button lost the focus to an element around it.
+        const hasLostFocus = document.activeElement?.contains(pressed);
+        if (hasLostFocus) pressed?.focus();
       });
     }),
   );
   useEffect(() => {
     actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
-    focusFirst(body.current, fields);
+    focusFirst(body.current, focusable);
   }, [body, close, actions, action, submit]);
   return submit;
 }

@@ -32,6 +32,8 @@ test("the second click of a double click that closed a dialog does not reach the
   await click(".MuiModal-root", 1);
   await click("#below", 2);
   expect(press).not.toHaveBeenCalled();
+
+  // A double click on the page itself is not affected.
   await click("#below", 1);
   await click("#below", 2);
   expect(press).toHaveBeenCalledTimes(2);

@@ -7,8 +7,13 @@ export function useDoubleClickGuard() {
   useMountEffect(() => {
     let pressedModal: Element | null = null;
     function handleClick(event: MouseEvent) {
-      if (event.detail < 2) pressedModal = event.target instanceof Element ? event.target.closest(".MuiModal-root") : null;
-      else if (pressedModal?.isConnected === false) {
+      const isFirstClick = event.detail < 2;
+      if (isFirstClick) {
+        pressedModal = event.target instanceof Element ? event.target.closest(".MuiModal-root") : null;
+        return;
+      }
+      const wasModalClosed = pressedModal?.isConnected === false;
+      if (wasModalClosed) {
         event.stopPropagation();
         event.preventDefault();
       }

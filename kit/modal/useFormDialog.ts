@@ -19,7 +19,7 @@ export function useFormDialog() {
         open({
           ...config,
           component: form((values) => (sent = send(values))),
-          // If closed while sending, it resolves after the response.
+          // A dialog that is closed while sending resolves with the response.
           onClosed: () => resolve(sent ?? false),
         });
       }),

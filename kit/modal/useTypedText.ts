@@ -5,36 +5,40 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** State of the text in a dialog. The browser asks for confirmation too before its window closes. */
-export function useTypedGuard() {
-  const [guardState] = useState(() => {
-    let hasText: (() => boolean) | undefined;
-    return { hasTypedText: () => !!hasText?.(), guard: (next?: () => boolean) => void (hasText = next) };
+/** Typed text of a dialog, as determined by the check that its content sets. With typed text, the browser asks before the page is closed. */
+export function useTypedTextState() {
+  const [state] = useState(() => {
+    let check: (() => boolean) | undefined;
+    return { hasTypedText: () => !!check?.(), setTypedTextCheck: (next?: () => boolean) => void (check = next) };
   });
   useMountEffect(() => {
-    const askBeforeUnload = (event: BeforeUnloadEvent) => guardState.hasTypedText() && event.preventDefault();
+    const askBeforeUnload = (event: BeforeUnloadEvent) => state.hasTypedText() && event.preventDefault();
     addEventListener("beforeunload", askBeforeUnload);
     return () => removeEventListener("beforeunload", askBeforeUnload);
   });
-  return guardState;
+  return state;
 }
 
-/** Search fields contain nothing that could be lost. */
+/** Fields whose text could be lost, which excludes search fields. */
 const textFields = "textarea, input:not([type=search], [role=combobox], [type=checkbox], [type=radio], [type=file])";
 
 /** Asks for confirmation before a dialog with typed text closes. Selected values are quickly selected again, so they do not count. */
 export function useTypedText<V extends FieldValues>({ control, getValues }: UseFormReturn<V, unknown, any>) {
-  const { body, guard } = useCurrentModal();
+  const { body, setTypedTextCheck } = useCurrentModal();
   useEffect(() => {
     const container = body.current;
     let isTyped = false;
     const handleInput = ({ target }: Event) => void (isTyped ||= target instanceof Element && target.matches(textFields));
     container?.addEventListener("input", handleInput);
-    // After submitting, some dialogs show the result in place of the form.
-    guard(() => isTyped && !!container?.querySelector("form") && !isSame(getValues(), initialValues({ control })));
+    function wouldLoseText() {
+      // After submitting, some dialogs show the result in place of the form.
+      const hasForm = !!container?.querySelector("form");
+      return isTyped && hasForm && !isSame(getValues(), initialValues({ control }));
+    }
+    setTypedTextCheck(wouldLoseText);
     return () => {
       container?.removeEventListener("input", handleInput);
-      guard();
+      setTypedTextCheck();
     };
-  }, [body, guard, control, getValues]);
+  }, [body, setTypedTextCheck, control, getValues]);
 }

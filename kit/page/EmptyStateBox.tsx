@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Spinner } from "../feedback/Spinner.tsx";
 
-const cell =
+const hexagon =
   "M22,4.3Q26,2 30,4.3L45.4,13.2Q49.4,15.5 49.4,20.1L49.4,37.9Q49.4,42.5 45.4,44.8L30,53.7Q26,56 22,53.7L6.6,44.8Q2.6,42.5 2.6,37.9L2.6,20.1Q2.6,15.5 6.6,13.2Z";
 
 const reasonStyles = {
@@ -29,7 +29,7 @@ export function EmptyStateBox({ icon, children, reason = "nothing", loading = fa
       {icon && (
         <span className={`relative flex h-[58px] w-13 flex-none items-center justify-center text-[20px] ${styles.icon}`}>
           <svg viewBox="0 0 52 58" aria-hidden className={`absolute inset-0 size-full fill-none [stroke-width:1.5] ${styles.cell}`}>
-            <path d={cell} />
+            <path d={hexagon} />
           </svg>
           {icon}
         </span>

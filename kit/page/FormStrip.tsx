@@ -10,7 +10,7 @@ const staticWhenLow = "[@media(max-height:400px)]:relative!";
  * conflicts. Expects a parent with gaps of 16 px.
  */
 export const FormStrip = ({ start, above, children }: FormStripProps) => (
-  // One element on wide screens, two on phones.
+  // A sticky grid on wide screens. On phones, `start` scrolls with the form, and only the second child is sticky.
   <div
     className={`FormStrip contents md:sticky md:bottom-0 md:z-20 md:mt-auto md:-mb-(--frame) md:grid md:grid-cols-[auto_1fr] ${staticWhenLow}`}
   >

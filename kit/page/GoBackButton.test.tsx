@@ -11,14 +11,18 @@ beforeAll(async () => {
   await loadNamespaces("users");
 });
 
-test.each<[string, ReturnState | null, string]>([
-  ["no state", null, "/users Employees"],
-  ["a text and its values", { returnTo: "/x", returnToTitle: "users:pages.back", optionsTitle: { name: "Ann" } }, "/x Back to Ann"],
-  ["a translated caption", { returnTo: "/x", returnToTitle: "Back to J. Doe: notes" }, "/x Back to J. Doe: notes"],
-  ["a caption that looks like a translation key", { returnTo: "/x", returnToTitle: "users:Ann.B" }, "/x users:Ann.B"],
-  ["a URL without a title", { returnTo: "/x" }, "/x Go to previous page"],
-  ["a title without a URL", { returnToTitle: "users:pages.back" }, "/users Employees"],
-])("the back link with %s", (_, state, expected) => {
+test.each<[string, expected: string, ReturnState | null]>([
+  ["no state", "/users Employees", null],
+  [
+    "a translation key and its values",
+    "/x Back to Ann",
+    { returnTo: "/x", returnToTitle: "users:pages.back", optionsTitle: { name: "Ann" } },
+  ],
+  ["a translated title", "/x Back to J. Doe: notes", { returnTo: "/x", returnToTitle: "Back to J. Doe: notes" }],
+  ["a title that looks like a translation key", "/x users:Ann.B", { returnTo: "/x", returnToTitle: "users:Ann.B" }],
+  ["a URL without a title", "/x Go to previous page", { returnTo: "/x" }],
+  ["a title without a URL", "/users Employees", { returnToTitle: "users:pages.back" }],
+])("with %s in the navigation state, the back link is '%s'", (_, expected, state) => {
   const html = renderToStaticMarkup(
     <MemoryRouter initialEntries={[{ pathname: "/users/1", state }]}>
       <GoBackButton to="/users" text="Employees" />

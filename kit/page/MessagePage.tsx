@@ -4,7 +4,8 @@ import { PageBody } from "./PageBody.tsx";
 import { PageContainer } from "./PageContainer.tsx";
 import { PageWrapper } from "./PageWrapper.tsx";
 
-const cells = honeycombPath(-111.4, -45, 16, 12);
+const [left, top, columns, rows] = [-111.4, -45, 16, 12];
+const cells = honeycombPath(left, top, columns, rows);
 
 /** Background cells around the message. */
 const Cells = () => (

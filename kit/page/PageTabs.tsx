@@ -16,7 +16,7 @@ type PageTabsProps<N extends string> = {
 export const PendingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
   count > 0 && <CountBadge className={className}>{count}</CountBadge>;
 
-/** Tabs of a page. `TabPanel` contains the selected one. Memoized, because tabs measure their size on each render. */
+/** Tabs of a page. `TabPanel` shows the content of the selected one. Memoized, because tabs measure their size on each render. */
 export const PageTabs = memo(({ tabs, selected, onSelect, className = "" }: PageTabsProps<string>) => (
   <Tabs
     value={selected}

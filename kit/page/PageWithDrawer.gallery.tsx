@@ -16,11 +16,12 @@ import { PageWrapper } from "./PageWrapper.tsx";
 const people = ["Oksana Marchenko", "Jonas Lindqvist", "Amara Okafor", "Tomasz Wrona", "Lucía Ferrer", "Dmytro Savchuk"];
 const frame = "-mx-6 -mb-6 flex h-[640px] overflow-auto border-y border-line";
 
-const tool = (title: string, icon: React.ReactNode, onClick?: () => void, primary = false) => (
+type ToolProps = { title: string; icon: React.ReactNode; onClick?: () => void; isPrimary?: boolean };
+const Tool = ({ title, icon, onClick, isPrimary = false }: ToolProps) => (
   <TooltipIconButton
     title={title}
     onClick={onClick}
-    buttonProps={primary ? { className: "bg-accent text-on-accent hover:bg-accent-hover" } : {}}
+    buttonProps={isPrimary ? { className: "bg-accent text-on-accent hover:bg-accent-hover" } : {}}
   >
     {icon}
   </TooltipIconButton>
@@ -45,8 +46,8 @@ function ListPage() {
             count="148"
             end={
               <>
-                {tool("Toggle filter panel", <FilterRegular />, () => setOpen(!isOpen))}
-                {tool("Add employee", <AddRegular />, undefined, true)}
+                <Tool title="Toggle filter panel" icon={<FilterRegular />} onClick={() => setOpen(!isOpen)} />
+                <Tool title="Add employee" icon={<AddRegular />} isPrimary />
               </>
             }
           />
@@ -74,7 +75,7 @@ function RecordPage() {
           <PageTitleHeader
             title="Daria Kovalenko, lead product designer for the instruments that are read in rain, in fog and at night"
             subtitle={<GoBackButton to="/CardBox" text="Back to employees" />}
-            end={tool("Comments", <CommentRegular />, () => setOpen(!isOpen))}
+            end={<Tool title="Comments" icon={<CommentRegular />} onClick={() => setOpen(!isOpen)} />}
           />
           <CardBox title="Main information">daria.kovalenko@northbeam.com</CardBox>
         </PageContainer>

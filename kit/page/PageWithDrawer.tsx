@@ -26,7 +26,7 @@ type PageWithDrawerProps = {
   isOverflow?: boolean;
   isOverflowHiddenContent?: boolean;
   disablePadding?: boolean;
-  /** Mounted only after being opened. */
+  /** Set if the drawer is only mounted when it opens. It then receives the focus on mount. */
   isMountedOnOpen?: boolean;
   /** Covers the page except in very wide windows. */
   isVariantTemporary?: boolean;

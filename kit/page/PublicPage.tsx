@@ -3,7 +3,8 @@ import { honeycombPath } from "../icons/honeycomb.ts";
 import { PageContainer } from "./PageContainer.tsx";
 import { PageWrapper } from "./PageWrapper.tsx";
 
-const cells = honeycombPath(-103.9, 0, 16, 4);
+const [left, top, columns, rows] = [-103.9, 0, 16, 4];
+const cells = honeycombPath(left, top, columns, rows);
 
 /** Background cells around the name. */
 const Cells = () => (

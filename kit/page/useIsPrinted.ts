@@ -13,5 +13,5 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-/** Returns whether the page is being printed, which shows everything without scrolling. */
+/** Returns whether the page is being printed. It then has to contain everything that would otherwise appear on scrolling. */
 export const useIsPrinted = () => useSyncExternalStore(subscribe, () => isPrinted);

@@ -1,15 +1,15 @@
 import { useEffect, useRef } from "react";
 
 /**
- * Moves the focus into a panel when it opens, and back when it closes. Ignores panels that are open from the start, unless
+ * Moves the focus into a panel when it opens, and back when it closes. A panel that is open on mount only receives the focus if
  * `isMountedOnOpen` is set.
  */
 export function usePanelFocus(isOpen: boolean, isMountedOnOpen = false) {
   const panel = useRef<HTMLElement>(null);
-  const isFirst = useRef(!isMountedOnOpen);
+  const ignoresMount = useRef(!isMountedOnOpen);
   useEffect(() => {
-    const wasOpened = isOpen && !isFirst.current;
-    isFirst.current = false;
+    const wasOpened = isOpen && !ignoresMount.current;
+    ignoresMount.current = false;
     if (!wasOpened) return;
     const previousFocus = document.activeElement as HTMLElement | null;
     panel.current?.focus({ preventScroll: true });

@@ -23,7 +23,7 @@ export type Contact = {
 
 const texts = "core:components.additionalContactInfo";
 /** Characters to remove from contacts, by type. */
-const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: invisibleCharacters };
+const ignoredCharacters: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: invisibleCharacters };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
 /** Editor for a person's further contacts. */
@@ -53,7 +53,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
   const path = `${rootName}.${index}`;
   const type: ContactType = useWatch({ name: `${path}.type` });
   const Icon = contactTypeIcons[type] ?? contactTypeIcons.other;
-  const emergency = t(`${texts}.tooltip.title`);
+  const emergencyLabel = t(`${texts}.tooltip.title`);
   return (
     <div className={`${denseLine} ${className}`}>
       <AdditionalContactSelectField
@@ -72,7 +72,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         label={t(`${texts}.dropdownLabel.value`)}
         required
         markDirty={markDirty}
-        ignorePattern={ignored[type]}
+        ignorePattern={ignoredCharacters[type]}
         className={`sm:flex-4 ${underHeading}`}
         InputProps={{
           startAdornment: (
@@ -88,11 +88,11 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         markDirty={markDirty}
         className={`sm:flex-4 ${underHeading}`}
       />
-      <DescriptionTooltip title={emergency}>
+      <DescriptionTooltip title={emergencyLabel}>
         <span className="flex-none sm:w-6">
           <CheckboxField
             name={`${path}.primary`}
-            label={emergency}
+            label={emergencyLabel}
             markDirty={markDirty}
             className="sm:-ml-1! sm:[&>.MuiFormControlLabel-label]:sr-only"
           />

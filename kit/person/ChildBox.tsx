@@ -9,7 +9,7 @@ import type { Child } from "./ChildInfo.tsx";
 
 type ChildBoxProps = {
   list?: Child[] | null;
-  /** Icons by the icon name of a gender. */
+  /** Icons of genders, by `gender.icon`. */
   icons?: Record<string, IconComponent>;
   status?: RequestStatus;
   className?: string;

@@ -19,10 +19,11 @@ const genders = [
 ];
 const Genders = (props: { name: string; markDirty?: boolean }) => <InputSelectField {...props} label="Gender" options={genders} />;
 
-const written = children.map((child) => ({ ...child, gender: child.gender?.name.toLowerCase() }));
+/** Forms contain the id of the gender instead of its record. */
+const childValues = children.map((child) => ({ ...child, gender: child.gender?.name.toLowerCase() }));
 
 const Filled = () => (
-  <GalleryForm defaultValues={{ contacts, portfolios, children: written, educations, experiences }}>
+  <GalleryForm defaultValues={{ contacts, portfolios, children: childValues, educations, experiences }}>
     <CardStack className="min-w-0 md:col-span-full">
       <CardBox title="Additional contacts" collapsible>
         <AdditionalContactInfo markDirty />

@@ -11,9 +11,9 @@ export const ready = () => Promise.all([loadPeopleExtensions(), loadNamespaces(.
 
 /** Card of a person's profile. */
 export type ProfileCard<T> = {
-  /** Name for `after`. Defaults to the property that it reads. */
+  /** Name by which other cards refer to this one as their predecessor. Defaults to `property`. */
   name?: string;
-  /** Predecessor in its own column, if it differs from that in the single column of phones. */
+  /** Name of the predecessor in the card's column, if the single column of phones has another order. */
   afterInColumn?: string;
   /** Hidden on phones. */
   isWideOnly?: boolean;
@@ -44,23 +44,21 @@ const Column = <T,>({ cards, item }: ColumnProps<T>) => (
 
 const namesOf = ({ name, property }: Pick<ProfileCard<never>, "name" | "property">) => [name ?? property];
 
-/** Returns the cards in column order, each with its position in the merged column. */
+/** Returns the cards in the order of the columns on wide screens, each with its position in the single column of phones. */
 export function positionCards<T extends Person>(
   section: PeopleSection,
   cards: ProfileCard<T>[],
   added: PersonCardExtension[],
 ): PositionedCard<T>[] {
-  const others = added.map(
+  const addedCards = added.map(
     ({ after, render, ...card }) =>
       [after[section]!, { ...card, render: (person: T) => render(person, section) }] as [string, ProfileCard<T>],
   );
-  const all = insertAfter(cards, others, namesOf).map((card, index): PositionedCard<T> => ({ ...card, position: index + 1 }));
-  const moved = all.flatMap((card) => (card.afterInColumn ? [[card.afterInColumn, card] as const] : []));
-  return insertAfter(
-    all.filter(({ afterInColumn }) => !afterInColumn),
-    moved,
-    namesOf,
-  );
+  const phoneOrder = insertAfter(cards, addedCards, namesOf);
+  const positioned = phoneOrder.map((card, index): PositionedCard<T> => ({ ...card, position: index + 1 }));
+  const movedInColumn = positioned.flatMap((card) => (card.afterInColumn ? [[card.afterInColumn, card] as const] : []));
+  const others = positioned.filter(({ afterInColumn }) => !afterInColumn);
+  return insertAfter(others, movedInColumn, namesOf);
 }
 
 type ProfileColumnsProps<T> = {

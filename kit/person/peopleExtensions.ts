@@ -16,11 +16,11 @@ export type PredecessorsBySection = { [S in PeopleSection]?: string };
 
 /** Card that a feature adds to the profiles of people. */
 export type PersonCardExtension = {
-  /** Name for `after`. Defaults to the property that it reads. */
+  /** Name by which other cards refer to this one as their predecessor. Defaults to `property`. */
   name?: string;
   /** Profiles that contain the card, each with its preceding card. */
   after: PredecessorsBySection;
-  /** Predecessor in its own column, if it differs from that in the single column of phones. */
+  /** Name of the predecessor in the card's column, if the single column of phones has another order. */
   afterInColumn?: string;
   /** Placed in the narrow column. */
   isInSidebar?: boolean;
@@ -47,19 +47,20 @@ type Extensions = Partial<PeopleExtensions>[];
 
 let loaded: Extensions = [];
 const readLoaded = () => loaded;
-const readers = new Set<() => void>();
-const subscribe = (reader: () => void) => {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+const listeners = new Set<() => void>();
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 };
 
 const extensionLoader = (kind: "extensions" | "fields") =>
   loadOnce(async () => {
     const modules = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
-    // Menus render with the rows of lists, so their texts must be loaded.
-    await loadNamespaces(...new Set(modules.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
+    // Menus render with the rows of a list and load no texts, so those of the commands are loaded here.
+    const commandNamespaces = modules.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!));
+    await loadNamespaces(...new Set(commandNamespaces));
     loaded = [...loaded, ...modules];
-    for (const reader of readers) reader();
+    for (const listener of listeners) listener();
   });
 /** Loads the extensions of pages and menus. */
 export const loadPeopleExtensions = extensionLoader("extensions");
@@ -71,12 +72,12 @@ const extensionsOf = <N extends keyof PeopleExtensions>(modules: Extensions, nam
     .flatMap((extension) => (extension[name] ?? []) as PeopleExtensions[N][number][])
     .filter((extension) => section in ("after" in extension ? extension.after : extension.of));
 
-/** Returns the extensions of pages or menus. Re-renders when they load, also after the connection returns. */
+/** Returns the extensions of pages or menus. Re-renders when they are loaded, which is repeated when the connection returns. */
 export function usePeopleExtensions<N extends "cards" | "commands">(name: N, section: PeopleSection) {
   const modules = useSyncExternalStore(subscribe, readLoaded, readLoaded);
   useEffect(() => {
     const load = () => void loadPeopleExtensions().catch(() => addEventListener("online", load, { once: true }));
-    // Loads after the rows of a list have rendered.
+    // The rows of a list render before the extensions load.
     void waitForFirstScreen().then(load);
     return () => removeEventListener("online", load);
   }, []);

@@ -23,7 +23,7 @@ type Tools = {
 export type PersonCommandExtension = {
   /** Sections whose menus contain the command. */
   of: { [S in PeopleSection]?: true };
-  /** Position: with the account's commands, or in a shared submenu. */
+  /** Position: with the account's commands, or in the submenu "Add" or "Assign". By default, with the other commands. */
   under?: "account" | "add" | "assign";
   /** Translation key in the feature's namespace, which is loaded before the menu. */
   text: string;

@@ -5,7 +5,7 @@ import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
 import { columnTitle } from "./translationKeys.ts";
 
 type CardDetailsProps = {
-  /** Section whose column titles label the details. */
+  /** Namespace with the column titles, which label the details. */
   of: string;
   facts: Record<string, string | number | null | undefined>;
   /** Date of the last change. */

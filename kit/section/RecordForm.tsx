@@ -25,18 +25,18 @@ export type RecordFormOptions<T extends SectionRecord> = {
   schema?: GenericSchema<any, Values>;
 };
 
-/** Lists start with their default, other fields empty. Defaults of new records are passed as presets. */
+/** Returns the value of an empty field. For `json` fields, such as lists, this is the default. Other defaults are presets of new records. */
 const emptyOf = ({ type, default: start = null }: Field) =>
   ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
 
 /** Returns the editable fields of a record with their rules. `ordering` is changed in the list instead. */
 function readFields({ record, namespace }: Pick<Section, "record" | "namespace">) {
-  const edited = Object.entries(record.fields).filter(([name]) => name !== "ordering");
-  const preset = edited.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
+  const editable = Object.entries(record.fields).filter(([name]) => name !== "ordering");
+  const withDefault = editable.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
   return {
-    rules: recordSchema({ fields: Object.fromEntries(edited) }, namespace),
-    fields: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
-    defaults: Object.fromEntries(preset.map(([name, field]) => [name, field.default])) as Values,
+    rules: recordSchema({ fields: Object.fromEntries(editable) }, namespace),
+    fields: Object.fromEntries(editable.map(([name, field]) => [name, emptyOf(field)])) as Values,
+    defaults: Object.fromEntries(withDefault.map(([name, field]) => [name, field.default])) as Values,
   };
 }
 

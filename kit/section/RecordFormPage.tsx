@@ -37,48 +37,64 @@ export type RecordFormProps<T extends SectionRecord> = {
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
 
-/** Page with the form of a new or existing record. After saving, it opens the record's page, or the list without one. */
+type SaveOptions<T extends SectionRecord> = {
+  section: Section<T>;
+  isNew: boolean;
+  recordId: string | undefined;
+  isCurrentPage: () => boolean;
+};
+
+/**
+ * Returns a function that saves the form and leaves it: for the record's page, for the list if records have no page, or for the previous page
+ * if the user cannot open the new record.
+ */
+function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, isCurrentPage }: SaveOptions<T>) {
+  const { url, hooks, skipsReload, hasPage, canOpen } = section;
+  const { save, get } = hooks.useOperations();
+  const can = useCan();
+  const viewer = useAppSelector(({ auth }) => auth.id);
+  const { state } = useLocation() as Location<ReturnState | null>;
+  const navigate = useNavigate();
+
+  return async (body: Record<string, unknown>, baseVersion?: string) => {
+    const saved = await save(body, isNew ? undefined : recordId, baseVersion);
+    if (!saved || !isCurrentPage()) return saved;
+    const created = isNew ? get(saved.result) : undefined;
+    if (created && canOpen && !canOpen(created, can, viewer)) {
+      await navigate(state?.returnTo ?? url, { replace: true });
+      return saved;
+    }
+    // The response contains everything that the record's page needs.
+    const dontLoad = hasPage || (skipsReload && !isNew);
+    // Existing records return to the previous scroll position, new ones open at the top.
+    const scrollState = isNew ? {} : backNavigation;
+    await navigate(hasPage ? `${url}/${saved.result}` : url, { replace: true, state: { dontLoad, ...scrollState } });
+    return saved;
+  };
+}
+
+/** Page with the form of a new or existing record. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { namespace, url, param, hooks, store, skipsReload, hasPage, backToPage, canOpen } = section;
+  const { namespace, url, param, hooks, store, backToPage } = section;
   const { t } = useTranslation(namespace);
   const text = formTexts(section);
   const recordId = useParams()[param];
   const { id, item: stored, status, isDeleted } = hooks.useItemById(isNew ? NEW_ITEM_KEY : recordId);
-  const operations = hooks.useOperations();
-  const { save, get } = operations;
-  const copySource = useCopySource("copy", operations);
-  const can = useCan();
-  const viewer = useAppSelector(({ auth }) => auth.id);
+  const copySource = useCopySource("copy", hooks.useOperations());
   const item = useLastLoaded(stored, recordId);
-  const { state } = useLocation() as Location<ReturnState | null>;
-  const navigate = useNavigate();
   const { draftId, draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
-  const isCurrentPage = useIsCurrentPage(draftId);
-  async function submit(body: Record<string, unknown>, baseVersion?: string) {
-    const saved = await save(body, isNew ? undefined : recordId, baseVersion);
-    if (!saved || !isCurrentPage()) return saved;
-    const created = isNew && canOpen ? get(saved.result) : undefined;
-    if (created && !canOpen!(created, can, viewer)) await navigate(state?.returnTo ?? url, { replace: true });
-    else
-      await navigate(hasPage ? `${url}/${saved.result}` : url, {
-        replace: true,
-        // The response contains everything that the record's page needs. New records open scrolled to the top.
-        state: { dontLoad: hasPage || (skipsReload && !isNew), ...(!isNew && backNavigation) },
-      });
-    return saved;
-  }
-  const latest = useLatest(submit);
-  // Created during rendering and attached later, because state set by a ref would render the form twice.
+  const latestSubmit = useLatest(useSaveAndLeave({ section, isNew, recordId, isCurrentPage: useIsCurrentPage(draftId) }));
+  // The element for the form's tools is created here and attached later, because state set by a ref would render the form twice.
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((container: HTMLElement | null) => void container?.append(tools), [tools]);
-  const copied = useMemo(
-    () =>
-      copySource.item && { ...copySource.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
-    [copySource.item, section],
-  );
-  const shown = isNew ? copied : item;
+  const copy = useMemo(() => {
+    const omitted = Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined]));
+    return copySource.item && { ...copySource.item, ...omitted };
+  }, [copySource.item, section]);
+  const initialItem = isNew ? copy : item;
+  const newMode = copy ? "copy" : "create";
   // Memoized, because the section re-renders when the form registers itself.
   const form = useMemo(
     () => (
@@ -86,16 +102,17 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
         section={section}
         // Remounts the form when switching from a copy to a new record.
         key={draftId}
-        mode={isNew ? (shown ? "copy" : "create") : "edit"}
-        item={shown}
+        mode={isNew ? newMode : "edit"}
+        item={initialItem}
         status={status}
         draftId={draftId}
-        onSubmit={(...sent) => latest.current(...sent)}
+        onSubmit={(...sent) => latestSubmit.current(...sent)}
       />
     ),
-    [section, Form, isNew, shown, status, draftId, latest],
+    [section, Form, isNew, newMode, initialItem, status, draftId, latestSubmit],
   );
-  if (!isNew && isDeleted && !item && draft) return <DetachedDraft draft={draft} />;
+  const isDeletedRecord = !isNew && isDeleted && !item;
+  if (isDeletedRecord && draft) return <DetachedDraft draft={draft} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">

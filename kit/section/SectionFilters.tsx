@@ -31,7 +31,11 @@ export type SectionFilter = {
   toFilters?: (values: FieldValues) => FieldValues;
 };
 
-const emptyOf = (field: FilterField) => ("Several" in field ? [] : field.empty === null ? null : "");
+/** Returns the value of an unused filter. That of a single value is "", unless the filter declares null. */
+function emptyOf(field: FilterField) {
+  if ("Several" in field) return [];
+  return field.empty === null ? null : "";
+}
 
 /** Renders the filters that the user can use. */
 export function FilterFields({
@@ -42,16 +46,18 @@ export function FilterFields({
 }: Pick<SectionFilter, "fields" | "useCanRead"> & FilterCapacity<FieldValues>) {
   const can = useCan();
   const canRead = useCanRead();
-  return fields
-    .filter(({ needs, reads }) => (!needs || can({ required: needs })) && [reads ?? []].flat().every(canRead))
-    .map((field) => {
-      const { name } = field;
-      return "Several" in field ? (
-        <field.Several key={name} name={name} variant="standard" max={remain} maxWithSelected disabledIfNoMax fullWidthOptions />
-      ) : (
-        <field.One key={name} name={name} variant="standard" disabled={isDisabled(name)} />
-      );
-    });
+  const canUse = ({ needs, reads = [] }: FilterField) => {
+    const hasPermission = !needs || can({ required: needs });
+    return hasPermission && [reads].flat().every(canRead);
+  };
+  return fields.filter(canUse).map((field) => {
+    const { name } = field;
+    return "Several" in field ? (
+      <field.Several key={name} name={name} variant="standard" max={remain} maxWithSelected disabledIfNoMax fullWidthOptions />
+    ) : (
+      <field.One key={name} name={name} variant="standard" disabled={isDisabled(name)} />
+    );
+  });
 }
 
 type SectionFiltersProps = { of: Section<any>; filters: SectionFilter };
@@ -83,8 +89,8 @@ const Form = memo(function Form({ section, definition, filters, update }: FormPr
 type OptionFilterOptions = {
   /** Feature whose form has a field with this name and label. */
   of: string;
-  /** Values, and the translation key of their names: "constants.entity". */
   options: readonly string[];
+  /** Translation key of the options' names: "constants.entity". */
   texts: string;
   isClearable?: boolean;
 };

@@ -31,8 +31,9 @@ export type SectionListProps<T extends SectionRecord> = {
   /** Navigation state for the pages of records. */
   state?: unknown;
   renderWithSidebar?: ListPageProps<T>["renderWithSidebar"];
-  /** Current sorting column, and the callback for a change. */
+  /** Current sorting column. Defaults to that of `records`. */
   active?: string;
+  /** Replaces the sorting of `records`. */
   onSort?: (field: string) => void;
 };
 

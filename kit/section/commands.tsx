@@ -41,7 +41,7 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { context = "list", backTo, onDeleted, extraCommands }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { namespace, url, hooks, commandPermissions, hasPage = false } = section;
+  const { namespace, url, store, hooks, commandPermissions, hasPage = false, hasForm = true } = section;
   const { t } = useTranslation(namespace);
   const navigate = useNavigateAfterResponse();
   const { remove } = hooks.useOperations();
@@ -50,11 +50,11 @@ export function useRecordCommands<T extends SectionRecord>(
   const showsPage = hasPage && context === "list" && (!commandPermissions?.view || can(commandPermissions.view));
   const canList = useCanList(section);
   const { to: previousUrl } = useReturnTo({ defaultUrl: "/" });
-  // Users without access to the list have come from another page.
-  const latest = useLatest({ backTo, onDeleted, returnUrl: canList ? url : previousUrl });
+  // Users without access to the list have come from another page, to which they return.
+  const returnUrl = canList ? url : previousUrl;
+  const latest = useLatest({ backTo, onDeleted, returnUrl });
   const isOnPage = context === "page";
   return useMemo(() => {
-    const { namespace, url, store, hasPage = false, hasForm = true } = section;
     const text = recordTexts({ namespace });
     async function handleDelete(id?: string) {
       if (!id || !(await remove(id))) return;
@@ -64,6 +64,7 @@ export function useRecordCommands<T extends SectionRecord>(
     return (record) => [
       {
         type: "url",
+        // Sections without pages do not define the text.
         text: hasPage && t(text.view),
         icon: <EyeRegular />,
         isDefault: true,
@@ -100,5 +101,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: handleDelete,
       },
     ];
-  }, [section, t, isAllowed, extraCommands, isOnPage, showsPage, remove, navigate, latest]);
+  }, [namespace, url, store, hasPage, hasForm, t, isAllowed, extraCommands, isOnPage, showsPage, remove, navigate, latest]);
 }

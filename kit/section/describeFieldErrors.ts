@@ -7,7 +7,7 @@ function propertyName(feature: string, property: string) {
   const texts = [
     `${feature}:components.form.fieldLabel.${property}`,
     `${feature}:components.form.sectionTitle.${property}`,
-    // Links are labelled by their own section: "departmentId", "steps".
+    // Relations are labelled by their own section: "departmentId" by that of "departments", and "steps" by that of "steps".
     `${property.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
   ];
   const existing = texts.find((key) => i18next.exists(key));

@@ -2,7 +2,10 @@ import { useTranslation } from "react-i18next";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import type { FilterProps } from "./SectionFilters.tsx";
 
-/** Creates a filter with a fixed set of values and its own label in `components.filters`. `names` is their translation key: "surveys:constants.type". */
+/**
+ * Creates a filter with a fixed set of values and its own label in `components.filters`. `names` is the translation key of the values' names:
+ * "surveys:constants.type".
+ */
 export function optionFilter(values: readonly string[], names: string) {
   const [namespace = ""] = names.split(":");
   const texts = `${namespace}:components.filters`;

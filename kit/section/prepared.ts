@@ -11,6 +11,7 @@ export const markRequested = (url: string, { location }: PageVisit) => void requ
 /** Checks once whether a navigation has prefetched a URL. The next call returns false, so that the page can reload. */
 export const wasRequested = (url: string, navigationKey: string) => requestedUrls.get(url) === navigationKey && requestedUrls.delete(url);
 
+/** Checks whether the previous page has already loaded what the next one needs. */
 const isPreloaded = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
 type Store = PageVisit["store"];
@@ -19,7 +20,7 @@ type ListSection = {
   hooks: { useList: { load: (store: Store) => Promise<unknown>; hasCachedRows: (store: Store) => boolean } };
 };
 
-/** Prefetches a section's list while the code of its page loads. Cached rows stay visible. */
+/** Prefetches a section's list while the code of its page loads. With cached rows, the page appears without waiting for the response. */
 export async function prefetchList({ url, hooks }: ListSection, visit: PageVisit) {
   if (isPreloaded(visit)) return;
   markRequested(url, visit);

@@ -40,12 +40,32 @@ export type SectionFeatureOptions = SectionNames &
     menu?: ({ list: MenuList } & OwnEntry) | null;
   };
 
-const loadPrepared = loadOnce(() => import("./prepared.ts"));
+type SectionLoader = SectionFeatureOptions["section"];
+
+const loadPrefetchers = loadOnce(() => import("./prepared.ts"));
+const prefetchWith = (name: "prefetchList" | "prefetchRecord", loadSection: SectionLoader) => async (visit: PageVisit) => {
+  const [prefetchers, section] = await Promise.all([loadPrefetchers(), loadSection()]);
+  return prefetchers[name](section, visit);
+};
 
 function lazyPage(load: () => Promise<ComponentType>) {
   const Page = lazyNamed(async () => ({ Page: await load() }), "Page");
   return <Page />;
 }
+
+type FormPage = { form: NonNullable<SectionFeatureOptions["form"]>; loadSection: SectionLoader; isNew: boolean };
+
+const formPage = ({ form, loadSection, isNew }: FormPage) =>
+  lazyPage(async () => {
+    const [{ RecordFormPage }, section, Form] = await Promise.all([
+      import("./RecordFormPage.tsx"),
+      loadSection(),
+      form(),
+      // Every form shows texts about drafts.
+      loadNamespaces("drafts"),
+    ]);
+    return () => <RecordFormPage section={section} form={Form} isNew={isNew} />;
+  });
 
 /** Returns an entry for the permissions of a role. */
 export const permissionEntry = (key: string, permission: Permission, dependencies?: Permission[]) => ({
@@ -69,58 +89,49 @@ export function menuEntry({ module, hasForm = true, ...names }: SectionNames, en
   };
 }
 
-/** Returns the descriptor of a section, which features can extend. */
-export function sectionFeature({
-  texts,
-  people,
-  list,
-  form,
-  view,
-  guards = {},
-  isOpen,
-  menu,
-  namespaces = [],
-  ...options
-}: SectionFeatureOptions): FeatureDescriptor {
-  const { key, module, routes = [] } = options;
-  const { url, param, namespace, permissions, guard } = namesOf(options);
-  const [feature = key, subsection] = key.split(".");
-  const section = loadOnce(options.section);
+type PagesOptions = SectionFeatureOptions & { names: ReturnType<typeof namesOf>; loadSection: SectionLoader };
+
+/** Returns the routes of a section's list, forms and record page, as far as it has them. */
+function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: PagesOptions) {
+  const { param, permissions, guard } = names;
   const writeGuard = { permissions: [permissions.write] };
+  const path = `:${param}`;
+  const prefetchRecord = prefetchWith("prefetchRecord", loadSection);
+  const pages: RouteDescriptor[] = [];
+  if (list) {
+    // In an open section, only the list requires the permission. In others, the whole section does.
+    const listGuard = guards.list ?? (isOpen ? guard : {});
+    pages.push({ index: true, element: lazyPage(list), prefetch: prefetchWith("prefetchList", loadSection), ...listGuard });
+  }
+  if (form) pages.push({ path: "new", element: formPage({ form, loadSection, isNew: true }), ...(guards.create ?? writeGuard) });
+  if (view) pages.push({ path, element: lazyPage(view), prefetch: prefetchRecord, ...guards.record });
+  else if (form) pages.push({ path, element: <Navigate to="./edit" replace />, ...writeGuard });
+  if (form && guards.edit !== false) {
+    const element = formPage({ form, loadSection, isNew: false });
+    pages.push({ path: `${path}/edit`, element, prefetch: prefetchRecord, ...(guards.edit ?? writeGuard) });
+  }
+  return pages;
+}
+
+/** Returns the descriptor of a section, which features can extend. */
+export function sectionFeature(options: SectionFeatureOptions): FeatureDescriptor {
+  const { key, module, texts, people, form, isOpen, menu, routes = [], namespaces = [] } = options;
+  const names = namesOf(options);
+  const { url, namespace, permissions, guard } = names;
+  const [feature = key, subsection] = key.split(".");
+  const loadSection = loadOnce(options.section);
   const defaultPermissions = [
     ...(guard.permissions ?? []).map((permission) => permissionEntry(key, permission)),
     permissionEntry(key, permissions.write, guard.permissions),
   ];
   const rolePermissions = options.rolePermissions ?? (subsection ? undefined : defaultPermissions);
-  const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
-    lazyPage(async () => {
-      // Every form shows texts about drafts, so they load with it.
-      const [{ RecordFormPage }, loadedSection, Form] = await Promise.all([
-        import("./RecordFormPage.tsx"),
-        section(),
-        load(),
-        loadNamespaces("drafts"),
-      ]);
-      return () => <RecordFormPage section={loadedSection} form={Form} isNew={isNew} />;
-    });
   const root = lazyPage(async () => {
-    const [{ SectionRoot }, loadedSection] = await Promise.all([import("./SectionRoot.tsx"), section()]);
-    return () => <SectionRoot section={loadedSection} />;
+    const [{ SectionRoot }, section] = await Promise.all([import("./SectionRoot.tsx"), loadSection()]);
+    return () => <SectionRoot section={section} />;
   });
-  const prefetch = (load: "prefetchList" | "prefetchRecord") => async (visit: PageVisit) => {
-    const [prefetchers, loadedSection] = await Promise.all([loadPrepared(), section()]);
-    return prefetchers[load](loadedSection, visit);
-  };
-  const record = { path: `:${param}`, prefetch: prefetch("prefetchRecord") };
-  const pages: (RouteDescriptor | false | undefined)[] = [
-    list && { index: true, element: lazyPage(list), prefetch: prefetch("prefetchList"), ...(guards.list ?? (isOpen && guard)) },
-    form && { path: "new", element: formPage(form, true), ...(guards.create ?? writeGuard) },
-    view
-      ? { ...record, element: lazyPage(view), ...guards.record }
-      : form && { path: record.path, element: <Navigate to="./edit" replace />, ...writeGuard },
-    form &&
-      guards.edit !== false && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? writeGuard) },
-  ];
+  function toMenu({ list, ...entry }: NonNullable<typeof menu>) {
+    return { [list]: [menuEntry({ ...options, hasForm: !!form }, entry)] };
+  }
   return {
     key,
     texts,
@@ -131,16 +142,16 @@ export function sectionFeature({
         texts: [feature, namespace, ...namespaces],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
         ...(!isOpen && guard),
-        children: [...pages.filter((one) => !!one), ...routes],
+        children: [...pagesOf({ ...options, names, loadSection }), ...routes],
       },
     ],
-    menu: menu ? { [menu.list]: [{ ...menuEntry({ ...options, hasForm: !!form }, menu), list: undefined }] } : undefined,
+    menu: menu ? toMenu(menu) : undefined,
     workers: [
       {
         id: key,
         async worker() {
-          const [{ sectionWorker }, loadedSection] = await Promise.all([import("./sectionWorker.ts"), section()]);
-          return sectionWorker(loadedSection);
+          const [{ sectionWorker }, section] = await Promise.all([import("./sectionWorker.ts"), loadSection()]);
+          return sectionWorker(section);
         },
         ...(!isOpen && guard),
       },
@@ -163,7 +174,8 @@ export function sectionFeature({
  * omitted.
  */
 export function withSections(own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor {
-  const remainingPermissions = own.modules?.roles && { roles: undefined };
-  const descriptors = sections.map((section) => ({ ...section, modules: { ...section.modules, ...remainingPermissions } }));
+  const descriptors = own.modules?.roles
+    ? sections.map((section) => ({ ...section, modules: { ...section.modules, roles: undefined } }))
+    : sections;
   return [...descriptors, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
 }

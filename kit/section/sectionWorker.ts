@@ -12,7 +12,7 @@ export const sectionWorker = ({ key, namespace, hooks, store, messageNameOf, eve
   function useSectionWorker() {
     const { getState } = useAppStore();
     const { load, get } = hooks.useOperations();
-    /** Ignores records that are not displayed, since thousands may change at once. */
+    /** Checks whether a record is displayed. Others are not reloaded, since thousands may change at once. */
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
     function handleUpdate(data: unknown) {
       const id = eventRecordId(data);
@@ -21,6 +21,7 @@ export const sectionWorker = ({ key, namespace, hooks, store, messageNameOf, eve
 
     const { response, clear } = hooks.useResponse();
     const namedResponse = useMemo((): SliceResponse | null => {
+      // With `messageNameOf`, the message of a successful request is the record's id.
       const record = response?.type === "success" && messageNameOf && get(response.data.message ?? "");
       return record ? { type: "success", data: { ...response.data, message: messageNameOf(record) } } : response;
     }, [response, get]);

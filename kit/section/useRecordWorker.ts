@@ -9,6 +9,15 @@ import { messageTexts } from "./translationKeys.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
 
+/**
+ * Returns the name under which the feature has texts for a response. If an error has a message of its own, a general title is sufficient,
+ * because the feature may have no text for that error.
+ */
+function textNameOf(type: SliceResponse["type"], { name, message }: { name: string; message?: string }) {
+  if (type === "success" || !message) return name;
+  return name.toLowerCase() === "validation" ? "validation" : "error";
+}
+
 /** Shows the results of requests as snackbars, with texts of the feature. */
 export function useResponseSnackbars(namespace: string, { response, clear }: Response) {
   const { show } = useSnackbarInitiator();
@@ -17,9 +26,7 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     clear();
     const { data, type } = response;
     if (!data?.name) return;
-    // The feature may have no text for the name of an error. A message is then shown below a general title.
-    const isNamed = type === "success" || !data.message;
-    const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
+    const name = textNameOf(type, data);
     const text = messageTexts(namespace, name);
     void loadNamespaces(namespace).then(() => {
       const message = getErrorMessage(

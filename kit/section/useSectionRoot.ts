@@ -34,17 +34,17 @@ type SectionRoot = {
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
-  const text = useMenuText();
+  const menuText = useMenuText();
   const group = menuGroupOf((entry) => entry.path === path);
-  const sectionName = text(title);
-  const groupName = group && text(group);
+  const sectionName = menuText(title);
+  const groupName = group && menuText(group);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const currentPath = pathname.replace(/\/+$/, "");
-  const { id: current, item, status, isDeleted } = hooks.useItem();
+  const { id: selectedId, item, status, isDeleted } = hooks.useItem();
   const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
-  // Skips loading if the previous page has just loaded the record, unless a page reload has cleared the store.
+  // Set if the previous page has just loaded the data. Reloading the page keeps this state, but clears the store.
   const isPreloaded = !!state?.dontLoad;
   const navigation = useNavigationType();
   const requestedId = useRef<string>(null);
@@ -58,9 +58,11 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
 
   useChangeEffect(() => {
     if (!list) return;
-    // Prefetched lists that failed are loaded again, since the connection may have returned.
-    const isPrefetched = wasRequested(path, key) && !(list.status === "error" && navigator.onLine);
-    list.setAutoload(currentPath === path, { isLoaded: isPrefetched || (isPreloaded && list.status === "success") });
+    // If prefetching failed, the list is loaded again as soon as there is a connection.
+    const canRetry = list.status === "error" && navigator.onLine;
+    const isPrefetched = wasRequested(path, key) && !canRetry;
+    const isStored = isPreloaded && list.status === "success";
+    list.setAutoload(currentPath === path, { isLoaded: isPrefetched || isStored });
   }, [currentPath]);
 
   useChangeEffect(() => {
@@ -68,8 +70,10 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     // Routes that redirect to the form have already requested the record.
     const isRedirected = navigation === "REPLACE" && requestedId.current === id;
     requestedId.current = id;
-    if (id && !wasRequested(`${path}/${id}`, key) && !isRedirected && !(isPreloaded && get(id)))
-      void load(id, { background: currentPath.endsWith("/edit") && hasDraft(getState(), id) });
+    if (!id) return;
+    const isStored = isPreloaded && !!get(id);
+    if (wasRequested(`${path}/${id}`, key) || isRedirected || isStored) return;
+    void load(id, { background: currentPath.endsWith("/edit") && hasDraft(getState(), id) });
   }, [id, currentPath]);
 
   useServerEvents({
@@ -83,7 +87,8 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     },
   });
 
-  // Saving an empty form would delete the record's data. A restored draft is shown anyway.
-  const isMissing = !!id && current === id && !item && status === "error" && !isDeleted && !hasSavedDraft;
+  const hasFailed = selectedId === id && status === "error" && !isDeleted;
+  // Without the record, the form would be empty, and saving it would delete the record's data. A restored draft is complete.
+  const isMissing = !!id && hasFailed && !item && !hasSavedDraft;
   return isMissing ? () => void load(id, { background: false }) : undefined;
 }

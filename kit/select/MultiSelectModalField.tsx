@@ -24,18 +24,18 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   });
   const chips = selected.length ? (props.getChipsInfo?.(selected).filter((chip) => !!chip) ?? []) : [];
 
+  const hasNothingToChange = !max && selected.length === 0;
+
   function remove(id: string) {
-    store(
-      selected.filter((selectedId) => selectedId !== id),
-      props.preventDefaultOnDelete,
-    );
+    if (!props.preventDefaultOnDelete) store(selected.filter((selectedId) => selectedId !== id));
     props.onDelete?.(id);
-    if (selected.length === 1) focus();
+    const wasLastChip = selected.length === 1;
+    if (wasLastChip) focus();
   }
   return (
     <SelectFieldBox
       {...box}
-      disabled={props.disabled ?? (!!props.disabledIfNoMax && !max && !selected.length)}
+      disabled={props.disabled ?? (!!props.disabledIfNoMax && hasNothingToChange)}
       placeholder={placeholder ?? t(`${texts}.title`)}
       icon={<Add16Regular />}
       above={

@@ -33,6 +33,14 @@ export const toItem = <T extends PickedRecord>(record: T, nameOf?: (record: T) =
   name: nameOf?.(record) ?? record.name ?? "",
 });
 
+/** Converts records to items of the dialog. Records with the same name also show a detail that distinguishes them. */
+function toItems<T extends PickedRecord>(records: T[], { nameOf, detailOf }: RecordSource<T>): SelectModalItem[] {
+  const items = records.map((record) => toItem(record, nameOf));
+  const byName = Map.groupBy(items, ({ name }) => name);
+  const isUnique = ({ name }: { name: string }) => byName.get(name)!.length === 1;
+  return items.map((item) => (isUnique(item) ? item : { ...item, detail: detailOf?.(item) }));
+}
+
 type RecordSelectModalProps<T extends PickedRecord> = SelectModalProps & RecordListOptions & { source: RecordSource<T> };
 
 /** Dialog with the records of a kind. It subscribes to their list, which closed pickers do not need to. */
@@ -45,39 +53,34 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     relations,
   });
   const [isAscending, setAscending] = useState(false);
-  const hasOwnOrder = !isPaged && sortBy !== "name";
+  // The service sorts paginated lists, and the dialog sorts by name. Only other orders are applied here.
+  const isSortedHere = !isPaged && sortBy !== "name";
   const items = useMemo(() => {
-    const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
-    const named = ordered.map((record) => toItem(record, source.nameOf));
-    const byName = Map.groupBy(named, ({ name }) => name);
-    const detailed = named.map((item) => (byName.get(item.name)!.length > 1 ? { ...item, detail: source.detailOf?.(item) } : item));
-    return [...(extraItems ?? []), ...detailed];
-  }, [list, extraItems, hasOwnOrder, isAscending, source, sortBy]);
+    const sorted = isSortedHere ? sortByNumber(list, sortBy, isAscending) : list;
+    return [...(extraItems ?? []), ...toItems(sorted, source)];
+  }, [list, extraItems, isSortedHere, isAscending, source, sortBy]);
   // Existing rows stay visible while reloading.
   const isReloading = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
-    const sort = hasOwnOrder ? { orderDir: isAscending ? "asc" : "desc" } : orderBy === sortBy ? { orderBy, orderDir } : {};
-    return {
-      ...modal,
-      data: {
-        ...modal.data,
-        list: items,
-        status: isReloading ? "success" : status,
-        loadMore: hasMore,
-        ...(isPaged && { search }),
-        ...((isPaged || hasOwnOrder) && { sort }),
-      },
-    };
-  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, hasOwnOrder, sortBy, isReloading]);
+    const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, hasMore };
+    if (isPaged) {
+      data.search = search;
+      data.sort = orderBy === sortBy ? { orderBy, orderDir } : {};
+    }
+    if (isSortedHere) data.sort = { orderDir: isAscending ? "asc" : "desc" };
+    return { ...modal, data };
+  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, isSortedHere, sortBy, isReloading]);
+  const sortInService = () => select.updateOrder({ field: sortBy });
+  const sortHere = isSortedHere ? () => setAscending(!isAscending) : undefined;
 
   return (
     <CurrentModalContext value={value}>
       <SelectModal
         {...handlers}
-        isNote={source.isNote ?? handlers.isNote}
+        showsNotes={source.isNote ?? handlers.showsNotes}
         recordsPage={source.recordsPage}
         onSearch={isPaged ? select.updateSearch : undefined}
-        onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : hasOwnOrder ? () => setAscending(!isAscending) : undefined}
+        onSort={isPaged ? sortInService : sortHere}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}
         onLoadMore={() => select.changePage(page + 1)}
         onReload={select.load}

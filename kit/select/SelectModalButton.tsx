@@ -16,7 +16,7 @@ type OpenerProps = SelectDialogOptions & {
 
 export const paperClassName = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
 
-function useOpenDialog({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
+function useOpenDialog({ selected = [], onSelect, showSelectAll, ...options }: OpenerProps & { showSelectAll: boolean }) {
   const initial = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };
   return useSelectDialog(options, {
     paperClassName,
@@ -29,7 +29,7 @@ type SelectModalButtonProps = OpenerProps & { showSelectAll?: boolean; buttonPro
 
 /** Button that opens the selection dialog and passes the result to the caller, without a form. */
 export function SelectModalButton({ showSelectAll = true, buttonProps, tooltip, children, ...options }: SelectModalButtonProps) {
-  const open = useOpenDialog(options, showSelectAll);
+  const open = useOpenDialog({ ...options, showSelectAll });
   const button = (
     <Button onClick={open} {...buttonProps}>
       {children}
@@ -42,8 +42,9 @@ export function SelectModalButton({ showSelectAll = true, buttonProps, tooltip, 
 type SelectModalIconButtonProps = Omit<OpenerProps, "disableSortButton"> & { buttonProps?: IconButtonProps };
 
 export function SelectModalIconButton({ buttonProps, tooltip, children, ...options }: SelectModalIconButtonProps) {
+  const open = useOpenDialog({ ...options, showSelectAll: false });
   return (
-    <TooltipIconButton title={tooltip} onClick={useOpenDialog(options, false)} buttonProps={buttonProps}>
+    <TooltipIconButton title={tooltip} onClick={open} buttonProps={buttonProps}>
       {children}
     </TooltipIconButton>
   );

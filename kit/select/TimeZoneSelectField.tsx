@@ -18,14 +18,17 @@ function nameZones(hasTime = () => true) {
   return zones;
 }
 
-/** Calculates the offsets of 400 time zones in small steps while idle, since it takes 100 ms. */
+/** In milliseconds. */
+const [stepDuration, pauseBetweenSteps] = [5, 20];
+
+/** Formats the names of all time zones in small steps, since it takes 100 ms for 400 zones. */
 function usePrecalculatedZones() {
   useEffect(() => {
     let timer = 0;
     function calculate() {
-      const end = performance.now() + 5;
+      const end = performance.now() + stepDuration;
       nameZones(() => performance.now() < end);
-      if (zones.length < ids.length) timer = window.setTimeout(calculate, 20);
+      if (zones.length < ids.length) timer = window.setTimeout(calculate, pauseBetweenSteps);
     }
     calculate();
     return () => clearTimeout(timer);
@@ -39,10 +42,10 @@ export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSel
   const value: string | undefined = useWatch({ name });
   usePrecalculatedZones();
 
-  /** Saved zones may use an earlier name of the same city. */
+  /** The saved id may be an earlier one of the same zone, such as "Europe/Kiev". The zone's entry then has that id, to appear as selected. */
   function list() {
-    const shown = value && formatTimeZoneName(value);
-    return nameZones().map((zone) => (value && zone.name === shown ? { ...zone, id: value } : zone));
+    const selectedName = value && formatTimeZoneName(value);
+    return nameZones().map((zone) => (value && zone.name === selectedName ? { ...zone, id: value } : zone));
   }
   return (
     <SelectModalField

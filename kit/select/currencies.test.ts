@@ -11,7 +11,7 @@ test.each([
   ["", ""],
 ])("the symbol of %o is %o", (code, sign) => expect(currencySymbol(code)).toBe(sign));
 
-test("currencies are named in the user's language, with a capital", () => {
+test("the names of currencies are in the user's language, and start with a capital letter", () => {
   expect(listCurrencies("en-GB")).toContainEqual({ code: "UAH", name: "Ukrainian Hryvnia" });
   expect(listCurrencies("uk-UA")).toContainEqual({ code: "UAH", name: "Українська гривня" });
 });

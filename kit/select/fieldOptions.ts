@@ -17,7 +17,7 @@ export type SelectFieldOptions = {
   className?: string;
   markDirty?: boolean;
   allowClear?: boolean;
-  // Fields store the value before calling this; with `preventDefault…`, the caller stores it.
+  // Fields store the new value and then call `onChange`, `onClear` or `onDelete`. With `preventDefault…`, the callback has to store it.
   /** Receives the selected id, or the ids in the order of selection. */
   onChange?: (selection: any) => void;
   /** Receives the previous value. */
@@ -26,7 +26,7 @@ export type SelectFieldOptions = {
   preventDefaultOnClear?: boolean;
 } & Pick<SelectModalData, "exclude"> &
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
-  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
+  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "showsNotes">;
 
 /** Further options of fields for several records. */
 export type MultiSelectFieldOptions = SelectFieldOptions &

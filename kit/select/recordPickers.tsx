@@ -37,17 +37,19 @@ type MultiPickerFieldProps = MultiSelectFieldOptions & Omit<PickerFieldProps, "g
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
 const none: SelectModalItem[] = [];
+/** As `onSort`, prevents the dialog from sorting the list. */
 const keepOrder = () => {};
+const blankLabel = "\u00a0";
 
 /** Creates the pickers of a kind: two form fields and two buttons. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
   const [namespace] = texts.split(":");
   const translationKeys = pickerTexts(texts);
 
-  /** The texts load with the first picker. Until then, the labels are blank. */
+  /** The texts load with the first picker. Until then, the labels are blank, but keep their height. */
   function useTexts() {
     const { t, ready } = useTranslation(namespace, { useSuspense: false });
-    return (key: string) => (ready ? t(key) : "\u00a0");
+    return (key: string) => (ready ? t(key) : blankLabel);
   }
 
   /** Returns the state and operations that all pickers share. */
@@ -62,7 +64,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     for (const record of records) itemsById.set(record.id, toItem(record, source.nameOf));
     // Deleted records are displayed as such, because the service would reject them.
     for (const id of deletedIds) itemsById.set(id, { id, name: t("core:modals.selectModal.gone") });
-    const list = { source, filters, relations, sortBy, extraItems };
+    const listProps = { source, filters, relations, sortBy, extraItems };
     const [isAscending, setAscending] = useState(false);
     const sortedProps = (items: SelectModalItem[]) => {
       if (disableSortButton) return { list: items, onSort: keepOrder };
@@ -76,7 +78,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       find: (id: string) => itemsById.get(id),
       dialog: externalList
         ? sortedProps(externalList)
-        : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
+        : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...listProps} /> },
     };
   }
 

@@ -11,7 +11,7 @@ import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialo
 import { useLatest } from "./useLatest.ts";
 
 /** Common options of everything that opens the dialog. */
-export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
+export type SelectDialogOptions = Pick<SelectModalData, "multi" | "hasMore" | "exclude" | "sort" | "search"> &
   Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPage"> & {
     /** Pass a function if the list is expensive to create. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
@@ -49,7 +49,7 @@ export const selectDialogConfig = (
   ],
 });
 
-/** Returns a function that copies the props for a modal. Modals keep their initial functions, so these call the latest ones. */
+/** Returns a function that copies props for a modal. A modal keeps the props of its opening, so the functions in the copy call the latest ones. */
 function useStableHandlers<T extends object>(props: T) {
   const latest = useLatest(props);
   return (): T =>
@@ -63,7 +63,7 @@ function useStableHandlers<T extends object>(props: T) {
 
 /** Returns a function that opens the dialog, and keeps an open dialog up to date. */
 export function useSelectDialog(options: SelectDialogOptions, { paperClassName, data: initialData, body, onSelect }: DialogConfig) {
-  const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
+  const { list = [], status, multi = false, hasMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
   const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPage } = options;
   const { t } = useTranslation("core");
   const manager = useModalManager();
@@ -74,7 +74,7 @@ export function useSelectDialog(options: SelectDialogOptions, { paperClassName, 
 
   const createData = (items: SelectModalItem[]): SelectModalData => ({
     multi,
-    loadMore,
+    hasMore,
     exclude,
     sort,
     search,
@@ -82,6 +82,7 @@ export function useSelectDialog(options: SelectDialogOptions, { paperClassName, 
     ...initialData,
     list: items,
   });
+  // Updates an open dialog after every render. A list from a function is only created once.
   useEffect(() => {
     if (!shownData.current || !manager.params(dialogId.current)) return;
     const data = createData(typeof list === "function" ? shownData.current.list : list);

@@ -31,8 +31,7 @@ export function useSelectField<C extends Selection>(
   const selected = read(field.value);
   const focus = () => button.current?.focus();
 
-  function store(value: Selection, isLeftToCaller?: boolean) {
-    if (isLeftToCaller) return;
+  function store(value: Selection) {
     field.onChange(value);
     void trigger(name);
   }
@@ -47,10 +46,10 @@ export function useSelectField<C extends Selection>(
         disabled: props.itemDisabled,
         disableFilterButton: props.disableFilterButton,
         renderFilterList: props.renderFilterList,
-        isNote: props.isNote,
+        showsNotes: props.showsNotes,
       },
       onSelect(selection) {
-        store(selection, props.preventDefaultOnChange);
+        if (!props.preventDefaultOnChange) store(selection);
         props.onChange?.(selection);
       },
     },
@@ -60,7 +59,7 @@ export function useSelectField<C extends Selection>(
     openDialog();
   }
   function clear() {
-    store(empty, props.preventDefaultOnClear);
+    if (!props.preventDefaultOnClear) store(empty);
     props.onClear?.(selected);
     focus();
   }

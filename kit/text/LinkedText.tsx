@@ -1,4 +1,4 @@
-/** Matches web and email addresses without trailing punctuation. */
+/** Matches web and email addresses without trailing punctuation, such as "www.example.com" in "See www.example.com." */
 const linkPattern = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
 
 function TextLink({ text }: { text: string }) {
@@ -14,8 +14,12 @@ function TextLink({ text }: { text: string }) {
 }
 
 /** Plain text whose URLs and email addresses are links. */
-export const LinkedText = ({ text, className = "" }: { text: string; className?: string }) => (
-  <div className={`wrap-anywhere whitespace-pre-wrap ${className}`}>
-    {text.split(linkPattern).map((part, index) => (index % 2 ? <TextLink key={index} text={part} /> : part))}
-  </div>
-);
+export function LinkedText({ text, className = "" }: { text: string; className?: string }) {
+  // `split` includes the matches of the pattern's group, so every second part is a link.
+  const isLink = (index: number) => index % 2 === 1;
+  return (
+    <div className={`wrap-anywhere whitespace-pre-wrap ${className}`}>
+      {text.split(linkPattern).map((part, index) => (isLink(index) ? <TextLink key={index} text={part} /> : part))}
+    </div>
+  );
+}

@@ -22,8 +22,9 @@ export function formatRelativeTime(date: ParsedDate, locale: string, timezone?: 
   const isPast = date.time <= reference.time;
   const [from, to] = isPast ? [date, reference] : [reference, date];
   const largestOf = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);
-  const clock = date.isDay ? (["days", 0] as const) : largestOf("hours", "minutes");
-  const [unit, count] = largestOf("years", "months", "days") ?? clock ?? ["seconds", 0];
+  // Separate from the other units, because `splitTime` counts days by the calendar, but hours by the elapsed time.
+  const lessThanOneDay = date.isDay ? (["days", 0] as const) : (largestOf("hours", "minutes") ?? (["seconds", 0] as const));
+  const [unit, count] = largestOf("years", "months", "days") ?? lessThanOneDay;
   // Allows words only for "now" and "today", because "yesterday" would hide the number.
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }

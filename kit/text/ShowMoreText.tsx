@@ -6,14 +6,15 @@ import { useTranslation } from "react-i18next";
 export function ShowMoreText({ children }: { children?: ReactNode }) {
   const { t } = useTranslation("core");
   const box = useRef<HTMLDivElement>(null);
-  const cutHeight = useRef(0);
+  const collapsedHeight = useRef(0);
   const [isLong, setLong] = useState(false);
   const [isOpen, setOpen] = useState(false);
 
   const measure = useCallback(() => {
     const { scrollHeight, clientHeight } = box.current!;
-    if (!isOpen) cutHeight.current = clientHeight;
-    setLong(scrollHeight > cutHeight.current + 1);
+    if (!isOpen) collapsedHeight.current = clientHeight;
+    const maxRoundingError = 1;
+    setLong(scrollHeight > collapsedHeight.current + maxRoundingError);
   }, [isOpen]);
   useLayoutEffect(() => {
     measure();
@@ -35,7 +36,7 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
       <div
         ref={box}
         onLoad={measure}
-        // The user followed a link to the hidden part, such as a footnote.
+        // Scrolls only if the user follows a link to the hidden part, such as a footnote.
         onScroll={() => setOpen(true)}
         className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}
       >

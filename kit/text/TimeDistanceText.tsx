@@ -1,13 +1,14 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { parseDate, startOfDay, type ParsedDate } from "./dates.ts";
-import { splitTime } from "./spans.ts";
+import { splitTime, type TimeUnit } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
 /** Returns the time between two dates in the largest unit with a whole number, or zero of the smallest one. */
-export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string) {
-  const [start, units] = to.isDay ? [startOfDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
-  return splitTime(start, to, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
+export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string): [unit: TimeUnit, count: number] {
+  const start = to.isDay ? startOfDay(from, timezone) : from;
+  const units: TimeUnit[] = to.isDay ? ["days"] : ["days", "hours", "minutes"];
+  return splitTime(start, to, units, timezone).find(([, count]) => count >= 1) ?? [units.at(-1)!, 0];
 }
 
 type TimeDistanceTextProps = {

@@ -21,8 +21,11 @@ test.each([
   ["an unknown time zone", "2026-07-14T22:30:00Z", { zone: "Mars/Base" }, ""],
 ])("%s", (_, value, options, text) => expect(formatText(value, options).replaceAll("\u202f", " ")).toBe(text));
 
-test("no value means now, and days are compared in the zone", () => {
+test("no value means now", () => {
   expect(formatDate(parseDate(null), "en", fullDate)).toBe(formatDate(parseDate(new Date()), "en", fullDate));
+});
+
+test("two times are on the same day or not, depending on the zone", () => {
   const [evening, night] = [parseDate("2026-07-14T20:00Z")!, parseDate("2026-07-14T22:00Z")!];
   expect([isSameDay(evening, night, "utc"), isSameDay(evening, night, "Europe/Kyiv")]).toEqual([true, false]);
 });
@@ -63,11 +66,16 @@ test("a time before clocks went back is minutes ago in the repeated hour", () =>
   expect(formatRelativeTime({ time: past, isDay: false }, "en", "Europe/Kyiv", now)).toBe("20 minutes ago");
 });
 
-test("less than a minute is now, and days are counted by the calendar of the zone", () => {
+test.each([
+  ["2026-07-14T22:29:30Z", "now"],
+  ["2026-07-14T22:30:30Z", "now"],
+  ["2026-07-14", "1 day ago"],
+  ["2026-07-15", "today"],
+  ["2026-07-16", "in 1 day"],
+  ["2025-07-15", "1 year ago"],
+])("in the night of 15 July in Kyiv, %s is %s", (value, text) => {
   const now = Date.parse("2026-07-14T22:30:00Z");
-  const formatAt = (time: string) => formatRelativeTime(parseDate(time)!, "en", "Europe/Kyiv", now);
-  const times = ["2026-07-14T22:29:30Z", "2026-07-14T22:30:30Z", "2026-07-14", "2026-07-15", "2026-07-16", "2025-07-15"];
-  expect(times.map(formatAt)).toEqual(["now", "now", "1 day ago", "today", "in 1 day", "1 year ago"]);
+  expect(formatRelativeTime(parseDate(value)!, "en", "Europe/Kyiv", now)).toBe(text);
 });
 
 test.each([

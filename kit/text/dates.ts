@@ -10,6 +10,7 @@ export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
 /** Timestamp, or a calendar day, which is independent of time zones. */
 export type ParsedDate = { time: number; isDay: boolean };
 
+/** Matches "2026", "2026-07-14", and "2026-07-14T22:30:00+03:00". */
 const iso = /^(?<day>\d{4}(-\d\d){0,2})([T ](?<clock>\d\d:\d\d(:\d\d([.,]\d+)?)?)(?<offset>Z|[+-]\d\d:?\d\d)?)?$/;
 
 /** Converts text in a format such as "dd.MM.yyyy HH:mm" to ISO 8601. */
@@ -29,8 +30,10 @@ export function parseDate(value?: DateValue, pattern?: string): ParsedDate | und
 
   const { day = "", clock, offset = "Z" } = iso.exec(pattern ? reorder(value, pattern) : value)?.groups ?? {};
   const midnight = new Date(day);
-  // Browsers parse 30 February as 2 March.
-  if (Number.isNaN(midnight.valueOf()) || !midnight.toISOString().startsWith(day)) return undefined;
+  if (Number.isNaN(midnight.valueOf())) return undefined;
+  // Browsers parse 30 February as 2 March, which is another text.
+  const exists = midnight.toISOString().startsWith(day);
+  if (!exists) return undefined;
   const time = clock ? Date.parse(`${day}T${clock.replace(",", ".")}${offset}`) : midnight.valueOf();
   return Number.isNaN(time) ? undefined : { time, isDay: !clock };
 }
@@ -45,7 +48,7 @@ function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
     try {
       formatter = new Intl.DateTimeFormat(locale, format);
     } catch {
-      // Unknown to this browser.
+      // The browser does not know the time zone.
       formatter = null;
     }
     formatters.set(key, formatter);
@@ -60,7 +63,7 @@ const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.Date
 
 const yearOne = Date.parse("0001-01-01");
 
-/** Checks whether a date has a year, which is hidden for birthdays without permission. */
+/** Checks whether a date has a year. Birthdays whose year the user cannot read are in the year 0. */
 export const hasYear = ({ time }: ParsedDate) => time >= yearOne;
 
 const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;

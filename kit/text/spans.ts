@@ -2,15 +2,20 @@ import { clockTime, type ParsedDate } from "./dates.ts";
 
 export type TimeUnit = "years" | "months" | "weeks" | "days" | "hours" | "minutes" | "seconds";
 
-const months: Partial<Record<TimeUnit, number>> = { years: 12, months: 1 };
-const lengths = { weeks: 604_800_000, days: 86_400_000, hours: 3_600_000, minutes: 60_000, seconds: 1000 } as Record<TimeUnit, number>;
+const monthsIn: Partial<Record<TimeUnit, number>> = { years: 12, months: 1 };
+const millisecondsIn = { weeks: 604_800_000, days: 86_400_000, hours: 3_600_000, minutes: 60_000, seconds: 1000 } as Record<
+  TimeUnit,
+  number
+>;
 
 /** Adds calendar months. The 31st becomes the last day of a shorter month. */
 function addMonths(time: number, count: number) {
   const date = new Date(time);
   const day = date.getUTCDate();
   date.setUTCMonth(date.getUTCMonth() + count);
-  if (date.getUTCDate() !== day) date.setUTCDate(0);
+  const isInFollowingMonth = date.getUTCDate() !== day;
+  const lastOfPreviousMonth = 0;
+  if (isInFollowingMonth) date.setUTCDate(lastOfPreviousMonth);
   return date.getTime();
 }
 
@@ -21,21 +26,26 @@ function fullMonths(from: number, to: number) {
 }
 
 /**
- * Splits the time between two local times into whole units, largest first: "2 years, 3 months". Returns none if the end is before the
- * start, as in the hour that daylight saving repeats.
+ * Splits the time between two local times into whole units, largest first: "2 years, 3 months". All are 0 if the end is before the start, as
+ * in the hour that is repeated when daylight saving ends.
  */
 export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
   const to = Math.max(from, end);
-  // Always counted from the start date, so that 29 February to 28 February is not a full year.
-  let passedMonths = 0;
-  let reached = from;
-  return (Object.keys({ ...months, ...lengths }) as TimeUnit[])
+  let countedMonths = 0;
+  let countedUntil = from;
+  return (Object.keys({ ...monthsIn, ...millisecondsIn }) as TimeUnit[])
     .filter((unit) => units.includes(unit))
     .map((unit) => {
-      const step = months[unit];
-      const count = Math.floor(step ? (fullMonths(from, to) - passedMonths) / step : (to - reached) / lengths[unit]);
-      if (step) reached = addMonths(from, (passedMonths += count * step));
-      else reached += count * lengths[unit];
+      const months = monthsIn[unit];
+      if (months) {
+        const count = Math.floor((fullMonths(from, to) - countedMonths) / months);
+        countedMonths += count * months;
+        // Added to the start date at once, so that 29 February to 28 February is not a full year.
+        countedUntil = addMonths(from, countedMonths);
+        return [unit, count];
+      }
+      const count = Math.floor((to - countedUntil) / millisecondsIn[unit]);
+      countedUntil += count * millisecondsIn[unit];
       return [unit, count];
     });
 }

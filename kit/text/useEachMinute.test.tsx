@@ -18,7 +18,9 @@ test("a text about the current time is updated every minute, and when the comput
       </>,
     ),
   );
-  expect([container.textContent, vi.getTimerCount()]).toEqual(["0 h 0 h", 1]);
+  expect(container.textContent).toBe("0 h 0 h");
+  const sharedTimer = 1;
+  expect(vi.getTimerCount()).toBe(sharedTimer);
   await act(async () => vi.advanceTimersByTime(3_660_000));
   expect(container.textContent).toBe("1 h 1 h");
 

@@ -1,6 +1,6 @@
 import { ErrorCircleRegular, InfoRegular, CheckmarkCircleRegular, WarningRegular } from "@fluentui/react-icons";
 import type { ThemeOptions } from "@mui/material/styles";
-import { c } from "./values.ts";
+import { cssVar } from "./values.ts";
 
 /** Alerts inside a page: a tinted background and a coloured icon. */
 export const alertComponents: ThemeOptions["components"] = {
@@ -17,9 +17,9 @@ export const alertComponents: ThemeOptions["components"] = {
       root: ({ ownerState: { severity = "success" } }) => ({
         gap: 8,
         padding: "7px 12px",
-        background: c(`${severity}-soft`),
-        color: c("text"),
-        "& .MuiAlert-icon": { margin: 0, padding: "2px 0", opacity: 1, color: c(severity) },
+        background: cssVar(`${severity}-soft`),
+        color: cssVar("text"),
+        "& .MuiAlert-icon": { margin: 0, padding: "2px 0", opacity: 1, color: cssVar(severity) },
       }),
       message: { padding: 0, overflowWrap: "anywhere" },
     },

@@ -9,31 +9,31 @@ type Options = ConstructorParameters<typeof StyleSheet>[0];
  */
 class LayerSheet extends StyleSheet {
   private layer?: CSSLayerBlockRule;
-  private readonly motion: StyleSheet;
+  private readonly keyframes: StyleSheet;
 
   constructor(options: Options) {
     super({ ...options, speedy: true });
-    this.motion = new StyleSheet({ ...options, speedy: true });
+    this.keyframes = new StyleSheet({ ...options, speedy: true });
   }
 
   override insert(rule: string) {
-    if (rule.startsWith("@keyframes")) return this.motion.insert(rule);
+    if (rule.startsWith("@keyframes")) return this.keyframes.insert(rule);
     if (!this.layer) {
       super.insert("@layer mui {}");
       this.layer = this.tags[0]?.sheet?.cssRules[0] as CSSLayerBlockRule;
     }
-    // `:where` removes the specificity, so that the order of rules decides as before.
-    const isElementRule = rule.startsWith("@") && !this.key.endsWith("global");
+    // Media queries are nested in a rule, except in global styles, which can select <html> itself. `:where` does not change their specificity.
+    const isNested = rule.startsWith("@") && !this.key.endsWith("global");
     try {
-      this.layer.insertRule(isElementRule ? `:where(html) {${rule}}` : rule, this.layer.cssRules.length);
+      this.layer.insertRule(isNested ? `:where(html) {${rule}}` : rule, this.layer.cssRules.length);
     } catch {
-      // Selector of another browser.
+      // Browsers reject rules with the selectors of other browsers, which are not needed.
     }
   }
 
   override flush() {
     super.flush();
-    this.motion.flush();
+    this.keyframes.flush();
     this.layer = undefined;
   }
 }

@@ -1,10 +1,15 @@
 let printQuery: MediaQueryList | undefined;
 
-/** Like `matchMedia`, but ignores the width of paper, so that pages keep their layout when printed. */
+/** Like `matchMedia`, but the result does not change while printing, so that pages keep their layout on narrow paper. */
 export function matchScreen(query: string): MediaQueryList {
   printQuery ??= matchMedia("print");
   const screenQuery = matchMedia(query);
   const { get } = Object.getOwnPropertyDescriptor(MediaQueryList.prototype, "matches")!;
-  let last = screenQuery.matches;
-  return Object.defineProperty(screenQuery, "matches", { get: () => (printQuery!.matches ? last : (last = get!.call(screenQuery))) });
+  let matchesScreen = screenQuery.matches;
+  function readMatches() {
+    const isPrinting = printQuery!.matches;
+    if (!isPrinting) matchesScreen = get!.call(screenQuery);
+    return matchesScreen;
+  }
+  return Object.defineProperty(screenQuery, "matches", { get: readMatches });
 }

@@ -4,7 +4,7 @@ import { matchScreen } from "./matchScreen.ts";
 import { fieldComponents } from "./fields.tsx";
 import { alertComponents } from "./alerts.tsx";
 import { pickerComponents } from "./pickers.ts";
-import { c, float, onPhones, small } from "./values.ts";
+import { cssVar, overlayStyle, onPhones, smallText } from "./values.ts";
 
 declare module "@mui/material/styles" {
   interface BreakpointOverrides {
@@ -15,28 +15,28 @@ declare module "@mui/material/styles" {
 /** Shared by MUI's theme and the utility classes. */
 export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1280 };
 
-const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
+const ring = { outline: `2px solid ${cssVar("accent-focus")}`, outlineOffset: 2 };
 const disabledStyle = { opacity: 0.42 };
 /** Closing overlays ignore clicks, which would otherwise count twice or reach the page below. */
 const closingStyle = { "&[aria-hidden=true] > .MuiPaper-root": { pointerEvents: "none" } } as const;
 const options: ThemeOptions = {
   cssVariables: { nativeColor: true },
   palette: {
-    background: { default: c("canvas"), paper: c("surface") },
-    text: { primary: c("ink"), secondary: c("muted"), disabled: c("faint") },
-    divider: c("line"),
-    primary: { main: c("accent"), dark: c("accent-hover"), light: c("accent-soft"), contrastText: c("on-accent") },
-    error: { main: c("error-fill"), contrastText: c("on-accent") },
-    warning: { main: c("warning") },
-    success: { main: c("success") },
-    info: { main: c("info") },
-    action: { active: c("muted"), hover: c("hover"), selected: c("accent-soft") },
+    background: { default: cssVar("canvas"), paper: cssVar("surface") },
+    text: { primary: cssVar("ink"), secondary: cssVar("muted"), disabled: cssVar("faint") },
+    divider: cssVar("line"),
+    primary: { main: cssVar("accent"), dark: cssVar("accent-hover"), light: cssVar("accent-soft"), contrastText: cssVar("on-accent") },
+    error: { main: cssVar("error-fill"), contrastText: cssVar("on-accent") },
+    warning: { main: cssVar("warning") },
+    success: { main: cssVar("success") },
+    info: { main: cssVar("info") },
+    action: { active: cssVar("muted"), hover: cssVar("hover"), selected: cssVar("accent-soft") },
   },
   breakpoints: { values: breakpoints },
   spacing: 4,
   shape: { borderRadius: 6 },
   typography: {
-    fontFamily: c("font"),
+    fontFamily: cssVar("font"),
     fontSize: 13,
     fontWeightRegular: 500,
     fontWeightMedium: 600,
@@ -44,10 +44,10 @@ const options: ThemeOptions = {
     h5: { fontSize: 20, lineHeight: "28px", fontWeight: 700, letterSpacing: "-.022em" },
     h6: { fontSize: 16, lineHeight: "24px", fontWeight: 700, letterSpacing: "-.015em" },
     subtitle1: { fontSize: 14, lineHeight: "20px", fontWeight: 600, letterSpacing: "-.01em" },
-    subtitle2: { ...small, fontWeight: 600 },
+    subtitle2: { ...smallText, fontWeight: 600 },
     body1: { fontSize: 13, lineHeight: "20px", letterSpacing: "-.003em" },
     body2: { fontSize: 13, lineHeight: "20px", letterSpacing: "-.003em" },
-    caption: { ...small, letterSpacing: "-.003em" },
+    caption: { ...smallText, letterSpacing: "-.003em" },
     button: { fontSize: 13, lineHeight: "20px", fontWeight: 600, letterSpacing: "-.003em", textTransform: "none" },
   },
   components: {
@@ -71,27 +71,30 @@ const options: ThemeOptions = {
         },
         sizeLarge: { height: 40, padding: "0 16px", fontSize: 14 },
         outlined: {
-          background: c("surface"),
-          borderColor: c("edge"),
-          color: c("text"),
-          "&:hover": { background: c("surface"), borderColor: c("control-hover"), color: c("ink") },
-          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, borderColor: c("edge"), color: c("text") },
+          background: cssVar("surface"),
+          borderColor: cssVar("edge"),
+          color: cssVar("text"),
+          "&:hover": { background: cssVar("surface"), borderColor: cssVar("control-hover"), color: cssVar("ink") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, borderColor: cssVar("edge"), color: cssVar("text") },
         },
         contained: {
-          "&.Mui-disabled": { ...disabledStyle, background: c("accent"), color: c("on-accent") },
+          "&.Mui-disabled": { ...disabledStyle, background: cssVar("accent"), color: cssVar("on-accent") },
           "&.MuiButton-loading": { opacity: 1, color: "transparent" },
         },
-        loadingIndicator: { color: c("on-accent") },
+        loadingIndicator: { color: cssVar("on-accent") },
         text: {
-          color: c("accent-ink"),
-          "&:hover": { background: c("accent-soft") },
-          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, color: c("accent-ink") },
+          color: cssVar("accent-ink"),
+          "&:hover": { background: cssVar("accent-soft") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, color: cssVar("accent-ink") },
         },
       },
       // Secondary buttons such as "Cancel": muted until hovered.
       variants: [
-        { props: { variant: "outlined", color: "error" }, style: { "&:hover": { borderColor: c("error-line"), color: c("error") } } },
-        { props: { variant: "contained", color: "error" }, style: { "&.Mui-disabled": { background: c("error-fill") } } },
+        {
+          props: { variant: "outlined", color: "error" },
+          style: { "&:hover": { borderColor: cssVar("error-line"), color: cssVar("error") } },
+        },
+        { props: { variant: "contained", color: "error" }, style: { "&.Mui-disabled": { background: cssVar("error-fill") } } },
       ],
     },
     MuiIconButton: {
@@ -101,28 +104,28 @@ const options: ThemeOptions = {
           height: 32,
           padding: 0,
           borderRadius: 6,
-          color: c("muted"),
+          color: cssVar("muted"),
           [onPhones]: { width: 40, height: 40 },
-          "&:hover": { background: c("hover"), color: c("ink") },
-          "&.Mui-disabled": { ...disabledStyle, color: c("muted") },
+          "&:hover": { background: cssVar("hover"), color: cssVar("ink") },
+          "&.Mui-disabled": { ...disabledStyle, color: cssVar("muted") },
         },
       },
     },
     MuiPaper: { defaultProps: { elevation: 0 }, styleOverrides: { root: { backgroundImage: "none" } } },
-    MuiCard: { styleOverrides: { root: { border: `1px solid ${c("line")}`, borderRadius: 8 } } },
+    MuiCard: { styleOverrides: { root: { border: `1px solid ${cssVar("line")}`, borderRadius: 8 } } },
     ...fieldComponents,
     ...pickerComponents,
     ...alertComponents,
     MuiTableCell: {
       styleOverrides: {
-        root: { height: 44, padding: "0 12px", borderColor: c("line-soft"), color: c("text") },
-        head: { height: 32, background: c("sunken"), ...small, fontWeight: 600, color: c("muted") },
+        root: { height: 44, padding: "0 12px", borderColor: cssVar("line-soft"), color: cssVar("text") },
+        head: { height: 32, background: cssVar("sunken"), ...smallText, fontWeight: 600, color: cssVar("muted") },
       },
     },
     MuiTabs: {
       styleOverrides: {
         root: { minHeight: 36, [onPhones]: { minHeight: 40 } },
-        indicator: { pointerEvents: "none", height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") },
+        indicator: { pointerEvents: "none", height: 3, borderRadius: "3px 3px 0 0", background: cssVar("accent-mark") },
       },
     },
     MuiTab: {
@@ -132,14 +135,14 @@ const options: ThemeOptions = {
           minHeight: 36,
           padding: "0 10px",
           [onPhones]: { minWidth: 40, minHeight: 40 },
-          "&.Mui-selected": { color: c("accent-ink") },
+          "&.Mui-selected": { color: cssVar("accent-ink") },
         },
       },
     },
-    MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
-    MuiPopover: { styleOverrides: { root: closingStyle, paper: { ...float, borderRadius: 8 } } },
+    MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...smallText } } },
+    MuiPopover: { styleOverrides: { root: closingStyle, paper: { ...overlayStyle, borderRadius: 8 } } },
     MuiDrawer: { styleOverrides: { root: closingStyle } },
-    MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
+    MuiMenu: { styleOverrides: { paper: { ...overlayStyle, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
     MuiMenuItem: {
       styleOverrides: {
         root: {
@@ -147,11 +150,11 @@ const options: ThemeOptions = {
           padding: "0 8px",
           borderRadius: 6,
           fontSize: 13,
-          color: c("text"),
-          "&.Mui-selected": { background: "none", fontWeight: 600, color: c("ink") },
+          color: cssVar("text"),
+          "&.Mui-selected": { background: "none", fontWeight: 600, color: cssVar("ink") },
           "&:hover, &.Mui-focusVisible, &.Mui-selected:hover, &.Mui-selected.Mui-focusVisible": {
-            background: c("menu-hover"),
-            color: c("ink"),
+            background: cssVar("menu-hover"),
+            color: cssVar("ink"),
             outline: 0,
           },
         },
@@ -159,15 +162,17 @@ const options: ThemeOptions = {
     },
     MuiDialog: {
       styleOverrides: {
-        paper: { ...float, borderRadius: 12 },
+        paper: { ...overlayStyle, borderRadius: 12 },
         paperWidthSm: { maxWidth: 480 },
         paperFullScreen: { border: 0, borderRadius: 0 },
       },
     },
-    MuiDialogActions: { styleOverrides: { root: { padding: "12px 16px", borderTop: `1px solid ${c("line-raised")}` } } },
-    MuiBackdrop: { styleOverrides: { root: { background: c("scrim") }, invisible: { background: "none" } } },
+    MuiDialogActions: { styleOverrides: { root: { padding: "12px 16px", borderTop: `1px solid ${cssVar("line-raised")}` } } },
+    MuiBackdrop: { styleOverrides: { root: { background: cssVar("scrim") }, invisible: { background: "none" } } },
     MuiTooltip: {
-      styleOverrides: { tooltip: { ...small, padding: "6px 10px", background: c("tip"), color: c("tip-text"), boxShadow: c("e-float") } },
+      styleOverrides: {
+        tooltip: { ...smallText, padding: "6px 10px", background: cssVar("tip"), color: cssVar("tip-text"), boxShadow: cssVar("e-float") },
+      },
     },
   },
 };

@@ -1,16 +1,16 @@
-/** Returns the CSS variable of a theme colour. */
-export const c = (name: string) => `var(--${name})`;
-export const small = { fontSize: 12, lineHeight: "16px" };
-/** iOS zooms into fields with smaller text, and touch targets need more height. */
+/** Returns a CSS variable of the theme. */
+export const cssVar = (name: string) => `var(--${name})`;
+export const smallText = { fontSize: 12, lineHeight: "16px" };
+/** On phones, controls are higher for touch, and fields have larger text, because iOS would zoom into smaller text. */
 export const onPhones = "@media (max-width: 575.95px)";
 
-/** Overlays have a lighter background in the dark theme, and own colours for fields and buttons. */
-export const float = {
-  background: c("raised"),
-  border: `1px solid ${c("line-raised")}`,
-  boxShadow: c("e-float"),
-  "--control": c("control-raised"),
-  "--field": c("raised"),
-  "--hover": c("menu-hover"),
-  "--press": c("menu-press"),
+/** Style of dialogs, menus and popovers. Their background is lighter in the dark theme, so fields and buttons on it have other colours. */
+export const overlayStyle = {
+  background: cssVar("raised"),
+  border: `1px solid ${cssVar("line-raised")}`,
+  boxShadow: cssVar("e-float"),
+  "--control": cssVar("control-raised"),
+  "--field": cssVar("raised"),
+  "--hover": cssVar("menu-hover"),
+  "--press": cssVar("menu-press"),
 };

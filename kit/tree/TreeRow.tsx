@@ -36,16 +36,22 @@ const rowStyles = {
 /** Tree row with indentation, an arrow and a drag handle. */
 export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, dragProps, draggedCount = 1, children }: TreeRowProps) {
   const { t } = useTranslation("core");
-  const rowDragProps = dragProps === "copy" ? undefined : dragProps;
-  const state = dragProps === "copy" ? "copy" : rowDragProps?.isPlaceholder ? "placeholder" : isCurrent ? "current" : "row";
+  const isCopy = dragProps === "copy";
+  const rowDragProps = isCopy ? undefined : dragProps;
+  const isPlaceholder = !!rowDragProps?.isPlaceholder;
+  function styleOfRow() {
+    if (isCopy) return rowStyles.copy;
+    if (isPlaceholder) return rowStyles.placeholder;
+    return isCurrent ? rowStyles.current : rowStyles.row;
+  }
   const Chevron = isOpen ? ChevronDown16Regular : ChevronRight16Regular;
   return (
     <li
       ref={rowDragProps?.ref}
-      style={{ [rowDragProps?.isPlaceholder ? "marginLeft" : "paddingLeft"]: 4 + depth * step }}
-      className={`group/row relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${dragProps ? "max-sm:gap-6" : ""} ${rowStyles[state]}`}
+      style={{ [isPlaceholder ? "marginLeft" : "paddingLeft"]: 4 + depth * step }}
+      className={`group/row relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${dragProps ? "max-sm:gap-6" : ""} ${styleOfRow()}`}
     >
-      {!rowDragProps?.isPlaceholder &&
+      {!isPlaceholder &&
         Array.from({ length: depth }, (_, level) => (
           <i key={level} aria-hidden className="absolute inset-y-0 w-px bg-line" style={{ left: 12 + level * step }} />
         ))}

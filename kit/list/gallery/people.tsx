@@ -1,4 +1,4 @@
-// Employees as in a real page: columns and cards are defined outside the component.
+// Columns and cards for lists of employees, defined outside the components as on a real page.
 import {
   Checkmark20Regular,
   CheckmarkCircle16Regular,
@@ -30,7 +30,7 @@ const statuses = {
   inactive: { Icon: PauseCircle16Regular, color: "yellow", text: "Inactive" },
 } as const;
 
-/** Shared by the row menu, the page's header and the phone's sheet. */
+/** Shared by the row menu, the page's header and the menu on phones. */
 export const commands: ActionsMenuItem[] = [
   { type: "url", text: "View", icon: <Eye20Regular />, url: (id) => `/users/${id}`, isDefault: true },
   { type: "url", text: "Edit", icon: <Edit20Regular /> },

@@ -1,4 +1,4 @@
-import { memo, useState, type KeyboardEvent, type MouseEvent } from "react";
+import { createElement, memo, useState, type KeyboardEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { DescriptionTooltip } from "../../list/DescriptionTooltip.tsx";
 import { keysOf, toolbarOf, tools, type CustomTool, type ToolbarEntry, type ToolName } from "./tools.ts";
@@ -60,7 +60,7 @@ function Tool({ entry, isTabStop, onFocus, run }: ToolProps) {
   const { t } = useTranslation("core");
   const isStandard = typeof entry === "string";
   const label = isStandard ? t(`core:components.textEditor.tools.${entry}`) : (entry.title ?? entry.name);
-  const Icon = isStandard && tools[entry].icon;
+  const icon = isStandard ? createElement(tools[entry].icon) : entry.icon;
   return (
     // A wrapper, because the tooltip replaces the button's own focus handler.
     <span className="flex flex-none" onFocus={() => onFocus(nameOf(entry))}>
@@ -72,7 +72,7 @@ function Tool({ entry, isTabStop, onFocus, run }: ToolProps) {
           onClick={() => (isStandard ? run(entry) : entry.action())}
           className={`grid size-7 place-items-center rounded-md text-muted hover:bg-hover hover:text-ink max-sm:size-10 sm:@max-[440px]:w-6.5 [&>svg]:text-[20px] ${isStandard ? "" : (entry.className ?? "")}`}
         >
-          {Icon ? <Icon /> : !isStandard && entry.icon}
+          {icon}
         </button>
       </DescriptionTooltip>
     </span>

@@ -3,9 +3,10 @@ import { MarkdownViewer } from "../MarkdownViewer.tsx";
 import { commands } from "./commands.ts";
 import { keysOf, toolNames, type ToolName } from "./tools.ts";
 
-/** Returns the markdown that a tool produces for a word, or nothing for undo and redo. */
+/** Returns the markdown that a tool produces for a word, or "" for tools without markdown, such as undo. */
 function sampleOf(name: ToolName, word: string) {
-  const { text } = name in commands ? commands[name as keyof typeof commands]({ text: word, start: 0, end: word.length }) : { text: "" };
+  if (!(name in commands)) return "";
+  const { text } = commands[name as keyof typeof commands]({ text: word, start: 0, end: word.length });
   return text.replace("https://", "https://example.com");
 }
 

@@ -4,21 +4,34 @@ import { UndoHistory } from "./UndoHistory.ts";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const at = (text: string) => ({ text, start: text.length, end: text.length });
+const cursorAfter = (text: string) => ({ text, start: text.length, end: text.length });
 
-test("text typed without a pause is one step, each command is its own step, and a loaded text resets the history", () => {
+test("undo reverts a command, and then the text typed since the last pause", () => {
   const history = new UndoHistory();
-  history.add(at("typed before the record came"), "insertText");
   history.sync("Dear");
-  history.add(at("Dear "), "insertText");
-  history.add(at("Dear A"), "insertText");
+  history.add(cursorAfter("Dear "), "insertText");
+  history.add(cursorAfter("Dear A"), "insertText");
   vi.advanceTimersByTime(2000);
-  history.add(at("Dear Am"), "insertText");
-  history.add(at("Dear **Am**"));
+  history.add(cursorAfter("Dear Am"), "insertText");
+  history.add(cursorAfter("Dear **Am**"));
 
-  const back = Array.from({ length: 4 }, () => history.undo()?.text);
-  expect(back).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
-  expect(history.redo()?.text).toBe("Dear A");
-  history.add(at("Dear A,"), "insertText");
+  const undone = Array.from({ length: 4 }, () => history.undo()?.text);
+  expect(undone).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
+});
+
+test("a loaded text cannot be undone", () => {
+  const history = new UndoHistory();
+  history.add(cursorAfter("typed before loading"), "insertText");
+  history.sync("Dear");
+  expect(history.undo()).toBeUndefined();
+});
+
+test("new text replaces the steps that could be redone", () => {
+  const history = new UndoHistory();
+  history.add(cursorAfter("Dear"));
+  history.undo();
+  expect(history.redo()?.text).toBe("Dear");
+  history.undo();
+  history.add(cursorAfter("Hello"));
   expect(history.redo()).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import type { TextSelection } from "./commands.ts";
 
+/** Pause in milliseconds after which typed text is a new step. */
 const maxPause = 1000;
 const maxSteps = 100;
 
@@ -8,7 +9,7 @@ export class UndoHistory {
   current: TextSelection = { text: "", start: 0, end: 0 };
   private past: TextSelection[] = [];
   private undone: TextSelection[] = [];
-  private last = { kind: "", at: 0 };
+  private lastChange = { kind: "", at: 0 };
 
   /** Resets the history if the field contains another text, for example after loading a record. */
   sync(text: string) {
@@ -16,15 +17,15 @@ export class UndoHistory {
     this.current = { text, start: 0, end: 0 };
     this.past = [];
     this.undone = [];
-    this.last.kind = "";
+    this.lastChange.kind = "";
   }
 
   /** Adds a state. Consecutive changes of the same kind are merged unless there is a pause. */
   add(next: TextSelection, kind = "") {
     const at = Date.now();
-    const continuesLast = kind && kind === this.last.kind && at - this.last.at < maxPause;
+    const continuesLast = kind && kind === this.lastChange.kind && at - this.lastChange.at < maxPause;
     if (!continuesLast) this.past = [...this.past, this.current].slice(-maxSteps);
-    this.last = { kind, at };
+    this.lastChange = { kind, at };
     this.undone = [];
     this.current = next;
   }
@@ -41,7 +42,7 @@ export class UndoHistory {
     if (next) {
       to.push(this.current);
       this.current = next;
-      this.last.kind = "";
+      this.lastChange.kind = "";
     }
     return next;
   }

@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
 import { commands, continueList, insert, type Command, type TextSelection } from "./commands.ts";
 
-/** Parses "a [word]" as a selection, and "a |" as a cursor. */
+/** Parses "a ⟦word⟧" as a text with a selected word, and "a |" as a text with a cursor. */
 function parse(sketch: string): TextSelection {
-  const [start, end] = [sketch.search(/[⟦|]/), sketch.search(/[⟧|]/)];
-  return { text: sketch.replace(/[⟦⟧|]/g, ""), start, end: end - (end > start ? 1 : 0) };
+  const text = sketch.replace(/[⟦⟧|]/g, "");
+  const cursor = sketch.indexOf("|");
+  if (cursor >= 0) return { text, start: cursor, end: cursor };
+  return { text, start: sketch.indexOf("⟦"), end: sketch.indexOf("⟧") - "⟦".length };
 }
 const format = ({ text, start, end }: TextSelection) =>
   start === end ? `${text.slice(0, start)}|${text.slice(start)}` : `${text.slice(0, start)}⟦${text.slice(start, end)}⟧${text.slice(end)}`;

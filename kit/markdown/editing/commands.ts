@@ -8,8 +8,7 @@ const selectedText = ({ text, start, end }: TextSelection) => text.slice(start, 
 function trimSelection(selection: TextSelection): TextSelection {
   const selected = selectedText(selection);
   if (!selected.trim()) return selection;
-  const [start, end] = [selection.end - selected.trimStart().length, selection.start + selected.trimEnd().length];
-  return { ...selection, start, end };
+  return { ...selection, start: selection.end - selected.trimStart().length, end: selection.start + selected.trimEnd().length };
 }
 
 /** Adds marks around the selection, or removes existing ones. */
@@ -37,7 +36,8 @@ const onLines =
     const lines = text.slice(from, to).split("\n");
     const changed = change(lines);
     const replacement = changed.join("\n");
-    const shift = (position: number) => Math.max(from, position + replacement.length - (to - from));
+    const addedLength = replacement.length - (to - from);
+    const shift = (position: number) => Math.max(from, position + addedLength);
     const selection =
       lines.length > 1 ? { start: from, end: from + replacement.length } : { start: shift(trimmed.start), end: shift(trimmed.end) };
     return { text: text.slice(0, from) + replacement + text.slice(to), ...selection };
@@ -45,24 +45,24 @@ const onLines =
 
 /** Cycles from plain text through the six heading levels. */
 function cycleHeading(line: string) {
-  const level = /^#*/.exec(line)![0].length;
-  if (!level) return `# ${line}`;
-  const raised = "#".repeat((level + 1) % 7) + line.slice(level);
-  return level === 6 ? raised.trim() : raised;
+  const level = /^#{0,6}/.exec(line)![0].length;
+  if (level === 0) return `# ${line}`;
+  return level === 6 ? line.slice(level).trim() : `#${line}`;
 }
 
-/** Skips empty lines between others. */
-const isEntry = (line: string, _: number, lines: string[]) => !!line.trim() || lines.length === 1;
+/** Changes all lines except empty ones. A single line is changed even if it is empty, to start a list or heading there. */
+const changeLines = (lines: string[], change: (line: string) => string) =>
+  lines.map((line) => (line.trim() || lines.length === 1 ? change(line) : line));
 const isQuote = (line: string) => line.startsWith(">");
+/** Matches the indentation and list marker of a line, such as "  - " or "2. ". The marker may be missing. */
 const anyMarker = /^(\s*)(?:(?:[-*+]|\d+[.)]) )?/;
 
 const list = (marker: RegExp, markerOf: (count: number) => string) =>
   onLines((lines) => {
-    const isList = lines.filter(isEntry).every((line) => marker.test(line));
+    const filledLines = lines.filter((line) => line.trim());
+    const isList = filledLines.length > 0 && filledLines.every((line) => marker.test(line));
     let count = 0;
-    return lines.map((line, ...rest) =>
-      isEntry(line, ...rest) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `) : line,
-    );
+    return changeLines(lines, (line) => line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `));
   });
 
 /** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */
@@ -71,10 +71,13 @@ const reference =
   (original) => {
     const { text, start, end } = trimSelection(original);
     const selected = text.slice(start, end);
-    const [label, url] = /^\w+:\/\/\S+$/.test(selected) ? ["", selected] : [selected, "https://"];
+    const isUrl = /^\w+:\/\/\S+$/.test(selected);
+    const [label, url] = isUrl ? ["", selected] : [selected, "https://"];
     const before = text.slice(0, start) + prefix;
-    const from = before.length + (label ? label.length + 3 : 1);
-    return { text: `${before}[${label}](${url})${text.slice(end)}`, start: from, end: label ? from + url.length : from };
+    const labelStart = before.length + "[".length;
+    const urlStart = labelStart + label.length + "](".length;
+    const missingPart = label ? { start: urlStart, end: urlStart + url.length } : { start: labelStart, end: labelStart };
+    return { text: `${before}[${label}](${url})${text.slice(end)}`, ...missingPart };
   };
 
 const codeBlock = surround("```\n", "\n```");
@@ -89,7 +92,7 @@ export const commands = {
   bold: mark("**"),
   italic: mark("*"),
   strikethrough: mark("~~"),
-  heading: onLines((lines) => lines.map((line, ...rest) => (isEntry(line, ...rest) ? cycleHeading(line) : line))),
+  heading: onLines((lines) => changeLines(lines, cycleHeading)),
   quote: onLines((lines) =>
     lines.every(isQuote) ? lines.map((line) => line.slice(1)) : lines.map((line) => (isQuote(line) ? line : `> ${line}`)),
   ),
@@ -108,11 +111,12 @@ export const insert =
   (inserted: string): Command =>
   ({ text, end }) => ({ text: text.slice(0, end) + inserted + text.slice(end), start: end + inserted.length, end: end + inserted.length });
 
+/** Matches the quote signs, list marker and checkbox at the start of a line, such as "> - [x] " or "2. ". */
 const entryPrefix = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
 
 /**
- * Continues the list or quote of the previous line after a line break, or ends it if that line was empty. An empty line follows, because
- * otherwise further text would belong to the last entry.
+ * Called after a line break. Continues the list or quote of the line above, or ends it if that line is an entry without text. The list then
+ * ends with an empty line, because otherwise further text would belong to its last entry.
  */
 export const continueList: Command = (selection) => {
   const { text, start } = selection;
@@ -121,7 +125,8 @@ export const continueList: Command = (selection) => {
   const line = above.slice(from);
   const prefix = entryPrefix.exec(line)![0];
   if (!prefix.trim()) return selection;
-  if (line === prefix && !/^.*\S/.test(below)) {
+  const hasTextAfterCursor = /^.*\S/.test(below);
+  if (line === prefix && !hasTextAfterCursor) {
     const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
     return { text: before + below, start: before.length, end: before.length };
   }

@@ -54,11 +54,11 @@ const isMac = /^(Mac|iP)/.test(navigator.platform);
 /** Returns the shortcut of a tool for the user's platform. */
 export const keysOf = (name: ToolName) => (isMac ? tools[name].keys.replace("Ctrl+", "⌘").replace("Shift+", "⇧") : tools[name].keys);
 
-/** Returns the tool of a shortcut. Letters are matched as typed or, in non-Latin layouts, by their physical key. */
+/** Returns the tool of a shortcut. Latin letters are matched as typed, other keys by their position, such as "B" for the Cyrillic "и". */
 export function toolOfKeys(event: KeyboardEvent): ToolName | undefined {
   const { key, code, altKey, shiftKey } = event;
-  const letter = /^[a-z]$/i.test(key) ? key.toUpperCase() : code.replace(/^(Key|Digit)/, "");
+  const keyName = /^[a-z]$/i.test(key) ? key.toUpperCase() : code.replace(/^(Key|Digit)/, "");
   const isControl = isMac ? event.metaKey : event.ctrlKey;
-  const keys = `${isControl ? "Ctrl+" : ""}${altKey ? "Alt+" : ""}${shiftKey ? "Shift+" : ""}${letter}`;
+  const keys = `${isControl ? "Ctrl+" : ""}${altKey ? "Alt+" : ""}${shiftKey ? "Shift+" : ""}${keyName}`;
   return keys === "Ctrl+Y" ? "redo" : toolNames.find((name) => tools[name].keys === keys);
 }

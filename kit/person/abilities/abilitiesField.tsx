@@ -13,7 +13,7 @@ import type { AbilityKind } from "./ability.ts";
 export function abilitiesField({ feature, one, many, property, pickers, useLevels }: AbilityKind) {
   const { SingleSelectField, SelectButton } = pickers;
   const texts = `${feature}:components`;
-  const editor = `${texts}.edit${many}Ranges`;
+  const editorTexts = `${texts}.edit${many}Ranges`;
 
   const useSelectedIds = (name: string): string[] =>
     useWatch({ name, compute: (rows?: Record<string, string>[]) => (rows ?? []).map((row) => row[property]!) });
@@ -66,8 +66,8 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
           { label: t(`${texts}.singleSelectField.rangeLabel`), className: "flex-1" },
           { label: "", className: "w-8" },
         ]}
-        emptyText={t(`${editor}.infoText.no${many}`)}
-        removeText={t(`${editor}.tooltip.delete${one}`)}
+        emptyText={t(`${editorTexts}.infoText.no${many}`)}
+        removeText={t(`${editorTexts}.tooltip.delete${one}`)}
         content={({ index }) => <Row {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
         customButton={({ append, fields }) => (
           <SelectButton
@@ -84,7 +84,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
               )
             }
           >
-            {t(`${editor}.buttonLabel.add${one}`)}
+            {t(`${editorTexts}.buttonLabel.add${one}`)}
           </SelectButton>
         )}
       />

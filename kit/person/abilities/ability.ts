@@ -13,6 +13,8 @@ export type AbilityKind = {
   /** Property of a row that refers to the entry: "skillId". The level is always in "rangeId". */
   property: string;
   pickers: Pick<ReturnType<typeof recordPickers<any>>, "SingleSelectField" | "SelectButton">;
-  /** Returns a function for the available levels, whose first is the default. Re-renders when those of `id` change. */
+  /**
+   * Returns a function for the levels of a skill or language, of which the first is the default. Re-renders when the levels of `id` change.
+   */
   useLevels: (id?: string) => (id?: string) => AbilityLevel[];
 };

@@ -24,7 +24,8 @@ export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
   async function findOwner(address: string) {
     if (address !== item?.email) setFound({ email: address, id: await find(address) });
   }
-  const isTaken = found?.email === email && found?.id && found.id !== item?.id;
+  const ownerId = found?.email === email ? found?.id : undefined;
+  const isTaken = !!ownerId && ownerId !== item?.id;
   return (
     <DebouncedFieldCheck name="email" checkCallback={findOwner}>
       {isTaken && (
@@ -32,7 +33,7 @@ export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
           <Trans
             t={t}
             i18nKey={`${feature}:components.form.validation.email.isRegistered`}
-            components={[<Link key="link" to={`/${feature}/${found.id}`} className="underline" />]}
+            components={[<Link key="link" to={`/${feature}/${ownerId}`} className="underline" />]}
           />
         </Alert>
       )}

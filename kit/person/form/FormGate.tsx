@@ -24,7 +24,7 @@ export const isLoaded = (data: unknown, status: RequestStatus) => !!data || !has
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
   const { mode, item, status = "unset", hasInitialValues, url, load, children } = props;
   const isReady = useWasAvailable(hasInitialValues);
-  // Lists load only some properties. Missing ones would look empty and be deleted when saving.
+  // A list may have cached the person with some properties only. The others would look empty, and be deleted when saving.
   const isComplete = useWasAvailable(mode !== "edit" || (!!item && status === "success"));
 
   if (mode === "edit" && item?.readonly) return <Navigate to={url} replace />;

@@ -51,22 +51,25 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
   const { feature, access, filled, title, properties, isShown, isOpen = false, Content, Action } = props;
   const titleKey = title?.includes(":") ? title : `${feature}:components.form.sectionTitle.${title}`;
   const { t } = useTranslation(titleKey.split(":")[0]);
-  if (!(isShown ? isShown(access) : access.canEdit(properties[0]!))) return null;
+  const isVisible = isShown ? isShown(access) : access.canEdit(properties[0]!);
+  if (!isVisible) return null;
   if (!title) return <Content />;
   const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
+  const isFilled = properties.some((name) => filled?.includes(name));
   return (
     <FormCard
       title={t(titleKey)}
       collapsible
       collapseStartState={!startsOpen}
-      needOpen={filled?.some((name) => properties.includes(name as never)) || undefined}
+      // Without a value, the user opens and closes the card.
+      needOpen={isFilled || undefined}
       fieldNames={properties}
       headerProps={Action && { action: <Action /> }}
     >
       {startsOpen ? (
         <Content />
       ) : (
-        // Cards that open later can wait for their texts.
+        // A card that the user opens shows a spinner until its texts are loaded. Open cards wait for them with the page.
         <Suspense fallback={<Spinner className="m-auto" />}>
           <Content />
         </Suspense>
@@ -78,8 +81,10 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
 /** Returns the request body for the given fields, as far as the user can edit them. */
 export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], values: V, names: string[], access: A): Body {
   const bodies = cards.map(({ properties, toBody = (sent: Partial<V>): Body => sent }) => {
-    const sent = properties.filter((name) => names.includes(name) && access.canEdit(name));
-    return sent.length ? toBody(Object.fromEntries(sent.map((name) => [name, values[name]])) as Partial<V>, values, access) : {};
+    const sentNames = properties.filter((name) => names.includes(name) && access.canEdit(name));
+    if (sentNames.length === 0) return {};
+    const sent = Object.fromEntries(sentNames.map((name) => [name, values[name]])) as Partial<V>;
+    return toBody(sent, values, access);
   });
   return Object.assign({}, ...bodies) as Body;
 }

@@ -16,7 +16,7 @@ export type PersonFormCardExtension = PersonCard<any, Access> & {
   after: PredecessorsBySection;
   /** Additional form values: their defaults, and how to read them from a person. Copies omit unique ones. */
   values?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
-  /** Returns the validation rules of these values. */
+  /** Returns the validation rules of the additional form values. */
   errors?: (values: any) => FormError[];
 };
 

@@ -74,9 +74,12 @@ export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): G
       lists.map(([property, row]) => [property, array(recordSchema({ fields: row }, feature, `${keyPrefix}.${property}`))]),
     ),
   });
-  return withFormRules<V>(properties, (values) =>
-    [...errorsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...errors(values)].map(
-      ([path, text, isWrong, placeholders]) => [path, t(`${feature}:${keyPrefix}.${text}`, placeholders ?? {}), isWrong],
-    ),
-  );
+  return withFormRules<V>(properties, (values) => {
+    const editableErrors = errorsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!));
+    return [...editableErrors, ...errors(values)].map(([path, text, isWrong, placeholders]) => [
+      path,
+      t(`${feature}:${keyPrefix}.${text}`, placeholders ?? {}),
+      isWrong,
+    ]);
+  });
 }

@@ -19,7 +19,7 @@ export type RecordsPage = {
 
 type NoRecordsProps = { page: RecordsPage; onReload?: () => void };
 
-/** Link to the page on which missing records can be created. It opens in a new tab to preserve the form, and the list updates. */
+/** Link to the page on which missing records can be created. It opens in a new tab, and the list reloads when the user returns. */
 export function NoRecords({ page: { url, title, permission }, onReload }: NoRecordsProps) {
   const { t } = useTranslation("core");
   const canAdd = useCan()(permission);

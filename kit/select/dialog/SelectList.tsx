@@ -31,9 +31,10 @@ export function SelectList({ id, list, multi, selected, activeIndex, isDisabled,
     if (item) onSelect(item);
   }
   function handlePointerMove(event: PointerEvent) {
-    // Scrolling below a resting pointer also fires move events, without movement.
-    const item = event.movementX || event.movementY ? itemAt(event) : undefined;
-    if (item) onHover(item.id);
+    // Scrolling also fires this event, when another row moves below the resting pointer.
+    const hasMoved = event.movementX !== 0 || event.movementY !== 0;
+    const item = itemAt(event);
+    if (hasMoved && item) onHover(item.id);
   }
   return (
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events

@@ -36,7 +36,7 @@ function Tools() {
         fieldName="calm"
         label="Without sorting and notes"
         disableSortButton
-        isNote={false}
+        showsNotes={false}
         list={tags}
         getSelectedName={nameOf}
       />
@@ -100,7 +100,7 @@ function Refreshed() {
         fieldName="people"
         label="Grows"
         list={list}
-        loadMore={list.length < 40}
+        hasMore={list.length < 40}
         onNextPage={() => setList(people.slice(0, 40))}
         getChipsInfo={chipsOf}
       />

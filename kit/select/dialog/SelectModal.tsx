@@ -40,17 +40,30 @@ export type SelectModalProps = SelectHandlers &
 
 const none: string[] = [];
 
+/** Connects the modal's buttons to the selection. The modal keeps its initial handlers, so these read the latest values from a ref. */
+function useButtonActions(values: SelectHandlers & { selected: string[] }) {
+  const { actions, close } = useCurrentModal();
+  const latest = useLatest(values);
+  useEffect(() => {
+    const select = () => latest.current.onSelect?.(latest.current.selected);
+    const leave = () => latest.current.onClose?.();
+    actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
+  }, [actions, latest, close]);
+}
+
 /** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
-  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
+  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, showsNotes = true } = props;
   const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPage } = props;
-  const { data, actions, close } = useCurrentModal<SelectModalData>();
+  const { data, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
   const [search, setSearch] = useState(data.search ?? "");
   const [isDescending, setDescending] = useState(false);
   const [selected, setSelected] = useSelectedIds(selectedIds);
   const box = useRef<HTMLDivElement>(null);
   const id = useId();
+  const searchId = `${id}-search`;
+  useButtonActions({ selected, onSelect, onClose });
 
   const [searchesLocally, sortsLocally] = [!onSearch, !onSort];
   const { shown, isWaiting, isCurrent, hasRecords } = useShownItems(data, { search, isDescending, searchesLocally, sortsLocally });
@@ -60,35 +73,32 @@ export function SelectModal(props: SelectModalProps) {
   const isDisabled = (item: SelectModalItem) =>
     (isFull && !selected.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
 
-  // The modal keeps its initial button handlers, which therefore read the current selection from here.
-  const latest = useLatest({ selected, onSelect, onClose });
-  useEffect(() => {
-    const select = () => latest.current.onSelect?.(latest.current.selected);
-    const leave = () => latest.current.onClose?.();
-    actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
-  }, [actions, latest, close]);
-
   function selectItem(item: SelectModalItem) {
     if (isDisabled(item)) return;
     if (multi) return setSelected(selection.toggle(selected, item.id));
     onSelect?.(item.id);
     close();
   }
-  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, selectItem });
+  const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, initialId: selectedId, search, isCurrent, selectItem });
 
-  /** Returns the focus to the search field after loading more, except on phones, where the keyboard would cover the rows. */
-  const withSearchFocus = (load?: () => void) =>
-    load &&
-    (() => {
+  /** Returns the focus to the search field after loading, except on phones, where the keyboard would cover the rows. */
+  function withSearchFocus(load?: () => void) {
+    if (!load) return undefined;
+    return () => {
       load();
-      if (!matchMedia("(pointer: coarse)").matches) document.getElementById(`${id}-search`)?.focus();
-    });
+      const isTouchDevice = matchMedia("(pointer: coarse)").matches;
+      if (!isTouchDevice) document.getElementById(searchId)?.focus();
+    };
+  }
 
   const order = onSort
     ? { isDescending: data.sort?.orderDir === "desc", reverse: () => onSort(data.sort) }
     : { isDescending, reverse: () => setDescending(!isDescending) };
   const hasAll = selection.isAllSelected(selected, shown.length, limit);
-  const toggleAll = () => shown.length && setSelected(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
+  function toggleAll() {
+    if (shown.length > 0) setSelected(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
+  }
+  const showsSkeleton = isWaiting && shown.length === 0;
   return (
     <>
       <SelectHead
@@ -103,7 +113,7 @@ export function SelectModal(props: SelectModalProps) {
             onClear?.();
           },
           inputProps: {
-            id: `${id}-search`,
+            id: searchId,
             autoFocus: true,
             role: "combobox",
             "aria-expanded": true,
@@ -111,7 +121,7 @@ export function SelectModal(props: SelectModalProps) {
             "aria-activedescendant": activeIndex < 0 ? undefined : `${id}-${activeIndex}`,
           },
         }}
-        isSearching={!isCurrent && !(isWaiting && !shown.length)}
+        isSearching={!isCurrent && !showsSkeleton}
         onKeyDown={onKeyDown}
         all={multi && showSelectAll ? { isSelected: hasAll, toggle: toggleAll } : undefined}
         order={disableSortButton ? undefined : order}
@@ -120,7 +130,7 @@ export function SelectModal(props: SelectModalProps) {
       />
       <div ref={box} className="flex min-h-0 flex-1 flex-col overflow-auto px-2 py-1">
         <SelectList
-          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, isNote }}
+          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, showsNotes }}
           selected={multi ? selected : selectedId}
           list={shown}
           onSelect={selectItem}
@@ -132,7 +142,7 @@ export function SelectModal(props: SelectModalProps) {
           onReload={withSearchFocus(onReload)}
           count={shown.length}
           hasNoRecords={!search && !hasRecords}
-          hasMore={!!data.loadMore && data.list.length > 0}
+          hasMore={!!data.hasMore && data.list.length > 0}
         />
       </div>
       {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - selected.length)} />}

@@ -11,7 +11,7 @@ import type { SelectModalItem } from "./selection.ts";
 export type SelectRowOptions = {
   /** Renders the end of a row. */
   itemsSecondaryAction?: (item: SelectModalItem) => ReactNode;
-  isNote?: boolean;
+  showsNotes?: boolean;
 };
 
 type SelectRowProps = SelectRowOptions & {
@@ -28,16 +28,17 @@ type SelectRowProps = SelectRowOptions & {
 
 /** Shorter names are never truncated, and need no tooltip, which is the slow part of a row. */
 const maxShortLength = 30;
+/** Names of items that are not records, such as calendars, by id. */
 const translatedNames = "core:modals.selectModal.listItem.itemName";
 
 /** Selectable record. Memoized. */
 export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
-  const { id, item, index, count, multi, isActive, isSelected, isDisabled, itemsSecondaryAction, isNote } = props;
+  const { id, item, index, count, multi, isActive, isSelected, isDisabled, itemsSecondaryAction, showsNotes } = props;
   const { t, i18n } = useTranslation("core");
   const nameKey = `${translatedNames}.${item.id}`;
   const name = i18n.exists(nameKey) ? t(nameKey) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
   const textClassName = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
-  const textColor = isSelected ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
+  const textColor = isSelected || isActive ? "text-ink" : "text-text";
   return (
     <div
       id={id}
@@ -47,7 +48,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       aria-disabled={isDisabled || undefined}
       aria-setsize={count}
       aria-posinset={index + 1}
-      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${textColor} ${item.className ?? ""}`}
+      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${isSelected ? "font-semibold" : ""} ${textColor} ${item.className ?? ""}`}
     >
       {item.color && (
         <span
@@ -63,7 +64,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       )}
       {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}
-      {isNote && item.note && (
+      {showsNotes && item.note && (
         <TooltipIcon isTabbable={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
       )}
       {multi ? <TickBox isOn={isSelected} /> : isSelected && <Checkmark16Regular className="flex-none text-accent-ink" />}

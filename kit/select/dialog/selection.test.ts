@@ -16,9 +16,10 @@ test.each([
 ])("searching for %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
 
 test("names are sorted by the rules of their language", () => {
+  const [ascending, descending] = [false, true];
   const words = ["Ґанок", "Їжак", "Яблуко", "Ігор", "Гора"].map((name) => ({ name }));
-  expect(names(sortByName(words, "uk-UA", false))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
-  expect(names(sortByName(words, "uk-UA", true))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
+  expect(names(sortByName(words, "uk-UA", ascending))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
+  expect(names(sortByName(words, "uk-UA", descending))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
 });
 
 test("an excluded record stays while it is selected, so that it can be deselected", () => {
@@ -41,7 +42,7 @@ test.each([
   { selected: 2, shown: 3, limit: undefined, all: false },
   { selected: 2, shown: 5, limit: 2, all: true },
   { selected: 1, shown: 5, limit: 2, all: false },
-])("$selected selected of $shown displayed, at most $limit: all is $all", ({ selected, shown, limit, all }) =>
+])("with $selected of $shown rows selected and a limit of $limit, all are selected: $all", ({ selected, shown, limit, all }) =>
   expect(isAllSelected(names(list).slice(0, selected), shown, limit)).toBe(all),
 );
 

@@ -28,7 +28,7 @@ export type SelectModalData = {
   max?: number;
   /** Whether `max` excludes the initially selected ids. */
   maxWithSelected?: boolean;
-  loadMore?: boolean;
+  hasMore?: boolean;
   exclude?: readonly string[];
   status?: RequestStatus | null;
   search?: string;
@@ -54,7 +54,7 @@ export function sortByName<T extends { name: string }>(list: readonly T[], langu
   return list.toSorted((a, b) => (isDescending ? compare(b.name, a.name) : compare(a.name, b.name)));
 }
 
-/** Sorts by a numeric property, descending by default. */
+/** Sorts by a numeric property. */
 export function sortByNumber<T extends object>(list: readonly T[], property: string, isAscending: boolean): T[] {
   const sortValueOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
   return list.toSorted((a, b) => sortValueOf(a) - sortValueOf(b));
@@ -67,10 +67,10 @@ export const toggle = (selected: string[], id: string) =>
   selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id];
 
 /** Checks whether all displayed rows, or the maximum, are selected. */
-export const isAllSelected = (selected: string[], shownCount: number, limit?: number) =>
-  selected.length === (limit === undefined || selected.length < limit ? shownCount : limit);
+export const isAllSelected = (selected: string[], shownCount: number, limit = Infinity) =>
+  selected.length < limit ? selected.length === shownCount : selected.length === limit;
 
-/** Adds ids that the caller has added since, but keeps deselected ones. */
+/** Adds the ids that the caller has added between `before` and `now`. Ids that the user has deselected are not added again. */
 export function addCallerIds(selected: string[], before: readonly string[], now: readonly string[]): string[] {
   const added = now.filter((id) => !before.includes(id) && !selected.includes(id));
   return added.length ? [...selected, ...added] : selected;

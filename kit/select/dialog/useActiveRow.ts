@@ -8,7 +8,7 @@ type ActiveRowOptions<T> = {
   /** Rows in display order. */
   list: T[];
   /** Initially active row. */
-  first?: string;
+  initialId?: string;
   search: string;
   /** Whether the rows match the current search. */
   isCurrent: boolean;
@@ -19,13 +19,13 @@ type ActiveRowOptions<T> = {
  * Manages the row that Enter selects. The focus stays in the search field, arrow keys change the active row, and typing activates the first
  * match.
  */
-export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
-  const [active, setActive] = useState(first);
+export function useActiveRow<T extends { id: string }>({ box, list, initialId, search, isCurrent, selectItem }: ActiveRowOptions<T>) {
+  const [active, setActive] = useState(initialId);
   const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
   const needsScroll = useRef(true);
   const lastSearch = useRef(search);
 
-  // Runs synchronously, because fast typists press Enter before deferred updates.
+  // A layout effect, because a fast typist could press Enter before a deferred one activates the first match.
   useLayoutEffect(() => {
     if (!isCurrent || lastSearch.current === search) return;
     lastSearch.current = search;
@@ -40,22 +40,32 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     if (!box.current || !height) return;
     needsScroll.current = false;
     const { scrollTop, clientHeight } = box.current;
-    const top = activeIndex * height;
-    box.current.scrollTop = Math.min(top, Math.max(scrollTop, top + 2 * height - clientHeight));
+    // Scrolls far enough to show the next row too.
+    const [top, bottomOfNext] = [activeIndex * height, (activeIndex + 2) * height];
+    box.current.scrollTop = Math.min(top, Math.max(scrollTop, bottomOfNext - clientHeight));
   });
 
+  /** Returns the index of the next active row. Arrow keys continue at the other end of the list, where the page keys stop. */
+  function nextIndex(step: number) {
+    const last = list.length - 1;
+    if (activeIndex < 0) return step > 0 ? 0 : last;
+    const next = activeIndex + step;
+    const isPageKey = Math.abs(step) > 1;
+    if (isPageKey) return Math.min(Math.max(next, 0), last);
+    if (next < 0) return last;
+    return next > last ? 0 : next;
+  }
   function onKeyDown(event: KeyboardEvent) {
     const step = steps[event.key];
-    if (event.nativeEvent.isComposing || !(step || event.key === "Enter")) return;
+    const isHandled = !!step || event.key === "Enter";
+    if (!isHandled || event.nativeEvent.isComposing) return;
     event.preventDefault();
+    if (step) {
+      needsScroll.current = true;
+      return setActive(list[nextIndex(step)]?.id);
+    }
     const row = list[activeIndex];
-    if (!step) return row && selectItem(row);
-    const last = list.length - 1;
-    const next = activeIndex < 0 ? (step > 0 ? 0 : last) : activeIndex + step;
-    const wrapped = next < 0 ? last : next > last ? 0 : next;
-    const isPage = Math.abs(step) > 1;
-    needsScroll.current = true;
-    setActive(list[isPage ? Math.min(Math.max(next, 0), last) : wrapped]?.id);
+    if (row) selectItem(row);
   }
   return { activeIndex, setActive, onKeyDown };
 }

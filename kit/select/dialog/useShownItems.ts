@@ -20,13 +20,14 @@ export function useShownItems(data: SelectModalData, { search, isDescending, sea
   }, [list, exclude, selectedId, selectedIds, sortsLocally, language, isDescending]);
   const shown = useMemo(() => (searchesLocally ? searchByName(available, search) : available), [available, searchesLocally, search]);
 
-  // If the previous search had no results, there are no old rows to distinguish.
-  const hasResults = list === data.list && (list.length > 0 || !isWaiting);
+  // While the caller loads the results of a search, `list` contains the previous rows, or is empty if there were none.
+  const isLoadingResults = list !== data.list || (list.length === 0 && isWaiting);
+  const hasCallerSearched = data.search === undefined || data.search === search;
   return {
     shown,
     isWaiting,
     /** Whether the rows match the current search. */
-    isCurrent: searchesLocally || (hasResults && (data.search ?? search) === search),
+    isCurrent: searchesLocally || (hasCallerSearched && !isLoadingResults),
     hasRecords: list.length > 0,
   };
 }

@@ -5,7 +5,7 @@ import { createAppStore } from "#core/state/createAppStore.ts";
 import { ModalManager } from "../../modal/ModalManager.tsx";
 import { startGalleryService, type GalleryRecords } from "./service.ts";
 
-/** Provides a store and a simulated service with these records. */
+/** Provides a store and a simulated service with `records`. */
 export function GalleryCompany({ records, children }: { records: GalleryRecords; children: ReactNode }) {
   const [app] = useState(() => createAppStore());
   const [isReady, setReady] = useState(false);

@@ -6,13 +6,13 @@ import { people, tags } from "./records.ts";
 /** Kind and records by path. */
 export type GalleryRecords = Record<string, { kind: string; all: { id: string; name: string }[] }>;
 
-const ownRecords: GalleryRecords = {
+const defaultRecords: GalleryRecords = {
   "/people": { kind: "person", all: people },
   "/tags": { kind: "tag", all: tags },
 };
 
 /** Simulates the service for the gallery's pickers, and records their requests. */
-export function startGalleryService(onRequest: (request: string) => void, records = ownRecords) {
+export function startGalleryService(onRequest: (request: string) => void, records = defaultRecords) {
   const state = { isDown: false };
 
   async function respond(config: HttpRequest) {
@@ -21,6 +21,7 @@ export function startGalleryService(onRequest: (request: string) => void, record
     await new Promise((resolve) => setTimeout(resolve, 150));
     if (state.isDown) throw new HttpFailure("Network Error", { code: noNetwork, config });
 
+    // Path of a list or a record, such as "/people/person-3".
     const [, path = "", id] = /^(\/\w+)(?:\/(.+))?$/.exec(pathname) ?? [];
     const { kind, all } = records[path]!;
     const createResponse = (list: typeof all, result: unknown, total = list.length) => ({
