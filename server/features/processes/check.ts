@@ -62,8 +62,8 @@ function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts 
 }
 
 /**
- * Checks the steps as the change leaves them. If the steps were not sent, forms that were deleted meanwhile are ignored, since this change
- * could not fix them.
+ * Checks the steps of a template after a change. If the change did not include the steps, missing forms, tests and people are ignored: they
+ * were deleted after the last edit.
  */
 export function checkSteps(store: Store, processId: Id, areStepsSent: boolean): void {
   const steps = store.all<Step>(query, processId);

@@ -43,7 +43,7 @@ function activeLinkOf({ store, web = "" }: Context, tokenId: Id | null): string 
   return stored && !isBlocked ? (linkOf(web, stored) ?? null) : null;
 }
 
-/** The relation "whole" stands for all contents of a step, which are loaded only with a single process. */
+/** The relation "whole" includes all contents of a step. Only the page of a single process requests it. */
 export const stepKind: Kind<typeof processAssignTread> = {
   record: processAssignTread,
   requestNames: {
