@@ -38,7 +38,7 @@ const areRated = (store: Store, forms: unknown[]): boolean =>
 
 const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
 
-/** Returns the evaluation's forms as a change leaves them. */
+/** Returns the evaluation's forms after a change. */
 function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
   const existing = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
   const formOf = (id?: Id) => existing.find((respondent) => respondent.id === id)?.surveyId;
@@ -59,9 +59,10 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
     else if (forms.some((id) => !id)) errors.respondents = [{ message: "required" }];
     else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) errors.respondents = [{ message: messages.otherForm }];
   }
-  // an evaluation whose reviewer has left can still be edited
-  const lacksReviewer = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
-  if (!lacksReviewer && areRated(store, forms) && !{ ...record, ...values }.responsibleId) errors.responsibleId = [{ message: "required" }];
+  const { responsibleId } = { ...record, ...values };
+  // an evaluation whose reviewer was deleted can still be edited
+  const hasLostReviewer = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
+  if (areRated(store, forms) && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }
 
