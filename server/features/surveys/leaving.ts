@@ -1,4 +1,4 @@
-import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
 import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
