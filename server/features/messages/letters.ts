@@ -204,7 +204,7 @@ export function touchChat(store: Store, chatId: Id): void {
   storeLatestDate(store, chatId);
 }
 
-/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist or the text is empty. */
+/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false without a mailbox or a text. */
 export function composeEmail(
   store: Store,
   accountId: Id,

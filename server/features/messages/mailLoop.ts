@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** Checks whether an error has another cause than the email, such as a full disk or a stopping service. The email then stays in the queue. */
+/** Checks whether an email can be tried again later, because the error has another cause, such as a full disk or a stopping service. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */

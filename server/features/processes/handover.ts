@@ -64,7 +64,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   });
 }
 
-/** Removes the mark from abandoned steps that a returning employee can complete, so that others are notified if the employee leaves again. */
+/** Unmarks abandoned steps that a returning employee can complete, so that others are notified if the employee leaves again. */
 export function clearAbandoned({ tenant: { store } }: Cause, person: User): void {
   for (const { id, isAbandoned } of openStepsOf(store, person))
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });

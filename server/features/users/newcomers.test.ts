@@ -29,7 +29,7 @@ const register = (link: string) =>
     password: "secret",
   });
 
-it("invites new employees, again with another role, until they register", async () => {
+it("invites a newcomer, who can be invited again with another role until they register", async () => {
   const email = "nina@vorkan.test";
   setSetting(vorkan.store, "main.name", "Nova & Sons");
   const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
@@ -58,19 +58,19 @@ it("withdraws an invitation", async () => {
   expect((await register(link)).status).toBe(400);
 });
 
-const loseKeys = (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] });
+const administratorRole = () => vorkan.store.get(user, admin.id)!.roleId!;
+const removePermissions = (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] });
 
 it.each([
-  ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" })],
-  ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" })],
-  ["may no longer give its role", loseKeys],
-  ["may no longer invite anybody", loseKeys, () => clerkRole],
-])("invalidates an invitation when its sender %s, until another user sends it again", async (_, change, roleId?) => {
+  ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" }), administratorRole],
+  ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" }), administratorRole],
+  ["may no longer assign its role", removePermissions, administratorRole],
+  ["may no longer invite anybody", removePermissions, () => clerkRole],
+])("invalidates an invitation when its sender %s, until another user sends it again", async (_, changeSender, invitedRole) => {
   const sender = vorkan.person(["all"]);
   const email = `private${Math.random()}@mail.test`;
-  const { link } = (await sender.post(path, newcomer(email, { role_id: roleId?.() ?? vorkan.store.get(user, admin.id)!.roleId }))).body
-    .data;
-  change(sender.id);
+  const { link } = (await sender.post(path, newcomer(email, { role_id: invitedRole() }))).body.data;
+  changeSender(sender.id);
   expect((await register(link)).status).toBe(400);
   const invitation = (await listInvitations(admin)).find(({ payload }) => payload.email === email)!;
   expect((await admin.patch(`${path}/${invitation.id}`)).status).toBe(200);
@@ -90,8 +90,7 @@ it("invalidates an invitation when an employee gets its email address", async ()
 });
 
 it("shows and assigns the administrator role only to administrators", async () => {
-  const { roleId } = vorkan.store.get(user, admin.id)!;
-  const adminInvitation = newcomer("chief@vorkan.test", { role_id: roleId });
+  const adminInvitation = newcomer("chief@vorkan.test", { role_id: administratorRole() });
   expect(errorsOf(await manager.post(path, adminInvitation)).fields).toEqual(["role_id"]);
   expect((await admin.post(path, adminInvitation)).status).toBe(200);
   const [invitation] = await listInvitations(admin);
