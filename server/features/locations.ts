@@ -34,7 +34,7 @@ const read: PermissionRule<typeof location> = (person, record, store) =>
 
 const write: PermissionRule<typeof location> = (person, record, store) => {
   const canWriteOwn = person.can("locations.module.self.write");
-  // the permission for other offices allows to edit them, but not to create new ones
+  // users with only the permission for other offices can edit them, but not create new ones
   if (!record.id) return canWriteOwn;
   return person.can("locations.module.other.write") || (canWriteOwn && isOwn(person, record, store));
 };

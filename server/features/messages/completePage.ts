@@ -31,6 +31,6 @@ export function completePage(html: string): string {
   const body = childrenOf(page).find(({ nodeName }) => nodeName === "body") ?? page;
   const blocks = childrenOf(body);
   const first = blocks.find(({ nodeName }) => nodeName === "div" || nodeName === "p");
-  const hidesContent = first && blocks.some((node) => node !== first && !isQuoteOrSignature(node) && hasContent(node));
-  return hidesContent ? pageOf(html) : html;
+  const hasHiddenContent = first && blocks.some((node) => node !== first && !isQuoteOrSignature(node) && hasContent(node));
+  return hasHiddenContent ? pageOf(html) : html;
 }

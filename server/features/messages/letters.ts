@@ -134,8 +134,8 @@ function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean 
 }
 
 /**
- * Assigns the chats with a person's address to this person, if they belong to nobody, or to somebody who had the address by mistake.
- * Returns the ids of the chats that it assigned.
+ * Assigns the chats with a person's address to this person, if they belong to nobody. Chats that were assigned in this way before
+ * (`isTakenOver`) can move on, if the earlier person had the address by mistake. Returns the ids of the assigned chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
@@ -143,10 +143,10 @@ export function adoptChats(store: Store, { type, id, address }: Correspondent): 
     .find(messageChat, "address_key = ? AND (type = 'unknown' OR isTakenOver)", fold(address))
     .filter((chat) => isSameEmail(chat.address, address) && (chat.type === "unknown" || isMisassigned(store, chat)));
   for (const chat of adopted) {
-    const before = peopleOf(store, chat.id);
+    const previousPeople = peopleOf(store, chat.id);
     store.update(messageChat, chat.id, { type, isTakenOver: true });
     for (const property of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, property, property === type ? [id] : []);
-    storeLatestDate(store, chat.id, before);
+    storeLatestDate(store, chat.id, previousPeople);
     storeLatestDate(store, chat.id);
   }
   return adopted.map((chat) => chat.id);

@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** Checks whether an email can be tried again later, because the error has another cause, such as a full disk or a stopping service. */
+/** Checks whether an email can be tried again later, for example after the disk was full. Errors with the status 422 are the email's fault. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */

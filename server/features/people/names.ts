@@ -19,12 +19,12 @@ export function nameKeyOf(store: Store, kind: "user" | "candidate", idColumn: st
   return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${idColumn})`;
 }
 
-/** Sorts by the names of the employees linked to these records. */
+/** Sorts records by the name of the employee whose id is in `property`. */
 export const byEmployee = (kind: string, property = "userId"): Sort => ({
   of: property,
   value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
 });
 
-// The names of deleted people are empty: results are kept after their respondents are deleted.
+// These names are empty for deleted people, since their results are kept.
 export const nameOfUser = (store: Store, id: Id) => nameFormatter(store, "users")(store.get(user, id) ?? {});
 export const nameOfCandidate = (store: Store, id: Id) => nameFormatter(store, "candidates")(store.get(candidate, id) ?? {});

@@ -48,6 +48,7 @@ const query = `SELECT name, type, selfApproved,
     WHERE list.treadId = tread.id) AS checklist
   FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;
 
+/** A step of a template, with the number of its responsible people, forms, tests and options. */
 type Step = { name: string; type: ProcessTreadType; selfApproved: number; people: number; unnamed: number } & Record<
   Exclude<ProcessTreadType, "text">,
   number

@@ -26,6 +26,7 @@ function findSuccessor(store: Store, step: ProcessAssignTread, leaving: User): I
   return [process.assignedById, ...superiors].find(canTakeOver) ?? null;
 }
 
+/** Returns the open steps for which an employee is responsible, and those that they can complete in their own processes. */
 const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
   store.find(
     processAssignTread,
@@ -54,7 +55,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // Notifies each person once, about their first step. This includes the user who dismisses the employee.
+      // Notifies each person once, about their first step. Without `page`, this includes the user who dismisses the employee.
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {

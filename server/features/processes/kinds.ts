@@ -36,7 +36,7 @@ export const processKind: Resource<typeof processAssign> = {
   },
 };
 
-/** Returns the link to a form or test, unless it has expired or the test is blocked. */
+/** Returns the link to a form or test, unless it was used or the test is blocked. */
 function activeLinkOf({ store, web = "" }: Context, tokenId: Id | null): string | null {
   const stored = tokenId ? store.get(token, tokenId) : undefined;
   const isBlocked = !!stored?.quizId && store.get(quiz, stored.quizId)?.status === "block";

@@ -54,8 +54,8 @@ const notifierFor = (declaration: NotificationDeclaration<ProcessNotification>) 
 };
 const notifyAssigned = notifierFor(processAssigned);
 export const notifyResponsible = notifierFor(responsibleAssigned);
-const notifyActive = notifierFor(stepActivated);
-const notifyActiveResponsible = notifierFor(responsibleStepActivated);
+const notifyOfActiveStep = notifierFor(stepActivated);
+const notifyResponsibleOfActiveStep = notifierFor(responsibleStepActivated);
 
 const abandonedNotifier = createNotifier(
   stepAbandoned,
@@ -108,6 +108,6 @@ export function notifyStarted(call: Call, id: Id): void {
 /** Notifies about the next step. The employee is not notified twice if they are responsible for it. */
 export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
   const responsible = responsibleFor(call.store, id);
-  notifyActiveResponsible(call, process, new Map(responsible.map((person) => [person, name])));
-  if (!responsible.includes(process.userId)) notifyActive(call, process, new Map([[process.userId, name]]));
+  notifyResponsibleOfActiveStep(call, process, new Map(responsible.map((person) => [person, name])));
+  if (!responsible.includes(process.userId)) notifyOfActiveStep(call, process, new Map([[process.userId, name]]));
 }

@@ -64,10 +64,10 @@ export const templates = resource({
   computedRelations: { assigned: collectAssigned },
   fieldAliases,
   readBody,
-  inTransaction({ store }, { id, change: completed }) {
-    const isDeleted = !completed;
+  inTransaction({ store }, { id, change: changes }) {
+    const isDeleted = !changes;
     if (isDeleted) return;
-    const { values, rows } = completed;
+    const { values, rows } = changes;
     if (values.isHidden === undefined && !rows.treads) return;
     // the employee cannot complete steps of a process that is hidden from them
     if (store.get(process, id)!.isHidden) store.run("UPDATE processTread SET selfApproved = 0 WHERE processId = ?", id);

@@ -32,7 +32,7 @@ import { results } from "./results.ts";
 
 // People take a test by a link, without signing in. Responses never reveal which options are correct.
 
-/** Finds an attempt by the hash of its link, or of the signature with which answers are sent. Responses never include these records. */
+/** Attempt at a test, with the hashes of its link and of the signature with which answers are sent. No response includes it. */
 const quizAttempt = declareRecord("quizAttempt", {
   resultId: link("quizResult", { required: true }),
   tokenId: link("token"),
@@ -65,7 +65,7 @@ function openTest({ store, params, now }: OpenCall): { accessToken: Token; test:
   return { accessToken, test };
 }
 
-function show(call: OpenCall) {
+function showTest(call: OpenCall) {
   const { name, description, time, backtrack } = openTest(call).test;
   return { data: { name, description, time, backtrack } };
 }
@@ -126,8 +126,8 @@ function visibleQuestion(store: Store, { id, questionId, questionType, questionT
   };
 }
 
-/** Starts an attempt. Starting again, possibly on another device, restarts the same one. */
-function startResult(call: OpenCall, { token: secret, ...accessToken }: Token): Id {
+/** Creates the result of an attempt. If the person starts the test again, possibly on another device, clears the earlier result. */
+function createOrClearResult(call: OpenCall, { token: secret, ...accessToken }: Token): Id {
   const { service, store, now } = call;
   const existingId = findAttempt(store, "link", secret)?.resultId;
   const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = accessToken;
@@ -147,7 +147,7 @@ function start(call: OpenCall) {
   const { store } = call;
   return store.transaction(() => {
     const { accessToken, test } = openTest(call);
-    const resultId = startResult(call, accessToken);
+    const resultId = createOrClearResult(call, accessToken);
     copyQuestions(store, resultId, test.id);
     const signature = generateToken();
     store.insert(quizAttempt, { resultId, tokenId: accessToken.id, link: hashToken(accessToken.token), signature: hashToken(signature) });
@@ -221,7 +221,7 @@ function receiveAnswer(call: OpenCall) {
 }
 
 export const attemptRoutes = [
-  publicRoute("GET", "/quizzes/external/:token", show),
+  publicRoute("GET", "/quizzes/external/:token", showTest),
   publicRoute("POST", "/quizzes/external/:token", start),
   { ...publicRoute("PATCH", "/quizzes/external/:token", receiveAnswer), allowsLargeBody: true },
 ];

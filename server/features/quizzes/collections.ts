@@ -32,14 +32,14 @@ const byParent: Filter = {
 /** Moves a collection to the requested position, or a new one to the end, and renumbers the rest. */
 function updateOrdering({ store }: Call, { id, before, change }: CompletedChange<typeof quizQuestionCollection>): void {
   const isDeleted = !change;
-  if (!isDeleted) {
-    const { parentId } = store.get(quizQuestionCollection, id)!;
-    const hasNewParent = !before || before.parentId !== parentId;
-    const requestedOrdering = before && change.values.ordering;
-    if (hasNewParent || requestedOrdering !== undefined) renumberSiblings(store, quizQuestionCollection, parentId, id, requestedOrdering);
-    if (!hasNewParent) return;
-  }
-  if (before) renumberSiblings(store, quizQuestionCollection, before.parentId);
+  if (isDeleted) return renumberSiblings(store, quizQuestionCollection, before!.parentId);
+  const { parentId } = store.get(quizQuestionCollection, id)!;
+  const isNew = !before;
+  if (isNew) return renumberSiblings(store, quizQuestionCollection, parentId, id);
+  const hasNewParent = parentId !== before.parentId;
+  const { ordering } = change.values;
+  if (hasNewParent || ordering !== undefined) renumberSiblings(store, quizQuestionCollection, parentId, id, ordering);
+  if (hasNewParent) renumberSiblings(store, quizQuestionCollection, before.parentId);
 }
 
 const path = "/quizzes/questions/collections";

@@ -43,12 +43,12 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     const loadAnswers = () => store.find(quizAnswer, "resultId = ?", result.id);
     const remaining = new Map<unknown, QuizAnswer>(loadAnswers().map((answer) => [answer.id, answer]));
     attributeErrorsTo("answers", () => {
-      for (const review of sent.map(rowOf)) {
-        const answer = remaining.get(review.id);
+      for (const row of sent.map(rowOf)) {
+        const answer = remaining.get(row.id);
         if (!answer) throw invalidFields({ id: "unknown" });
         // each answer can be reviewed once per request
         remaining.delete(answer.id);
-        reviewAnswer(call, answer, review);
+        reviewAnswer(call, answer, row);
       }
     });
     const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;

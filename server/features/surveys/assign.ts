@@ -48,7 +48,7 @@ function readEvaluatee(call: Call): Evaluatee {
   return { id, type };
 }
 
-/** Reads who answers each form of the evaluation. `ordering` is the index of the slot. Optional slots can stay empty. */
+/** Reads the user for each slot of the evaluation: a slot is a form to answer, `ordering` its index. Optional slots can stay empty. */
 function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, index): Row => ({
     ordering: index,

@@ -30,13 +30,14 @@ import { findUnassignableReason } from "./assignable.ts";
 /** A question as respondents see it. */
 export type FormQuestion = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
 
-/** The form that a link opens. For a form of an evaluation, `run` is the evaluation of one person, and `respondent` the user of the link. */
+/** The form that a link opens. */
 export type OpenedForm = {
   link: Token;
   form: Survey;
   questions: FormQuestion[];
   scale: SurveyScale | null;
   isAnonymous: boolean;
+  /** The evaluation to which the link belongs, if any, and its respondent. */
   run?: SurveyEvaluationResult | undefined;
   respondent?: SurveyEvaluationResultRespondent | undefined;
 };

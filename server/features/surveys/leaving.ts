@@ -7,7 +7,7 @@ import { broadcastRun, notifyReviewers } from "./news.ts";
 import { findStuckRuns, updateRunStatus } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
-/** Completes evaluations that wait only for former employees or deleted forms. */
+/** Continues evaluations that wait only for former employees or deleted forms. */
 export function resumeStuckRuns(cause: Cause): void {
   for (const id of findStuckRuns(cause.tenant.store)) {
     updateRunStatus(cause.tenant.store, id);
@@ -15,7 +15,7 @@ export function resumeStuckRuns(cause: Cause): void {
   }
 }
 
-/** Completes evaluations that were not completed when an employee left, as in older versions. */
+/** Continues evaluations that still wait for an employee who left, as in older versions. */
 export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };
 
 /**

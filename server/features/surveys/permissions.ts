@@ -15,11 +15,11 @@ const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) =
 
 /** SQL condition for records that the user may see. */
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
-  const { person } = context;
-  if (!person.can(candidates)) return { sql: person.can(users) ? `${candidateColumn} IS NULL` : "false", values: [] };
+  const [canReadUsers, canReadCandidates] = [context.person.can(users), context.person.can(candidates)];
+  if (!canReadCandidates) return { sql: canReadUsers ? `${candidateColumn} IS NULL` : "false", values: [] };
   const candidateCondition = visibleCandidates(context);
   const conditions: Sql[] = [
-    ...(person.can(users) ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
+    ...(canReadUsers ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
     ...(candidateCondition
       ? [
           {

@@ -11,8 +11,9 @@ import { quoted } from "../../engine/data/table.ts";
 
 /** Where to search for the text: in the records' names and in those of their people. */
 type SearchTarget = {
-  /** The property that identifies the name, and the names by its values. */
+  /** Property from which a record's name follows: "surveyId". */
   property: string;
+  /** All names, each with its value of the property. */
   names: readonly { value: string; name: string }[];
   /** Kinds of people by the property that links to them. */
   people: Record<string, RecordDeclaration>;
