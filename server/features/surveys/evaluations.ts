@@ -33,7 +33,7 @@ const countRuns = (store: Store, id: Id): number =>
   );
 
 /** Checks whether answers to these forms have to be rated. */
-const areRated = (store: Store, forms: unknown[]): boolean =>
+const needRating = (store: Store, forms: unknown[]): boolean =>
   store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
 
 const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
@@ -61,8 +61,8 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
   }
   const { responsibleId } = { ...record, ...values };
   // an evaluation whose reviewer was deleted can still be edited
-  const hasLostReviewer = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
-  if (areRated(store, forms) && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
+  const hasLostReviewer = record && !record.responsibleId && needRating(store, formsIn(store, record.id));
+  if (needRating(store, forms) && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }
 
@@ -73,7 +73,7 @@ export const surveyEvaluations = resource({
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
-  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: areRated(store, formsIn(store, id)) }),
+  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: needRating(store, formsIn(store, id)) }),
   fieldAliases: { responsible: "responsibleId" },
   // earlier evaluations and results depend on the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),

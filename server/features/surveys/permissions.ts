@@ -13,7 +13,10 @@ const hasPermission = (person: Person, keys: KeysByKind, subject: Subject) => pe
 
 const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => canSeeCandidate(person, candidateId, store);
 
-/** SQL condition for records that the user may see. */
+/**
+ * Condition for the results or evaluations that the user may see, by the permissions for employees and candidates. Undefined if the user may
+ * see all of them.
+ */
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
   const [canReadUsers, canReadCandidates] = [context.person.can(users), context.person.can(candidates)];
   if (!canReadCandidates) return { sql: canReadUsers ? `${candidateColumn} IS NULL` : "false", values: [] };

@@ -24,7 +24,7 @@ const conditions: Partial<Record<RespondentType, string>> = {
   levels: `levelId IN ${idList}`,
 };
 
-/** Returns the selected employees. Only those who are selected individually can be people who have not signed in yet. */
+/** Returns the selected employees. Those who are not active, such as invited ones, must be selected individually. */
 function employeesOf(store: Store, { entityType, entityIds }: Selection) {
   // loads only names, since there can be thousands of people
   const findEmployees = (condition: string, ...values: string[]) =>
@@ -35,8 +35,8 @@ function employeesOf(store: Store, { entityType, entityIds }: Selection) {
   if (entityType === "allUsers") return findEmployees("status = 'active'");
   const condition = conditions[entityType];
   if (!condition) return [];
-  const hasStatus = entityType === "users" ? worksHere() : "status = 'active'";
-  return findEmployees(`${condition} AND ${hasStatus}`, JSON.stringify(entityIds));
+  const statusCondition = entityType === "users" ? worksHere() : "status = 'active'";
+  return findEmployees(`${condition} AND ${statusCondition}`, JSON.stringify(entityIds));
 }
 
 function readSelections(sent: unknown): Selection[] {

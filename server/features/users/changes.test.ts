@@ -30,7 +30,7 @@ describe("a new employee", () => {
       admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
     const { status, body } = await createEmployee();
     const emailCount = vorkan.service.outbox.sent.length;
-    // repeats the request after a lost response
+    // the client repeats the request if it received no response
     expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, emailCount]);
     const thisYear = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: defaultRole, status: "active", isTmpPassword: true });
@@ -184,8 +184,8 @@ it.each(["1890-01-01", "2999-01-01"])(
 );
 
 describe("permissions for employees", () => {
-  const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
-  const more = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
+  const accountKeys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
+  const recordKeys = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
   let [kyiv, lviv] = ["", ""];
   let manager: SignedIn;
   let administrator: SignedIn;
@@ -194,7 +194,7 @@ describe("permissions for employees", () => {
   let employeeInLviv: SignedIn;
   beforeAll(() => {
     [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => vorkan.store.insert(location, { name })) as [string, string];
-    manager = vorkan.person([...keys, ...more, "users.location.other.read"], { locationId: kyiv });
+    manager = vorkan.person([...accountKeys, ...recordKeys, "users.location.other.read"], { locationId: kyiv });
     administrator = vorkan.person(["all"]);
     owner = vorkan.person(["owner"]);
     colleague = vorkan.person([], { locationId: kyiv });
@@ -257,7 +257,9 @@ describe("permissions for employees", () => {
   });
 
   it("do not allow changing files or notifications of employees in other offices", async () => {
-    const employee = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
+    const employee = vorkan.person([...accountKeys, "users.location.other.read", "users.information.files.other.write"], {
+      locationId: kyiv,
+    });
     async function statuses({ id: userId }: SignedIn) {
       const contract = vorkan.store.insert(file, {
         name: "Contract",

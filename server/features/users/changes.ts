@@ -103,8 +103,9 @@ function notifyAfterSave(
   const hasLeft = isDismissed(savedUser.status) || (savedUser.dismissalDate !== null && savedUser.dismissalDate < dayOf(store, call.now));
   if (savedUser.status !== "active") service.endSessions(tenant, id, "account");
   const needsLink = body.sendChangePasswordEmail === true;
+  const needsPasswordEmail = !hasLeft && password && (password.isGenerated || needsLink);
   if (invitation) sendInvitation(call, savedUser.email, invitation);
-  else if (!hasLeft && password && (password.isGenerated || needsLink))
+  else if (needsPasswordEmail)
     sendPassword(call, savedUser, {
       ...(password.isGenerated && { password: password.text }),
       ...(needsLink && { link: createRestoreLink(call, id) }),

@@ -37,8 +37,8 @@ const testPeriod: Filter = {
   of: ["testPeriod", "hireDate"],
   where([value], { store, now }) {
     if (value !== "onTestPeriod" && value !== "notOnTestPeriod") return undefined;
-    const isOnProbation = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
-    return { sql: value === "onTestPeriod" ? isOnProbation : `NOT ${isOnProbation}`, values: [dayOf(store, now)] };
+    const isOnTestPeriod = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
+    return { sql: value === "onTestPeriod" ? isOnTestPeriod : `NOT ${isOnTestPeriod}`, values: [dayOf(store, now)] };
   },
 };
 

@@ -34,7 +34,7 @@ it("invites a newcomer, who can be invited again with another role until they re
   setSetting(vorkan.store, "main.name", "Nova & Sons");
   const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
   const { link } = (await send()).body.data;
-  // repeats the request after a lost response
+  // the client repeats the request if it received no response
   expect((await send()).body.data).toEqual({ link });
   expect(emailsTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
   expect(errorsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });
@@ -101,7 +101,7 @@ it("shows and assigns the administrator role only to administrators", async () =
 
 it.each([
   ["an address that an employee has", () => ({ email: vorkan.store.get(user, admin.id)!.email }), "email"],
-  ["no role without a default one", () => ({ role_id: "" }), "role_id"],
+  ["no role if there is no default one", () => ({ role_id: "" }), "role_id"],
   ["an invalid day", () => ({ hireDate: "2026-02-30" }), "hireDate"],
 ])("refuses %s", async (_, more, field) => {
   expect(errorsOf(await manager.post(path, newcomer("free@vorkan.test", more())))).toMatchObject({ status: 422, fields: [field] });
