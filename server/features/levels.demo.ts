@@ -1,10 +1,10 @@
 import { level } from "#common/records/level.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** The number of months in the company after which an employee has a level. */
+/** Number of months in the company after which an employee reaches each level. */
 const levels: Record<string, number> = { Trainee: 0, Junior: 4, Middle: 18, Senior: 40, Lead: 72 };
 
-/** Returns the level for a number of months in the company. */
+/** Creates the levels. Returns a function that returns an employee's level after a number of months in the company. */
 export function fillLevels({ store }: Demo) {
   const thresholds = Object.entries(levels).map(([name, from], index) => ({
     from,

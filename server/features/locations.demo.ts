@@ -18,7 +18,10 @@ const calendarsOf: Record<string, string[]> = {
   PL: ["Święta w Polsce", "Company days"],
 };
 
-/** Returns the office for an index in the list of employees. */
+/** The first employees of the demo company, which share an office. */
+const demoAccountsCount = 4;
+
+/** Creates the offices. Returns a function that returns an employee's office by their index in the list of employees. */
 export function fillLocations(demo: Demo) {
   const { store } = demo;
   const calendars = demo.resultOf(fillHolidays);
@@ -27,6 +30,5 @@ export function fillLocations(demo: Demo) {
     const id = writeChange(store, location, readChange(store, location, { ...office, holidays }));
     return Array.from({ length: share }, () => ({ ...office, id }));
   });
-  // demo accounts share an office
-  return (index: number) => seats[index < 4 ? 0 : (index * 5) % seats.length]!;
+  return (index: number) => seats[index < demoAccountsCount ? 0 : (index * 5) % seats.length]!;
 }

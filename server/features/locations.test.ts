@@ -21,28 +21,26 @@ afterAll(() => vorkan.close());
 
 const [readOwn, writeOwn] = ["locations.module.self.read", "locations.module.self.write"];
 const [readOthers, writeOthers] = ["locations.module.other.read", "locations.module.other.write"];
-const everything = [readOwn, writeOwn, readOthers, writeOthers];
+const officePermissions = [readOwn, writeOwn, readOthers, writeOthers];
 
-it.each([
-  { permissions: [], listed: [], changes: [403, 403, 403] },
-  { permissions: [readOwn], listed: ["Kyiv"], changes: [403, 403, 403] },
-  { permissions: [readOwn, writeOwn], listed: ["Kyiv"], changes: [200, 403, 200] },
-  { permissions: [readOwn, writeOwn, readOthers], listed: ["Kyiv", "Lviv"], changes: [200, 403, 200] },
-  { permissions: everything, listed: ["Kyiv", "Lviv"], changes: [200, 200, 200] },
-])("an employee in Kyiv with $permissions sees $listed", async ({ permissions, listed, changes }) => {
+it.each<{ permissions: string[]; listed: string[]; editable: string[]; canCreate: boolean }>([
+  { permissions: [], listed: [], editable: [], canCreate: false },
+  { permissions: [readOwn], listed: ["Kyiv"], editable: [], canCreate: false },
+  { permissions: [readOwn, writeOwn], listed: ["Kyiv"], editable: ["Kyiv"], canCreate: true },
+  { permissions: [readOwn, writeOwn, readOthers], listed: ["Kyiv", "Lviv"], editable: ["Kyiv"], canCreate: true },
+  { permissions: officePermissions, listed: ["Kyiv", "Lviv"], editable: ["Kyiv", "Lviv"], canCreate: true },
+])("an employee in Kyiv with $permissions sees $listed and can edit $editable", async ({ permissions, listed, editable, canCreate }) => {
   const person = vorkan.person(permissions, { locationId: kyiv });
   const { result, data } = (await person.get("/locations?relations=users,holidays&orderBy=name&orderDir=ASC")).body;
-  expect(result.map((id: string) => data.location[id].name)).toEqual(listed);
-  const isReadonly = (id: string) => data.location[id].readonly;
-  expect(result.map(isReadonly)).toEqual(changes.slice(0, listed.length).map((status) => status === 403));
+  const offices: { name: string; readonly: boolean }[] = result.map((id: string) => data.location[id]);
+  expect(offices.map(({ name }) => name)).toEqual(listed);
+  expect(offices.filter(({ readonly }) => !readonly).map(({ name }) => name)).toEqual(editable);
 
+  const statusIf = (isAllowed: boolean) => (isAllowed ? 200 : 403);
+  expect((await person.patch(`/locations/${kyiv}`, { address: "1" })).status).toBe(statusIf(editable.includes("Kyiv")));
+  expect((await person.patch(`/locations/${lviv}`, { address: "1" })).status).toBe(statusIf(editable.includes("Lviv")));
   const created = await person.post("/locations", { name: "New", country: "PL" });
-  const responses = [
-    await person.patch(`/locations/${kyiv}`, { address: "1" }),
-    await person.patch(`/locations/${lviv}`, { address: "1" }),
-    created,
-  ];
-  expect(responses.map(({ status }) => status)).toEqual(changes);
+  expect(created.status).toBe(statusIf(canCreate));
   if (created.status === 200) vorkan.store.remove(location, created.body.result);
 });
 
@@ -55,23 +53,24 @@ it("shows everybody all offices and their holidays", async () => {
   const { result, data } = await listOwn(employee);
   expect([result, data.location[kyiv].holidays]).toEqual([[kyiv], [calendar]]);
   expect(Object.values(data.holidayDay)).toMatchObject([{ name: "New Year" }]);
-  expect((await listOwn(vorkan.person(everything))).result).toEqual([]);
+  const withoutOffice = vorkan.person(officePermissions);
+  expect((await listOwn(withoutOffice)).result).toEqual([]);
 
-  const listAll = async (more: string) => (await employee.get(`/locations?itSelf=false&relations=holidays&${more}`)).body;
+  const listAll = async (filter: string) => (await employee.get(`/locations?itSelf=false&relations=holidays&${filter}`)).body;
   expect((await listAll("country=UA")).result).toHaveLength(2);
   expect((await listAll("country=PL")).result).toEqual([]);
-  const others = await listAll(`ids=${lviv}`);
-  expect([others.result, others.data.location[lviv].holidays]).toEqual([[lviv], [calendar]]);
-  expect(others.data.location[lviv]).not.toHaveProperty("users");
+  const other = await listAll(`ids=${lviv}`);
+  expect([other.result, other.data.location[lviv].holidays]).toEqual([[lviv], [calendar]]);
+  expect(other.data.location[lviv]).not.toHaveProperty("users");
 });
 
-it("refuses new offices with permission to edit only, even with an existing id", async () => {
+it("does not let users create offices who can only edit them, even with an existing id", async () => {
   const editor = vorkan.person([writeOthers]);
   expect((await editor.post("/locations", { id: lviv, name: "New", country: "PL" })).status).toBe(403);
 });
 
-it("ignores an office's calendars without permission to change holidays, and saves the rest", async () => {
-  const editor = vorkan.person(everything);
+it("saves an office without its calendars if the user cannot change holidays", async () => {
+  const editor = vorkan.person(officePermissions);
   const { data } = (await editor.patch(`/locations/${lviv}?relations=holidays`, { postalCode: "79000", holidays: [] })).body;
   expect(data.location[lviv]).toMatchObject({ postalCode: "79000", holidays: [calendar] });
 });
@@ -85,11 +84,11 @@ it.each([
   ["city=+&country=UA", ["Kyiv", "Lviv"]],
   ["country=PL", []],
 ])("finds offices by %s", async (query, names) => {
-  const { result, data } = (await vorkan.person(everything).get(`/locations?relations=users&${query}`)).body;
+  const { result, data } = (await vorkan.person(officePermissions).get(`/locations?relations=users&${query}`)).body;
   expect(result.map((id: string) => data.location[id].name)).toEqual(names);
 });
 
-it("sorts the days of a calendar, and keeps the properties that were not sent", async () => {
+it("returns the days of a calendar sorted, and keeps the properties of days that were not sent", async () => {
   const editor = vorkan.person(["holidays.module.read", "holidays.module.write"]);
   const daysOf = ({ body: { data, result } }: Awaited<ReturnType<SignedIn["get"]>>) =>
     data.holiday[result].days.map((id: string) => data.holidayDay[id]);
@@ -118,7 +117,7 @@ it.each([
   const countryNames = { DE: "Germany", CH: "Switzerland", UA: "Ukraine" };
   const ids = Object.entries(countryNames).map(([country, name]) => store.insert(location, { name, country }));
   const { body } = await vorkan
-    .person(everything)
+    .person(officePermissions)
     .get(`/locations?ids=${ids.join()}&orderBy=country&orderDir=ASC&page=1`, { "x-lang": language });
   expect(body.result.map((id: string) => body.data.location[id].name)).toEqual(sorted);
 });

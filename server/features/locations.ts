@@ -33,14 +33,15 @@ const read: PermissionRule<typeof location> = (person, record, store) =>
   person.can("locations.module.other.read") || (person.can("locations.module.self.read") && isOwn(person, record, store));
 
 const write: PermissionRule<typeof location> = (person, record, store) => {
-  const isNew = !record.id;
-  if (person.can("locations.module.self.write") && (isNew || isOwn(person, record, store))) return true;
-  return !isNew && person.can("locations.module.other.write");
+  const canWriteOwn = person.can("locations.module.self.write");
+  // users with only the permission for other offices can edit them, but not create new ones
+  if (!record.id) return canWriteOwn;
+  return person.can("locations.module.other.write") || (canWriteOwn && isOwn(person, record, store));
 };
 
 const ownOffice = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
-/** Offices that the user may view, and not only select. */
+/** Condition for offices that the user may view completely. Everybody can select all offices in forms. */
 function readable(context: Context): Sql | undefined {
   if (context.person.can("locations.module.other.read")) return undefined;
   return context.person.can("locations.module.self.read") ? ownOffice(context) : { sql: "false", values: [] };
@@ -95,7 +96,7 @@ export const locations: ResourceFeature = resource({
     userRoute("GET", "/locations", (call) => {
       const itSelf = call.query.text("itSelf");
       if (!itSelf) return listResponse(call, locations.kind);
-      // Calendars show the holidays of the user's office ("true") or of all, as other records include them.
+      // Calendars request the user's office ("true") or all offices ("false"), with the properties and holidays that everybody can see.
       const [includedKind] = locations.kinds;
       return listResponse(call, itSelf === "true" ? { ...includedKind!, visible: ownOffice } : includedKind!);
     }),

@@ -5,9 +5,9 @@ import { isTemporaryError } from "./mailLoop.ts";
 import { completePages } from "./completePages.ts";
 
 const batchSize = 50;
-const never = 1000 * 365 * day;
+const thousandYears = 1000 * 365 * day;
 
-/** Converts emails of older versions, of which only the first paragraph was shown, to complete documents. Runs once. */
+/** Converts emails that older versions stored as HTML fragments, of which only the first block is shown, to complete documents. */
 export const completeOldEmails = {
   firstDueAt: (now) => now,
   async runOutside({ service, tenant: { store }, dueAt, signal }: JobContext & { signal: AbortSignal }) {
@@ -33,6 +33,7 @@ export const completeOldEmails = {
           if (pages[index] && pages[index] !== messageRaw) store.run("UPDATE message SET messageRaw = ? WHERE id = ?", pages[index], id);
       });
     }
-    return new Date(dueAt.getTime() + never);
+    // the job only has to run once
+    return new Date(dueAt.getTime() + thousandYears);
   },
 } satisfies Job;

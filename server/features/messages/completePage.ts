@@ -14,20 +14,23 @@ function hasPicture(node: Node): boolean {
   return false;
 }
 
-/** Earlier emails and signatures, as common mail programs mark them. */
-const isQuote = (node: Node) =>
+const hasContent = (node: Node) => htmlToText(node) !== "" || hasPicture(node);
+
+/** Recognizes quoted emails and signatures by the tags and classes of common mail programs. */
+const isQuoteOrSignature = (node: Node) =>
   node.nodeName === "blockquote" ||
   (tree.isElementNode(node) && node.attrs.some(({ name, value }) => name === "class" && /quote|signature/i.test(value)));
 
 /**
- * In a conversation only the first block of an HTML fragment is shown, so that earlier emails are not repeated. If there is other text
- * beside it, the email is made a complete document, which is shown in full.
+ * Converts an HTML fragment to a complete document if it has content after its first block. Conversations show complete documents in full,
+ * but only the first block of fragments, so that quoted emails are not repeated.
  */
 export function completePage(html: string): string {
   if (html.includes("<html")) return html;
-  const page = childrenOf(parse(html)).find(({ nodeName }) => nodeName === "html");
-  const blocks = childrenOf(childrenOf(page!).find(({ nodeName }) => nodeName === "body") ?? page!);
+  const page = childrenOf(parse(html)).find(({ nodeName }) => nodeName === "html")!;
+  const body = childrenOf(page).find(({ nodeName }) => nodeName === "body") ?? page;
+  const blocks = childrenOf(body);
   const first = blocks.find(({ nodeName }) => nodeName === "div" || nodeName === "p");
-  const isComplete = !first || blocks.every((node) => node === first || isQuote(node) || !(htmlToText(node) || hasPicture(node)));
-  return isComplete ? html : pageOf(html);
+  const hasHiddenContent = first && blocks.some((node) => node !== first && !isQuoteOrSignature(node) && hasContent(node));
+  return hasHiddenContent ? pageOf(html) : html;
 }

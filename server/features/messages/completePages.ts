@@ -1,8 +1,10 @@
 import { declareParser } from "../../engine/processPool.ts";
 import { completePage } from "./completePage.ts";
 
+const errorMessage = "busy";
+
 /** Converts stored emails to documents that show their full text. */
-export const completePages = declareParser(import.meta.url, "busy", (emails: string[]) =>
+export const completePages = declareParser(import.meta.url, errorMessage, (emails: string[]) =>
   emails.map((raw) => {
     const html = Buffer.from(raw, "base64url").toString();
     const completed = completePage(html);

@@ -23,10 +23,11 @@ const blockTags = new Set([
   "tr",
 ]);
 
-/** Returns a link's URL if its text does not contain it. */
+/** Returns a link's URL in parentheses, unless its text contains it already. */
 function linkSuffix(text: string, link: Node): string {
   const href = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
   const target = href.replace(/^(mailto|tel):/i, "");
+  // phone numbers can have separators in the text
   const isShown = text.replace(/[\s()-]/g, "").includes(target);
   return text.trim() && /^(https?|mailto|tel):/i.test(href) && !isShown ? ` (${target})` : "";
 }
@@ -34,7 +35,7 @@ function linkSuffix(text: string, link: Node): string {
 /** Converts an HTML page, or a part of it, to plain text with each block on its own line. */
 export function htmlToText(page: string | Node): string {
   const output: string[] = [];
-  // nesting can be deeper than the call stack allows
+  // No recursion, since nesting can be deeper than the call stack allows. What is pushed last is handled first.
   const stack: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
   while (stack.length > 0) {
     const next = stack.pop()!;
@@ -43,12 +44,13 @@ export function htmlToText(page: string | Node): string {
     else if (tree.isTextNode(next)) output.push(next.value.replace(/\s+/g, " "));
     else if (next.nodeName === "br") output.push("\n");
     else if (!hiddenTags.has(next.nodeName) && "childNodes" in next) {
-      const from = output.length;
-      if (next.nodeName === "a") stack.push(() => linkSuffix(output.slice(from).join(""), next));
-      const end = blockTags.has(next.nodeName) ? "\n" : next.nodeName === "td" ? " " : "";
-      stack.push(end);
-      for (let index = next.childNodes.length - 1; index >= 0; index -= 1) stack.push(next.childNodes[index]!);
-      stack.push(blockTags.has(next.nodeName) ? "\n" : "");
+      const textStart = output.length;
+      const isBlock = blockTags.has(next.nodeName);
+      if (next.nodeName === "a") stack.push(() => linkSuffix(output.slice(textStart).join(""), next));
+      if (next.nodeName === "td") stack.push(" ");
+      if (isBlock) stack.push("\n");
+      for (const child of next.childNodes.toReversed()) stack.push(child);
+      if (isBlock) stack.push("\n");
     }
   }
   return output

@@ -22,7 +22,7 @@ export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().
 
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
-/** An email to send. The mail loop picks it up. */
+/** Returns the values of an email to send. The mail loop sends it once it is stored. */
 export const pendingEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
@@ -39,7 +39,7 @@ export const pendingEmail = (
   status: "pending" as const,
 });
 
-/** Stores the date of the latest email in the records of its people, without counting as an edit. */
+/** Stores the date of the latest email in the records of a chat's people, without changing when they were edited. */
 export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
@@ -58,11 +58,15 @@ export const peopleOf = (store: Store, chatId: Id) => ({
   users: store.getLinks(messageChat, chatId, "users"),
 });
 
-/** A chat's page loads all its emails, so a full chat is followed by a new one. */
+const [maxEmails, maxBytes] = [500, 2_000_000];
+
+/** Checks whether a chat must be continued in a new one, since its page loads all emails at once. */
 const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
   store.first(
-    `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= 500 OR sum(octet_length(message) + octet_length(messageRaw)) >= 2000000`,
+    `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= ? OR sum(octet_length(message) + octet_length(messageRaw)) >= ?`,
     id,
+    maxEmails,
+    maxBytes,
   ) !== undefined;
 
 const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof messageChat>[] =>
@@ -70,7 +74,7 @@ const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof me
     .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
     .filter((chat) => isSameEmail(chat.address, address));
 
-/** Without a subject, a chat is named after the sender. */
+/** Without a subject, a chat is named after the other person's address. */
 const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, maxNameLength);
 
 const isAbout = ({ name, address }: Stored<typeof messageChat>, subject: string) =>
@@ -111,7 +115,7 @@ export function chatOfMail(
   const matching = chatsAt(store, accountId, sender.address)
     .filter((chat) => repliedChatIds.has(chat.id) || isAbout(chat, subject))
     .map((chat) => ({ chat, people: peopleIdsOf(store, chat) }))
-    // chats with deleted people are shown on no page
+    // chats whose people were deleted are shown on no page
     .filter(({ people }) => people.length > 0 || !sender.id);
   const includesSender = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
   const byPriority = [
@@ -130,8 +134,8 @@ function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean 
 }
 
 /**
- * Assigns the chats with a person's address to this person, if they belong to nobody, or to somebody who had the address by mistake.
- * Returns the ids of these chats.
+ * Assigns the chats with a person's address to this person, if they belong to nobody. Chats that were assigned in this way before
+ * (`isTakenOver`) can move on, if the earlier person had the address by mistake. Returns the ids of the assigned chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
@@ -139,10 +143,10 @@ export function adoptChats(store: Store, { type, id, address }: Correspondent): 
     .find(messageChat, "address_key = ? AND (type = 'unknown' OR isTakenOver)", fold(address))
     .filter((chat) => isSameEmail(chat.address, address) && (chat.type === "unknown" || isMisassigned(store, chat)));
   for (const chat of adopted) {
-    const before = peopleOf(store, chat.id);
+    const previousPeople = peopleOf(store, chat.id);
     store.update(messageChat, chat.id, { type, isTakenOver: true });
     for (const property of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, property, property === type ? [id] : []);
-    storeLatestDate(store, chat.id, before);
+    storeLatestDate(store, chat.id, previousPeople);
     storeLatestDate(store, chat.id);
   }
   return adopted.map((chat) => chat.id);
@@ -168,7 +172,7 @@ export function startChat(
   return store.get(messageChat, chatId)!;
 }
 
-/** Chats keep the address of their mailbox after it was removed. */
+/** Saves a mailbox's address in its chats before it is removed, so that they can be reconnected later. */
 export const saveFormerMailbox = (store: Store, account: Id): void =>
   void store.run(
     "UPDATE messageChat SET formerMailbox = (SELECT email FROM messageAccount WHERE id = accountId) WHERE accountId = ?",
@@ -176,8 +180,8 @@ export const saveFormerMailbox = (store: Store, account: Id): void =>
   );
 
 /**
- * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Those of older versions are identified by
- * their emails.
+ * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Chats without the mailbox's address, which
+ * older versions did not save, are identified by their emails.
  */
 export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
   store.all(
@@ -200,7 +204,7 @@ export function touchChat(store: Store, chatId: Id): void {
   storeLatestDate(store, chatId);
 }
 
-/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist. */
+/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false without a mailbox or a text. */
 export function composeEmail(
   store: Store,
   accountId: Id,

@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** The disk is full or the service is stopping: waiting emails stay in the queue. */
+/** Checks whether an email can be tried again later, for example after the disk was full. Errors with the status 422 are the email's fault. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
@@ -36,7 +36,7 @@ function broadcastToReaders({ service, tenant }: Cause, name: string, data: { id
   service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
 }
 
-/** Broadcasts the people of a chat, whose pages show it too. */
+/** Broadcasts changes to the people of a chat, since their pages list it. */
 export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
   for (const id of candidates) broadcastCandidate(cause, id);
   for (const id of users) broadcastUser(cause, id);
@@ -72,19 +72,19 @@ function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus
     const failed = { id, type: chat.type, chat_id: chat.id, to: email.to, subject: chat.name };
     if (status === "error" && email.createdById) failureNotifier.send({ service, tenant }, failed, [email.createdById]);
     broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
-    // no page knows of a chat that a hiring step created
+    // if a hiring step created the chat, no page has loaded it yet
     broadcastChat({ service, tenant }, chat.id);
   });
 }
 
-function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
+function sendOne({ service, tenant }: Cause, id: Id, messageRaw: string | null): void {
   const { store } = tenant;
   // the email may have been deleted meanwhile, with its chat
   const stored = store.get(message, id);
   if (stored?.status !== "pending") return;
-  const email = { ...stored, messageRaw: page, mailId: `${id}@${stored.from.split("@").at(-1)}` };
-  store.update(message, id, { messageRaw: email.messageRaw, mailId: email.mailId });
-  const isAccepted = send(service, tenant, store.get(messageChat, email.chatId)!, email);
+  const changes = { messageRaw, mailId: `${id}@${stored.from.split("@").at(-1)}` };
+  store.update(message, id, changes);
+  const isAccepted = send(service, tenant, store.get(messageChat, stored.chatId)!, { ...stored, ...changes });
   finishSending({ service, tenant }, id, isAccepted ? "success" : "error");
 }
 
@@ -95,7 +95,7 @@ export async function sendQueued(service: Service): Promise<void> {
     if (tenant.demoLoading) continue;
     const now = service.clock.now();
     const latestTime = new Date(now.getTime() - second).toISOString();
-    // emails dated in the future were written before the clock was set back
+    // emails dated in the future are due too: the clock was set back after they were written
     const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
     const emails = store.find(message, isDue, latestTime, now.toISOString());
     if (emails.length === 0) continue;
@@ -130,11 +130,11 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
 /** The id is derived from the mail, so an email that was stored before the service was killed is not stored again. */
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
-/** Stores attachments. Returns undefined if the company cannot take one. */
+/** Stores attachments. Returns undefined if one of them is refused, for example because the company's storage is full. */
 async function storeAttachments(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
   const uploads = await Promise.all(
     files.map(async (attachment) => {
-      // several mailboxes may receive the same email
+      // storing moves the file, but several mailboxes may receive the same email
       const path = `${attachment.path}.${randomUUID()}`;
       await copyFile(attachment.path, path);
       return { ...attachment, path };
@@ -148,7 +148,7 @@ async function storeAttachments(service: Service, tenant: Tenant, files: Mail["f
   }
 }
 
-/** Replaces references to embedded pictures with their stored files. */
+/** Makes references to embedded pictures, such as "cid:logo@example.com", refer to the stored files. */
 function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
   const idsByContentId = new Map(files.map(({ contentId }, index) => [contentId, ids[index]]));
   return html.replace(/cid:([^\s"'<>()&]+)/g, (reference, contentId: string) =>
@@ -156,15 +156,15 @@ function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
   );
 }
 
-/** Returns an email's date if it is plausible. */
+/** Returns an email's date, or now if it has none or one in the future. */
 function dateOf({ writtenAt }: Mail, now: Date): string {
   const date = new Date(writtenAt ?? "");
   return (date <= now ? date : now).toISOString();
 }
 
 /**
- * Adds an email to its chat and notifies pages. Returns whether it was stored with all its files. `file` identifies it: an email stored
- * without attachments gets them when it is received again.
+ * Adds an email to its chat and notifies pages. Returns whether it was stored with all its files. If an email was stored without them, it
+ * gets them when the same `file` is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;
@@ -223,26 +223,27 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
 
 /** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
 export async function importMail(service: Service, folder: string): Promise<void> {
-  // emails stored while the data of a company is being replaced may be lost
+  // mails wait while the data of a company is being replaced, since they could be lost with the old data
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
-    // a file that was moved aside may have been put back
+    // without the timestamp of a file that was moved aside before and put back
     const originalName = name.replace(/^\d{13} /, "");
     const { ctimeMs, mtimeMs, size } = await stat(path);
-    // the file may still be being written
-    if (Date.now() - ctimeMs < second / 2) continue;
+    const isBeingWritten = Date.now() - ctimeMs < second / 2;
+    if (isBeingWritten) continue;
     const attachmentFolder = service.fileStorage.newUploadPath();
     await mkdir(attachmentFolder);
     let isDelivered = false;
     try {
+      // attachments are larger in a mail than as files, since they are encoded as text
       if (size <= 2 * service.settings.maxFileSize) {
         isDelivered = await deliver(service, await readMail({ service }, { path, attachmentFolder }), `${originalName} ${mtimeMs}`);
       }
     } catch (error) {
       if (isTemporaryError(error)) throw error;
-      // nobody else notices that an email is missing
+      // always reported, since no user notices that an email is missing
       service.report(new Error(`The mail "${name}" could not be imported`, { cause: error }));
     } finally {
       await rm(attachmentFolder, { recursive: true, force: true });
@@ -250,7 +251,7 @@ export async function importMail(service: Service, folder: string): Promise<void
     if (isDelivered) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
-      // another file may have had the same name
+      // the timestamp distinguishes files with the same name
       await rename(path, join(folder, "unknown", `${Date.now()} ${originalName}`));
     }
   }

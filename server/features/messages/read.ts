@@ -10,8 +10,9 @@ import { completePage } from "./completePage.ts";
 
 /** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {
-  /** The message id, and the ids of the emails that it replies to. */
+  /** The message id. */
   id: string | null;
+  /** Message ids of the earlier emails in the conversation. */
   repliesTo: string[];
   /** The date given by the sender. */
   writtenAt?: string;
@@ -33,18 +34,23 @@ const maxTextLength = message.fields.message.max;
 const maxAddressLength = messageChat.fields.address.max;
 
 const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
-  addresses.flatMap((one) => (one?.group ? addressesOf(one.group) : one?.address ? [one.address] : []));
+  addresses.flatMap((one) => {
+    if (one?.group) return addressesOf(one.group);
+    return one?.address ? [one.address] : [];
+  });
 
-/** Ids are enclosed in angle brackets. The last ones are enough for a long conversation. */
+/** Returns the last 100 message ids of a header: "<1@example.com> <2@example.com>". */
 const idsIn = (header = ""): string[] => [...header.matchAll(/<([^<>\s]+)>/g)].map(([, id]) => id!).slice(-100);
 
 /** Checks whether a mail contains text without a declared encoding. */
 function lacksEncoding(source: Buffer): boolean {
-  const types = source.toString("latin1").match(/^content-type:.*(\r?\n[ \t].*)*/gim) ?? [];
-  const texts = types.filter((type) => /^content-type:\s*text\//i.test(type));
-  return types.length === 0 || texts.some((type) => !/charset/i.test(type));
+  // long headers continue on the next line after a space
+  const headers = source.toString("latin1").match(/^content-type:.*(\r?\n[ \t].*)*/gim) ?? [];
+  const textHeaders = headers.filter((header) => /^content-type:\s*text\//i.test(header));
+  return headers.length === 0 || textHeaders.some((header) => !/charset/i.test(header));
 }
 
+/** File extensions that differ from the second half of the MIME type. */
 const extensions: Record<string, string> = {
   jpeg: "jpg",
   "svg+xml": "svg",
@@ -58,7 +64,7 @@ const extensions: Record<string, string> = {
   "vnd.openxmlformats-officedocument.spreadsheetml.sheet": "xlsx",
 };
 
-/** Names a picture without a name: "image 2.png". */
+/** Returns a name for an attachment that has none: "image 2.png". */
 function nameFor(mimeType: string, index: number): string {
   const [kind, type = ""] = mimeType.toLowerCase().split("/");
   const extension = extensions[type] ?? (/^[a-z0-9]{2,4}$/.test(type) ? type : "");
@@ -97,15 +103,15 @@ export const readMail = declareParser(
       await writeFile(path, content);
       files.push({ ...details, size: content.length, path });
     }
-    // older programs write subjects without declaring an encoding
-    const isSubjectPlain = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
+    // older programs write Cyrillic subjects without declaring an encoding
+    const lacksSubjectEncoding = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
     return {
       id: idsIn(mail.messageId)[0] ?? null,
       repliesTo: idsIn(`${mail.references ?? ""} ${mail.inReplyTo ?? ""}`),
       writtenAt: mail.date,
       from,
       to: addressesOf([...(mail.to ?? []), ...(mail.cc ?? []), ...(mail.bcc ?? []), { name: "", address: mail.deliveredTo ?? "" }]),
-      subject: isSubjectPlain ? readCyrillic(mail.subject ?? "") : (mail.subject ?? ""),
+      subject: lacksSubjectEncoding ? readCyrillic(mail.subject ?? "") : (mail.subject ?? ""),
       text: text.slice(0, maxTextLength),
       html: isLong || !html ? plainPage(text.slice(0, maxTextLength)) : completePage(html),
       files,

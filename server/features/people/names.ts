@@ -12,19 +12,19 @@ export function nameFormatter(store: Store, of: "users" | "candidates"): (person
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");
 }
 
-/** Fields to sort lists by a person's name in the company's format. */
-export function nameKeyOf(store: Store, kind: "user" | "candidate", link: string): string {
+/** Returns SQL that sorts by a person's name in the company's format. `idColumn` contains the person's id. */
+export function nameKeyOf(store: Store, kind: "user" | "candidate", idColumn: string): string {
   const isLastFirst = settingOf(store, `${kind}s.formatName`) === NameFormat.lastFirstMiddle;
   const parts = isLastFirst ? ["lastName_key", "firstName_key"] : ["firstName_key", "lastName_key"];
-  return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${link})`;
+  return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${idColumn})`;
 }
 
-/** Sorts by the names of the employees linked to these records. */
+/** Sorts records by the name of the employee whose id is in `property`. */
 export const byEmployee = (kind: string, property = "userId"): Sort => ({
   of: property,
   value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
 });
 
-// results can outlive their respondents, whose names are then unknown
+// These names are empty for deleted people, since their results are kept.
 export const nameOfUser = (store: Store, id: Id) => nameFormatter(store, "users")(store.get(user, id) ?? {});
 export const nameOfCandidate = (store: Store, id: Id) => nameFormatter(store, "candidates")(store.get(candidate, id) ?? {});

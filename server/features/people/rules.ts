@@ -34,12 +34,12 @@ type PersonErrors = Record<string, Message>;
 /** Checks that an end date is not before its start date. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
-/** Validates a change. `stored` is the person before it, whose existing errors do not prevent other changes. */
-export function findPersonErrors({ values, rows }: Change, born: BirthDays, stored: Row = {}): PersonErrors {
+/** Validates a change. `stored` is the person before the change: a date of birth that was stored already is accepted. */
+export function findPersonErrors({ values, rows }: Change, validBirthDays: BirthDays, stored: Row = {}): PersonErrors {
   const errors: PersonErrors = {};
   const { birthDate } = values;
-  if (birthDate && birthDate !== stored.birthDate && (birthDate < born.first || birthDate > born.last))
-    errors.birthDate = errorMessages.birth;
+  const isValidBirthDate = !birthDate || (birthDate >= validBirthDays.first && birthDate <= validBirthDays.last);
+  if (!isValidBirthDate && birthDate !== stored.birthDate) errors.birthDate = errorMessages.birth;
   if (values.phone && !isPhoneNumber(String(values.phone))) errors.phone = "phone";
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
     const value = String(contact.value);
@@ -54,14 +54,15 @@ export function findPersonErrors({ values, rows }: Change, born: BirthDays, stor
   return errors;
 }
 
-/** A salary is an amount or a range, with a currency. */
-export function findSalaryErrors(values: Row, stored: Row, salary: string, currency: string): PersonErrors {
+/** Validates a salary: an amount or a range ("1000-1500"), with a currency. Both are given by the names of their properties. */
+export function findSalaryErrors(values: Row, stored: Row, salaryProperty: string, currencyProperty: string): PersonErrors {
   const errors: PersonErrors = {};
-  const [min, max] = String(values[salary] ?? "").split("-");
-  if (max && Number(min) >= Number(max)) errors[salary] = errorMessages.range;
+  const [min, max] = String(values[salaryProperty] ?? "").split("-");
+  if (max && Number(min) >= Number(max)) errors[salaryProperty] = errorMessages.range;
   const merged = { ...stored, ...values };
-  const isChanged = values[salary] || values[currency] === null;
-  if (isChanged && merged[salary] && !merged[currency]) errors[currency] = "required";
+  const lacksCurrency = merged[salaryProperty] && !merged[currencyProperty];
+  const isCausedByChange = values[salaryProperty] || values[currencyProperty] === null;
+  if (lacksCurrency && isCausedByChange) errors[currencyProperty] = "required";
   return errors;
 }
 
@@ -87,12 +88,14 @@ export const speaksLanguage: Filter = {
   }),
 };
 
-/** Phone numbers are found by their digits, in any format. */
+/** Returns the text to search for: of phone numbers only the digits, so that they are found in any format. */
 export function searchedText({ query }: Call): string | undefined {
   const text = query.text("search");
-  if (!text || !/^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text)) return text;
+  // digits with separators, including dashes (Pd) and invisible characters (Cf) of copied numbers
+  const isPhoneNumberPart = !!text && /^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text);
+  if (!isPhoneNumberPart) return text;
   const digits = text.replace(/\D/g, "");
-  // numbers are stored with a country code, without leading zeros
-  const stored = digits.replace(/^0+/, "");
-  return (stored.length >= 3 ? stored : digits) || text;
+  // "050 12" is stored as "+380 50 12…", so the zero is left out, unless too few digits remain to search for
+  const withoutZeros = digits.replace(/^0+/, "");
+  return (withoutZeros.length >= 3 ? withoutZeros : digits) || text;
 }

@@ -30,16 +30,21 @@ export function canPublish(person: Person, post: Partial<Post>, store: Store): b
   return target ? target.wall.canManage(person, target.id, store) : person.can("posts.module.write");
 }
 
-/** Posts on the news wall can be edited by their author and the owner. */
+/**
+ * Users who may publish on a wall can also edit posts there: on the news wall only their own, unless they own the company. On other walls,
+ * authors can always edit their posts.
+ */
 export function canWritePost(person: Person, post: Partial<Post>, store: Store): boolean {
   if (!post.id) return canPublish(person, post, store);
   const isOwn = post.userId === person.id;
-  return wallOf(post) ? isOwn || canPublish(person, post, store) : canPublish(person, post, store) && (isOwn || person.isOwner);
+  const isOnNewsWall = !wallOf(post);
+  if (isOnNewsWall) return canPublish(person, post, store) && (isOwn || person.isOwner);
+  return isOwn || canPublish(person, post, store);
 }
 
 const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() === "true";
 
-/** Returns what can be added to a post. */
+/** Returns whether users can add reactions and comments to a post. */
 export function allowedOn(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
   const target = wallOf(post);
   if (target) return target.wall.allows(store, target.id);

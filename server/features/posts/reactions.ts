@@ -25,7 +25,7 @@ type ReactionCount = { postId: Id; entity: Id; text: string; count: number; isOw
 
 /** Returns an entry per emoji of each post, in the order of the first reactions. */
 export function sumReactions(response: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
-  // for a single `min()`, the database takes the other columns from the same row
+  // with a single `min()`, the database takes the other columns from the same row: `entity` is the first reaction
   const counts = context.store.all<ReactionCount>(
     `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
      FROM reaction WHERE postId IN (SELECT value FROM json_each(?)) GROUP BY postId, text ORDER BY first`,

@@ -14,7 +14,7 @@ export type Wall = {
   readable: (context: Pick<Context, "person" | "store">) => Sql;
   /** Whether the person may post there, and edit and delete others' posts. */
   canManage: (person: Person, id: Id, store: Store) => boolean;
-  /** What can be added to posts on this wall. */
+  /** Whether users can add reactions and comments to posts on this wall. */
   allows: (store: Store, id: Id) => { reactions: boolean; comments: boolean };
   /** Notifies about a new post. */
   notify: (call: Call, post: Post, id: Id) => void;
@@ -24,8 +24,8 @@ export type Wall = {
 export const walls = new Map<string, Wall>();
 
 /**
- * Gives the records of a feature their own walls. It takes the feature's link to posts, and the result belongs to its extensions:
- * `extensions: [wallsFor(postGroup, { readable: … })]`.
+ * Gives each record of a feature its own wall. `extension` adds the property with the record's id to posts. The feature lists the result
+ * among its extensions: `extensions: [wallsFor(postGroup, { readable: … })]`.
  */
 export function wallsFor(extension: Extension<"post">, wall: Wall): KindExtension {
   walls.set(Object.keys(extension.properties)[0]!, wall);
@@ -43,8 +43,6 @@ export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
 
 /** Selects the posts of the news wall. */
 export const onNewsWall = (): Sql => ({
-  sql: ["true", ...[...walls.keys()].map((property) => `post.${property} IS NULL`)]
-
-    .join(" AND "),
+  sql: ["true", ...[...walls.keys()].map((property) => `post.${property} IS NULL`)].join(" AND "),
   values: [],
 });

@@ -9,12 +9,15 @@ const properties = {
   quizResult: { links: processAssignTreadQuiz, results: "quizzesResults" },
 } as const;
 
-/** Employees complete the forms and tests of a step by links. The result is added to the step, and pages of the process are notified. */
+/**
+ * Adds the result of a form or test to the step whose link the employee used, and notifies pages of the process. An edited result comes
+ * without the link, and is in its step already.
+ */
 export function applyResult(cause: Cause, { kind, id, link }: SubmittedResult): void {
   const { store } = cause.tenant;
   const { links, results } = properties[kind];
   for (const { assignTreadId } of link ? store.find(links, "tokenId = ?", link) : [])
     store.addLinks(processAssignTread, assignTreadId, results, [id]);
-  const steps = `SELECT owner FROM ${linkRows(processAssignTread, results)} WHERE linked = ?`;
-  for (const { assignId } of store.find(processAssignTread, `id IN (${steps})`, id)) broadcastProcess(cause, assignId);
+  const stepIds = `SELECT owner FROM ${linkRows(processAssignTread, results)} WHERE linked = ?`;
+  for (const { assignId } of store.find(processAssignTread, `id IN (${stepIds})`, id)) broadcastProcess(cause, assignId);
 }

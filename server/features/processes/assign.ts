@@ -31,22 +31,24 @@ const errors = {
 /** Returns the first form or test of the template that cannot be assigned now, and the reason. */
 function findAssignError(store: Store, { id }: Process): FieldError | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
-    const reasons = [
-      ...assignedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, findUnassignableReason)),
-      ...assignedIn(store, step.id, "quizzes").map((test) =>
-        reasonFor(store.get(quiz, test)!, (record) => findUnavailableReason(store, record)),
-      ),
-    ];
-    const error = reasons.find((found) => found !== undefined);
-    if (error) return error;
+    for (const formId of assignedIn(store, step.id, "surveys")) {
+      const form = store.get(survey, formId)!;
+      const reason = findUnassignableReason(form);
+      if (reason) return withName(reason, form.name);
+    }
+    for (const testId of assignedIn(store, step.id, "quizzes")) {
+      const test = store.get(quiz, testId)!;
+      const reason = findUnavailableReason(store, test);
+      if (reason) return withName(reason, test.name);
+    }
   }
   return undefined;
 }
 
-function reasonFor<T extends { name: string }>(record: T, findReason: (record: T) => Message | undefined): FieldError | undefined {
-  const reason = findReason(record);
-  const format = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
-  return reason && { message: { en: format("en"), ua: format("ua"), ru: format("ru") }, values: { name: record.name } };
+/** Puts the name of a form or test before the reason why it cannot be assigned. */
+function withName(reason: Message, name: string): FieldError {
+  const format = (code: LanguageCode) => `“{name}”: ${translate(code, reason)}`;
+  return { message: { en: format("en"), ua: format("ua"), ru: format("ru") }, values: { name } };
 }
 
 /** Starts a process for an employee. Each template can be assigned to an employee once. */
@@ -70,12 +72,13 @@ export function assign(call: Call) {
 }
 
 /**
- * Returns the employees who already have a template, or the templates that an employee already has. The permission to assign is enough,
- * since a refused assignment would reveal the same.
+ * Returns the employees who already have a process from a template or, with `userId`, the templates that an employee already has. Users
+ * who may assign processes do not need to see these: a refused assignment would reveal the same.
  */
 export function conflictsResponse({ store, person, query }: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const [employee, template] = [query.text("userId"), query.text("processId")];
+  // a hidden process is never revealed to its own employee
   const assignments = employee
     ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employee, person.id)
     : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", template ?? "", person.id);

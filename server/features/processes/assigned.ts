@@ -45,7 +45,7 @@ function removeProcess(call: Call) {
   });
 }
 
-/** Selects pairs of an employee and a process: those assigned to employees, and those with a step that they are responsible for. */
+/** Selects employees with the processes that were assigned to them, or with those in which they are responsible for a step. */
 const personProcessPairs = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
   processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
@@ -65,7 +65,10 @@ const countProcesses = (pairs: string) => (_: ResponseBuilder, context: Context,
   return new Map(people.map((id) => [id, totals.get(id) ?? 0]));
 };
 
-/** Employees who have a process that the user may see or, with "responsible", are responsible for one of its steps. */
+/**
+ * Selects the employees to whom a process was assigned or, for the relation "responsible", who are responsible for a step of one. Only
+ * processes that the user may see count.
+ */
 function employeesWith(relation: string, context: Context): Sql {
   const pairs = relation === "responsible" ? personProcessPairs.processAssignResponsibleCount : personProcessPairs.processAssignedCount;
   const { sql, values } = visibleProcesses(context, "assigned");
@@ -84,7 +87,7 @@ export const assigned: Feature = {
     {
       record: processAssignTreadResponsible,
       included: ["user"],
-      // they are also shown in employee records
+      // employee records include these rows too, which must not reveal hidden processes
       visible(context) {
         const { sql, values } = visibleProcesses(context);
         const steps = "processAssignTread AS step JOIN processAssign ON processAssign.id = step.assignId";

@@ -8,10 +8,10 @@ export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quiz
 /** Within a step, each role and each named person can occur once. */
 const keyOf = ({ type, particular }: Row) => (type === "particular" ? isRow(particular) && particular.userId : type) || undefined;
 
-/** Only the type "particular" names a person. */
+/** Removes the person from roles such as "supervisor": only the type "particular" names one. */
 const readResponsible = (row: Row): Row => (row.type && row.type !== "particular" ? { ...row, particular: null } : row);
 
-/** The first option has the highest number. */
+/** Numbers the options in descending order: the first has the highest `ordering`. */
 const readChecklist = (checklist: Row): Row => ({
   ...checklist,
   options: mapRows(checklist.options, (option, index, all) => ({ ordering: all.length - index, ...option })),
@@ -19,7 +19,7 @@ const readChecklist = (checklist: Row): Row => ({
 
 /** Keeps only the properties that belong to the step's type. */
 function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): Row {
-  const onlyFor = (type: string, sent: unknown, none: unknown) => (row.type && row.type !== type ? none : sent);
+  const onlyFor = (type: string, sent: unknown, emptyValue: unknown) => (row.type && row.type !== type ? emptyValue : sent);
   return {
     ...row,
     responsible: mapRows(withoutDuplicates(responsible, keyOf), readResponsible),
@@ -29,7 +29,7 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   };
 }
 
-/** Lists of processes load all steps with their contents, so these are limited. */
+/** Limits of a process template, since lists load all steps with their contents. */
 const [maxSteps, maxEntries] = [100, 2000];
 const tooMany = {
   en: `A process has room for ${maxSteps} steps, and for ${maxEntries} people, forms, tests and options in them`,

@@ -48,6 +48,7 @@ const query = `SELECT name, type, selfApproved,
     WHERE list.treadId = tread.id) AS checklist
   FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;
 
+/** A step of a template, with the number of its responsible people, forms, tests and options. */
 type Step = { name: string; type: ProcessTreadType; selfApproved: number; people: number; unnamed: number } & Record<
   Exclude<ProcessTreadType, "text">,
   number
@@ -62,8 +63,8 @@ function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts 
 }
 
 /**
- * Checks the steps as the change leaves them. If the steps were not sent, forms that were deleted meanwhile are ignored, since this change
- * could not fix them.
+ * Checks the steps of a template after a change. If the change did not include the steps, missing forms, tests and people are ignored: they
+ * were deleted after the last edit.
  */
 export function checkSteps(store: Store, processId: Id, areStepsSent: boolean): void {
   const steps = store.all<Step>(query, processId);

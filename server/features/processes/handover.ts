@@ -16,16 +16,17 @@ import { canBeResponsible, canCompleteOwn } from "./startProcess.ts";
 import { broadcastProcess } from "./kinds.ts";
 import { responsibleFor, notifyAbandoned, notifyResponsible } from "./news.ts";
 
-/** Returns who takes over a step from an employee: null if nobody is left, undefined if others can still complete it. */
+/** Returns who takes over a step from a leaving employee: null if nobody can, undefined if the step does not need a successor. */
 function findSuccessor(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
   const canTakeOver = (id: Id | null): id is Id => !!id && id !== leaving.id && canBeResponsible(store, id, process);
-  const isOwn = process.userId !== leaving.id && canCompleteOwn(step, store.get(user, process.userId)!);
-  if (isOwn || responsibleFor(store, step.id).some(canTakeOver)) return undefined;
+  const canEmployeeComplete = process.userId !== leaving.id && canCompleteOwn(step, store.get(user, process.userId)!);
+  if (canEmployeeComplete || responsibleFor(store, step.id).some(canTakeOver)) return undefined;
   const superiors = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
   return [process.assignedById, ...superiors].find(canTakeOver) ?? null;
 }
 
+/** Returns the open steps for which an employee is responsible, and those that they can complete in their own processes. */
 const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
   store.find(
     processAssignTread,
@@ -54,7 +55,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // Notifies each person once, about their first step. This includes the user who dismisses the employee.
+      // Notifies each person once, about their first step. Without `page`, this includes the user who dismisses the employee.
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
@@ -64,17 +65,17 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   });
 }
 
-/** Marks steps as having a responsible person again, so that others are notified if that changes. */
+/** Unmarks abandoned steps that a returning employee can complete, so that others are notified if the employee leaves again. */
 export function clearAbandoned({ tenant: { store } }: Cause, person: User): void {
   for (const { id, isAbandoned } of openStepsOf(store, person))
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
 }
 
-/** Number of people. Other requests wait while a batch runs. */
+/** Number of people whose steps are reassigned in one job. Requests wait while a job runs, so it must be short. */
 const batchSize = 5;
 const batchJob = "processes.handOverSome";
 
-/** Finds open steps of employees who left before such steps were reassigned. */
+/** Finds steps that were not reassigned when an employee left, as in older versions. */
 const reassignOldSteps: Job = {
   every: day,
   run({ tenant: { store } }) {

@@ -36,14 +36,14 @@ export const processKind: Resource<typeof processAssign> = {
   },
 };
 
-/** Returns the link to a form or test, unless it has expired or the test is blocked. */
+/** Returns the link to a form or test, unless it was used or the test is blocked. */
 function activeLinkOf({ store, web = "" }: Context, tokenId: Id | null): string | null {
   const stored = tokenId ? store.get(token, tokenId) : undefined;
   const isBlocked = !!stored?.quizId && store.get(quiz, stored.quizId)?.status === "block";
   return stored && !isBlocked ? (linkOf(web, stored) ?? null) : null;
 }
 
-/** The relation "whole" stands for all contents of a step, which are loaded only with a single process. */
+/** The relation "whole" includes all contents of a step. Only the page of a single process requests it. */
 export const stepKind: Kind<typeof processAssignTread> = {
   record: processAssignTread,
   requestNames: {

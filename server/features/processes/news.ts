@@ -47,22 +47,22 @@ const processDataOf = (
 
 const notifierFor = (declaration: NotificationDeclaration<ProcessNotification>) => {
   const notifier = createNotifier(declaration, canSeeProcess);
-  return (cause: Cause, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
+  return (cause: Cause, process: ProcessAssign, stepNamesByUser: ReadonlyMap<Id, string>) => {
     const data = processDataOf(cause, process, declaration);
-    notifier.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
+    notifier.sendEach(cause, new Map([...stepNamesByUser].map(([person, stepName]) => [person, { ...data, stepName }])));
   };
 };
 const notifyAssigned = notifierFor(processAssigned);
 export const notifyResponsible = notifierFor(responsibleAssigned);
-const notifyActive = notifierFor(stepActivated);
-const notifyActiveResponsible = notifierFor(responsibleStepActivated);
+const notifyOfActiveStep = notifierFor(stepActivated);
+const notifyResponsibleOfActiveStep = notifierFor(responsibleStepActivated);
 
 const abandonedNotifier = createNotifier(
   stepAbandoned,
   (data, context) => context.person.can("processes.tread.approve") && canSeeProcess(data, context),
 );
 
-/** Notifies users who may complete any step that nobody is left for this one. */
+/** Notifies users who may complete any step that nobody else can complete this one. */
 export const notifyAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
   abandonedNotifier.sendToAll(cause, { ...processDataOf(cause, process, stepAbandoned), stepName });
 
@@ -99,15 +99,15 @@ export function notifyStarted(call: Call, id: Id): void {
       translate(language, startedMessage, { name: nameOfUser(store, process.userId), process: process.name }),
     );
   }
-  const responsible = new Map<Id, string>();
+  const firstStepNames = new Map<Id, string>();
   for (const step of steps)
-    for (const person of responsibleFor(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
-  notifyResponsible(call, process, responsible);
+    for (const person of responsibleFor(store, step.id)) if (!firstStepNames.has(person)) firstStepNames.set(person, step.name);
+  notifyResponsible(call, process, firstStepNames);
 }
 
 /** Notifies about the next step. The employee is not notified twice if they are responsible for it. */
 export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
-  const people = new Map(responsibleFor(call.store, id).map((person) => [person, name]));
-  notifyActiveResponsible(call, process, people);
-  if (!people.has(process.userId)) notifyActive(call, process, new Map([[process.userId, name]]));
+  const responsible = responsibleFor(call.store, id);
+  notifyResponsibleOfActiveStep(call, process, new Map(responsible.map((person) => [person, name])));
+  if (!responsible.includes(process.userId)) notifyOfActiveStep(call, process, new Map([[process.userId, name]]));
 }

@@ -15,8 +15,8 @@ export const withResponsible = (people: Id[], process = "processAssign"): Sql =>
  * employee, whatever permissions they have.
  */
 export function visibleProcesses({ person }: Context, process = "processAssign"): Sql {
-  const own = { sql: `NOT (${process}.isHidden AND ${process}.userId = ?)`, values: [person.id] };
-  if (person.can("processes.active.read")) return own;
+  const notHiddenFromUser = { sql: `NOT (${process}.isHidden AND ${process}.userId = ?)`, values: [person.id] };
+  if (person.can("processes.active.read")) return notHiddenFromUser;
   const responsible = withResponsible([person.id], process);
   const conditions = [
     `${process}.userId = ?`,
@@ -24,7 +24,10 @@ export function visibleProcesses({ person }: Context, process = "processAssign")
     ...(person.can("users.information.processes.active.visible.other.read") ? [`NOT ${process}.isHidden`] : []),
     ...(person.can("users.information.processes.active.hidden.other.read") ? [`${process}.isHidden`] : []),
   ];
-  return { sql: `${own.sql} AND (${conditions.join(" OR ")})`, values: [...own.values, person.id, ...responsible.values] };
+  return {
+    sql: `${notHiddenFromUser.sql} AND (${conditions.join(" OR ")})`,
+    values: [...notHiddenFromUser.values, person.id, ...responsible.values],
+  };
 }
 
 /** Checks whether the user may complete a step. */

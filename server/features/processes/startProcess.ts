@@ -24,21 +24,29 @@ import type { Store } from "../../engine/data/store.ts";
 import { createPersonalLinks, type LinkOptions } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
 
-/** The user who assigns it, and the client's URL. */
-type StartContext = { store: Store; by: Id; web: string };
+type StartContext = {
+  store: Store;
+  /** The user who assigns the process. */
+  by: Id;
+  /** URL of the client, for links. */
+  web: string;
+};
 
-/** The forms or tests of a template's step, in order. */
+/** Returns the forms or tests of a template's step, in order. */
 export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
 
-/** Checks whether a person can be responsible for steps: current employees, but in a hidden process not the employee whom it is about. */
+/** Checks whether a person can be responsible for steps: only active employees can, except for the employee of a hidden process. */
 export const canBeResponsible = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
-/** Checks whether the employee completes a step of their own process. After they have left, it would never be completed. */
+/** Checks whether an employee can complete a step of their own process: not after they have left. */
 export const canCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
   selfApproved && isCurrentEmployee(status);
 
-/** Returns the people responsible for a step, now that the employee is known. If there are none, it is the user who assigns the process. */
+/**
+ * Returns the people responsible for a step of this employee's process. If there are none and the employee cannot complete the step either,
+ * the user who assigns the process is responsible.
+ */
 function findResponsible({ store, by }: StartContext, { isHidden }: Process, step: ProcessTread, employee: User): Id[] {
   const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", step.id);
   const found = rows.flatMap((row) =>
@@ -47,7 +55,8 @@ function findResponsible({ store, by }: StartContext, { isHidden }: Process, ste
       : superiorsOf(store, row.type, employee),
   );
   const people = [...new Set(found)].filter((one) => canBeResponsible(store, one, { isHidden, userId: employee.id }));
-  return people.length > 0 || canCompleteOwn(step, employee) ? people : [by];
+  const canBeCompleted = people.length > 0 || canCompleteOwn(step, employee);
+  return canBeCompleted ? people : [by];
 }
 
 function copyChecklist(store: Store, templateStepId: Id, assignTreadId: Id): void {

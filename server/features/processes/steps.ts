@@ -26,13 +26,12 @@ const tooEarly = {
   ru: "Шаги этого процесса завершаются по порядку, и очередь этого шага еще не наступила",
 };
 
-/** Completes a step. Returns the next one if the process moves on. */
+/** Completes a step, and its process after the last one. In a strict process, activates and returns the next step. */
 export function completeStep(store: Store, step: ProcessAssignTread, by: Id, at: string): ProcessAssignTread | undefined {
   store.update(processAssignTread, step.id, { status: "success", closedById: by, closedAt: at });
   const { strict } = store.get(processAssign, step.assignId)!;
   const [next] = store.find(processAssignTread, "assignId = ? AND status <> 'success' ORDER BY ordering", step.assignId);
-  const finished = { status: "finished", completedAt: at } as const;
-  store.update(processAssign, step.assignId, { updatedAt: at, ...(!next && finished) });
+  store.update(processAssign, step.assignId, next ? { updatedAt: at } : { updatedAt: at, status: "finished", completedAt: at });
   if (!next || !strict) return undefined;
   store.update(processAssignTread, next.id, { status: "pending" });
   return next;
@@ -42,7 +41,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   const { store, person, now, body } = call;
   if (!canComplete(call, process, step)) throw forbidden();
   if (body.status !== "success") throw invalidFields({ status: "choice" });
-  // another person may have completed it first, and buttons get clicked twice
+  // a completed step is no error: another person may have been faster, or the button was clicked twice
   if (step.status !== "success") {
     if (process.strict && step.status !== "pending") throw unprocessable(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
@@ -70,11 +69,11 @@ function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTre
   return response.envelope(id);
 }
 
-/** Completes a step, which its responsible people can do, or ticks an option, which everybody can who sees the process. */
+/** Completes a step or ticks an option of its checklist. Everybody who sees the process can tick options. */
 export const changeStep = (call: Call) =>
   call.store.transaction(() => {
     const step = call.store.get(processAssignTread, call.params.id!);
     if (!step) throw notFound();
     const process = getVisible(call, processKind, step.assignId);
-    return (call.body.checklistOptionId === undefined ? complete : tickOption)(call, process, step);
+    return call.body.checklistOptionId === undefined ? complete(call, process, step) : tickOption(call, process, step);
   });

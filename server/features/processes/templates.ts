@@ -27,7 +27,7 @@ const path = "/processes";
 /** Contents of steps that lists leave out. */
 const stepContents = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
-/** The current employees of a process, and one former employee, which is enough to show that it was used. */
+/** Adds the running processes of each template, and the latest one even if it is finished, which shows that the template was used. */
 const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (response, context, templates) => {
   const { sql, values } = visibleProcesses(context);
   const found = context.store.all<{ id: Id; processId: Id }>(
@@ -64,9 +64,10 @@ export const templates = resource({
   computedRelations: { assigned: collectAssigned },
   fieldAliases,
   readBody,
-  inTransaction({ store }, { id, change: written }) {
-    if (!written) return;
-    const { values, rows } = written;
+  inTransaction({ store }, { id, change: changes }) {
+    const isDeleted = !changes;
+    if (isDeleted) return;
+    const { values, rows } = changes;
     if (values.isHidden === undefined && !rows.treads) return;
     // the employee cannot complete steps of a process that is hidden from them
     if (store.get(process, id)!.isHidden) store.run("UPDATE processTread SET selfApproved = 0 WHERE processId = ?", id);

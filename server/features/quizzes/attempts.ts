@@ -32,7 +32,7 @@ import { results } from "./results.ts";
 
 // People take a test by a link, without signing in. Responses never reveal which options are correct.
 
-/** Identifies an attempt by its link and by the signature under which answers are sent. Neither is ever included in a response. */
+/** Attempt at a test, with the hashes of its link and of the signature with which answers are sent. No response includes it. */
 const quizAttempt = declareRecord("quizAttempt", {
   resultId: link("quizResult", { required: true }),
   tokenId: link("token"),
@@ -65,7 +65,7 @@ function openTest({ store, params, now }: OpenCall): { accessToken: Token; test:
   return { accessToken, test };
 }
 
-function show(call: OpenCall) {
+function showTest(call: OpenCall) {
   const { name, description, time, backtrack } = openTest(call).test;
   return { data: { name, description, time, backtrack } };
 }
@@ -105,7 +105,7 @@ function copyOptions(store: Store, questionId: Id, answerId: Id): void {
 const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
   store.find(quizAnswerOption, "answerId = ? ORDER BY ordering, _row", answer);
 
-/** Returns a question as it is shown to the person. It is based on the copy, which stays when the question changes. */
+/** Returns a question as the person sees it, from the copy in the attempt. */
 function visibleQuestion(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
   const options = optionsOf(store, id);
   const tags = store.all<{ name: string }>(
@@ -113,7 +113,7 @@ function visibleQuestion(store: Store, { id, questionId, questionType, questionT
     questionId,
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
-  // in many questions the correct option is the first
+  // authors of questions often write the correct option first
   const sorted = shuffle ? shuffled(options) : options;
   return {
     id,
@@ -126,8 +126,8 @@ function visibleQuestion(store: Store, { id, questionId, questionType, questionT
   };
 }
 
-/** Starts an attempt. Starting again, possibly on another device, restarts the same one. */
-function startResult(call: OpenCall, { token: secret, ...accessToken }: Token): Id {
+/** Creates the result of an attempt. If the person starts the test again, possibly on another device, clears the earlier result. */
+function createOrClearResult(call: OpenCall, { token: secret, ...accessToken }: Token): Id {
   const { service, store, now } = call;
   const existingId = findAttempt(store, "link", secret)?.resultId;
   const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = accessToken;
@@ -147,7 +147,7 @@ function start(call: OpenCall) {
   const { store } = call;
   return store.transaction(() => {
     const { accessToken, test } = openTest(call);
-    const resultId = startResult(call, accessToken);
+    const resultId = createOrClearResult(call, accessToken);
     copyQuestions(store, resultId, test.id);
     const signature = generateToken();
     store.insert(quizAttempt, { resultId, tokenId: accessToken.id, link: hashToken(accessToken.token), signature: hashToken(signature) });
@@ -174,9 +174,11 @@ function storeAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): 
   store.update(quizAnswer, answer.id, { grade: gradeOfSelection(updated) });
 }
 
-/** Returns the score, unless a reviewer has to decide. */
-const visibleScore = ({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) =>
-  status === "finished" || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
+/** Returns the score if it was calculated automatically. Scores of reviewers are not shown. */
+function visibleScore({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) {
+  const needsReview = status === "finished";
+  return needsReview || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
+}
 
 /** Finishes the attempt and removes its link. */
 function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
@@ -194,7 +196,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
 
 /** Checks whether an answer is already stored. */
 function isStored(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
-  // half an emoji, which a length limit may leave, is stored as a replacement character
+  // a length limit can cut an emoji in half; the database stores the half as a replacement character
   if (answer.questionType === "open") return textOf(typed).toWellFormed() === (answer.text ?? "");
   const selectedIds = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
   return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), selectedIds.toSorted());
@@ -209,7 +211,7 @@ function receiveAnswer(call: OpenCall) {
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
     if (!answer) throw invalidFields({ questionId: "unknown" });
     if (result.status !== "started") {
-      // the response to the last answer may have been lost
+      // the client sends the last answer again if it received no response
       if (body.finish !== true || !isStored(store, answer, body)) throw closedError();
       return { data: visibleScore(result) };
     }
@@ -219,7 +221,7 @@ function receiveAnswer(call: OpenCall) {
 }
 
 export const attemptRoutes = [
-  publicRoute("GET", "/quizzes/external/:token", show),
+  publicRoute("GET", "/quizzes/external/:token", showTest),
   publicRoute("POST", "/quizzes/external/:token", start),
   { ...publicRoute("PATCH", "/quizzes/external/:token", receiveAnswer), allowsLargeBody: true },
 ];

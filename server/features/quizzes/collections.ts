@@ -31,13 +31,15 @@ const byParent: Filter = {
 
 /** Moves a collection to the requested position, or a new one to the end, and renumbers the rest. */
 function updateOrdering({ store }: Call, { id, before, change }: CompletedChange<typeof quizQuestionCollection>): void {
-  // undefined after a deletion
-  const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
-  const isMoved = before?.parentId !== parentId;
-  const requestedOrdering = before && change?.values.ordering;
-  if (parentId !== undefined && (isMoved || requestedOrdering !== undefined))
-    renumberSiblings(store, quizQuestionCollection, parentId, id, requestedOrdering);
-  if (before && isMoved) renumberSiblings(store, quizQuestionCollection, before.parentId);
+  const isDeleted = !change;
+  if (isDeleted) return renumberSiblings(store, quizQuestionCollection, before!.parentId);
+  const { parentId } = store.get(quizQuestionCollection, id)!;
+  const isNew = !before;
+  if (isNew) return renumberSiblings(store, quizQuestionCollection, parentId, id);
+  const hasNewParent = parentId !== before.parentId;
+  const { ordering } = change.values;
+  if (hasNewParent || ordering !== undefined) renumberSiblings(store, quizQuestionCollection, parentId, id, ordering);
+  if (hasNewParent) renumberSiblings(store, quizQuestionCollection, before.parentId);
 }
 
 const path = "/quizzes/questions/collections";
@@ -56,7 +58,7 @@ export const collections = resource({
   },
   inTransaction: updateOrdering,
   routes: (kind) => [
-    // never paged, whatever the request says
+    // the tree and the pickers need all collections, so a requested page is ignored
     userRoute("GET", path, (call) => listResponse(call, kind, listFor(call, kind, { page: undefined }))),
     userRoute("GET", `${path}/:id`, (call) => {
       const { id = "" } = call.params;
@@ -65,7 +67,7 @@ export const collections = resource({
     userRoute("DELETE", `${path}/:id`, (call) =>
       call.store.transaction(() => {
         const { id, parentId } = permitted(call, kind);
-        // its contents move up, to the end and in order
+        // the collections in it move to its parent, after the existing ones and in the same order
         const { count } = call.store.first<{ count: number }>(
           "SELECT count(*) AS count FROM quizQuestionCollection WHERE parentId IS ?",
           parentId,

@@ -52,18 +52,15 @@ function createLinks(call: Call) {
   const respondents = readRespondents(call, body.respondents, assignPermissions);
   return store.transaction(() => {
     const links = createPersonalLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
-    notifyAssigned(
-      call,
-      test.name,
-      new Map(respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link]] : []))),
-    );
+    const linksOfEmployees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
+    notifyAssigned(call, test.name, new Map(linksOfEmployees));
     broadcastTest(call, test.id);
     broadcastRecipients(call, respondents);
     return { data: links };
   });
 }
 
-/** Returns the link of a request if the user may create such links. */
+/** Returns the requested link if the user may assign tests to its recipient. */
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();

@@ -43,23 +43,26 @@ export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>,
   cause.service.emit("answered", cause, { kind: "quizResult", id });
 }
 
-const respondentName = (store: Store, { userId, candidateId }: QuizResult) =>
-  userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : "";
+function respondentName(store: Store, { userId, candidateId }: QuizResult): string {
+  if (userId) return nameOfUser(store, userId);
+  return candidateId ? nameOfCandidate(store, candidateId) : "";
+}
 
-/** People responsible for a test who still work here. */
+/** Returns the people responsible for a test who still work here. */
 const responsibleFor = (store: Store, quizId: Id): Id[] =>
   store
     .find(quizResponsible, "quizId = ?", quizId)
     .map(({ userId }) => userId)
     .filter((id) => isCurrentEmployee(store.get(user, id)?.status));
 
-/** Notifies the people responsible for the test. If there are none, everybody who may review answers is notified. */
+/** Notifies the people responsible for the test. If there are none and the result needs a review, notifies everybody who may review it. */
 function notifyResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typeof quiz>, "id" | "name">): void {
   const { store } = cause.tenant;
   const responsible = responsibleFor(store, test.id);
   const data = { entityFullName: respondentName(store, result), quizName: test.name, resultId: result.id };
+  const needsReview = result.status === "finished";
   if (responsible.length > 0) finishedNotifier.send(cause, data, responsible);
-  else if (result.status === "finished") finishedNotifier.sendToAll(cause, data);
+  else if (needsReview) finishedNotifier.sendToAll(cause, data);
 }
 
 /** Notifies about a finished test, also in the company's chat. */
@@ -73,17 +76,17 @@ export function notifyFinished(call: OpenCall, id: Id): void {
 }
 
 /**
- * Notifies others about results that waited for an employee who leaves, if nobody else is responsible for the test: one notification per
- * test, about the oldest result.
+ * Notifies other reviewers about results that a leaving employee had to review, if nobody else is responsible for the test. They get one
+ * notification per test, about its oldest result.
  */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleSql} ORDER BY _row`, id);
-  const firstResults = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
-  // by then the person has left
+  const waitingByTest = Map.groupBy(waiting, ({ quizId }) => quizId!);
+  // not at once, since an employee who is being deleted still exists now
   store.beforeCommit(() => {
-    for (const [quizId, first] of firstResults) {
-      const [test, result] = [store.get(quiz, quizId), store.get(quizResult, first)];
+    for (const [quizId, [oldest]] of waitingByTest) {
+      const [test, result] = [store.get(quiz, quizId), store.get(quizResult, oldest!.id)];
       if (test && result && responsibleFor(store, quizId).length === 0) notifyResponsible(cause, result, test);
     }
   });

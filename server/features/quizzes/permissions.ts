@@ -19,8 +19,8 @@ export const countOwnTestResults = (store: Store, { id }: Person): number =>
 export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
   !!quizId && store.first("SELECT 1 FROM quizResponsible WHERE quizId = ? AND userId = ?", quizId, id) !== undefined;
 
-/** Selects the permission by the kind of the result's person. For a result without a person, either permission is enough. */
-const byOwner =
+/** Returns a rule that requires the permission for the result's respondent. If the respondent was deleted, either permission is enough. */
+const byRespondent =
   (keys: { users: Permission; candidates: Permission; own: Permission }) =>
   (person: Person, { userId, candidateId }: Result, store: Store): boolean => {
     if (!canSeeCandidate(person, candidateId, store)) return false;
@@ -28,18 +28,19 @@ const byOwner =
     return candidateId ? person.can(keys.candidates) : person.canAny([keys.users, keys.candidates]);
   };
 
-const canVerify = byOwner({
+const canVerify = byRespondent({
   users: "quizzes.results.users.verify",
   candidates: "quizzes.results.candidates.verify",
   own: "quizzes.results.users.self.verify",
 });
-const canLookUp = byOwner({
+/** Permission to read results on the pages of people. */
+const canReadOnProfile = byRespondent({
   users: "quizzes.information.users.results.read",
   candidates: "quizzes.information.candidates.results.read",
   own: "quizzes.information.users.results.read",
 });
 
-export const canDelete = byOwner({
+export const canDelete = byRespondent({
   users: "quizzes.results.users.delete",
   candidates: "quizzes.results.candidates.delete",
   own: "quizzes.results.users.self.delete",
@@ -50,7 +51,7 @@ export const canGrade = (person: Person, result: Result, store: Store): boolean 
 
 /** Everybody who can read a result can read its answers, including the correct options. */
 export const canReadResult = (person: Person, result: Result, store: Store): boolean =>
-  canLookUp(person, result, store) || canGrade(person, result, store);
+  canReadOnProfile(person, result, store) || canGrade(person, result, store);
 
 /** Selects results of employees and candidates by permission, the user's own, and those for which they are responsible. */
 const resultsFor =

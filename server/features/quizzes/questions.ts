@@ -15,7 +15,7 @@ const missingVariants = {
   ru: "Нужны как минимум 1 правильный и 1 неправильный вариант",
 };
 
-/** Options are copied into each attempt, and visitors can start attempts. */
+/** Limited, because each attempt copies the options, and visitors can start attempts. */
 const maxOptions = 100;
 const tooMany = {
   en: `A question has room for ${maxOptions} variants`,
@@ -35,7 +35,7 @@ const check: Resource<typeof quizQuestion>["check"] = ({ store }, { values, rows
   if (!correctFlags.includes(true) || !correctFlags.includes(false)) throw invalidFields({ options: missingVariants });
 };
 
-/** Without a collection, all questions are listed. */
+/** Filters by collections; "null" lists all questions. */
 const inCollection: Filter = {
   of: ["collections"],
   where: (ids, ...rest) => (ids.includes("null") ? undefined : linkedTo("collections").where(ids, ...rest)),
@@ -44,7 +44,7 @@ const inCollection: Filter = {
 /** Everybody who can read tests can read their questions. */
 const canReadQuestion = (person: Person) => person.canAny(["quizzes.questions.read", "quizzes.tests.read"]);
 
-/** Number of tests to name when a question is deleted that they contain. */
+/** Maximum number of tests that the warning before the deletion of a question names. */
 const maxNamedTests = 5;
 
 function lossesOf(store: Store, question: Id): Lost[] {
@@ -77,7 +77,7 @@ export const questions = resource({
   rows: [{ record: quizQuestionOption }],
   whenIncluded: {
     read: canReadQuestion,
-    // reviewers may see the notes for reviewers; correct options are part of the answer
+    // Reviewers who cannot read questions still see the notes for reviewers. They do not need the options, which each answer has copied.
     toPublic: (row) => pick(row, ["id", "name", "type", "note"]),
     properties: { options: { read: canReadQuestion } },
     included: ["options", "tags"],

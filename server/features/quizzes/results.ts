@@ -70,7 +70,7 @@ export const results = resource({
   narrow: listedResults,
   requestNames: { answers: "answers" },
   properties: {
-    // answers reveal the correct options, and a person who is still answering may be allowed to read results
+    // answers include the correct options, so nobody can read them during their own attempt
     answers: { read: ({ id }, { status, userId }) => status !== "started" || userId !== id },
   },
   computedRelations: { responsible: collectResponsible },

@@ -1,4 +1,3 @@
-import type { Id } from "#common/api.ts";
 import { outcomeOfReview } from "#common/quizScore.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizAnswer, quizResult, type QuizAnswer, type QuizResult } from "#common/records/quizResult.ts";
@@ -18,11 +17,8 @@ const unfinished = {
   ru: "Тест еще не завершен",
 };
 
-/** Stores the verdict on an open answer. Verdicts can be changed but not removed. Fields that a form omits are cleared. */
-function reviewAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent: Row): void {
-  const answer = waiting.get(String(sent.id));
-  // each answer can occur once
-  if (!answer || !waiting.delete(answer.id)) throw invalidFields({ id: "unknown" });
+/** Stores the comment on an answer, and the verdict on an open one. An omitted comment is cleared, an omitted verdict stays unchanged. */
+function reviewAnswer({ store, person }: Call, answer: QuizAnswer, sent: Row): void {
   const comment = readField("comment", quizAnswer.fields.comment, sent.comment);
   const verdict = (answer.questionType === "open" && readField("status", quizAnswer.fields.status, sent.status)) || answer.status;
   const reviewerId = verdict === answer.status ? answer.reviewerId : person.id;
@@ -32,10 +28,11 @@ function reviewAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sen
 /** Returns the status chosen by the reviewer; other values leave it unchanged. */
 const selectedStatus = (sent: unknown, { status }: QuizResult) => (sent === "passed" || sent === "failed" ? sent : status);
 
-/** Stores a reviewer's verdicts and calculates the result. Anything else that a form sends about it is ignored. */
+/** Stores a reviewer's verdicts, comments and note, and calculates the result. Other properties of the request are ignored. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
-  if (!["note", "answers", "status"].some((property) => body[property] !== undefined)) throw forbidden();
+  const hasReview = ["note", "answers", "status"].some((property) => body[property] !== undefined);
+  if (!hasReview) throw forbidden();
   const id = store.transaction(() => {
     const result = permitted(call, kind);
     checkVersion(call, result);
@@ -43,11 +40,19 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     const note = body.note === undefined ? result.note : readField("note", quizResult.fields.note, body.note);
     const sent = body.answers ?? [];
     if (!Array.isArray(sent)) throw invalidFields({ answers: "list" });
-    const answers = () => store.find(quizAnswer, "resultId = ?", result.id);
-    const waiting = new Map(answers().map((answer) => [answer.id, answer]));
-    attributeErrorsTo("answers", () => sent.forEach((entry) => reviewAnswer(call, waiting, rowOf(entry))));
+    const loadAnswers = () => store.find(quizAnswer, "resultId = ?", result.id);
+    const remaining = new Map<unknown, QuizAnswer>(loadAnswers().map((answer) => [answer.id, answer]));
+    attributeErrorsTo("answers", () => {
+      for (const row of sent.map(rowOf)) {
+        const answer = remaining.get(row.id);
+        if (!answer) throw invalidFields({ id: "unknown" });
+        // each answer can be reviewed once per request
+        remaining.delete(answer.id);
+        reviewAnswer(call, answer, row);
+      }
+    });
     const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;
-    const outcome = outcomeOfReview(passGrade, answers(), selectedStatus(body.status, result));
+    const outcome = outcomeOfReview(passGrade, loadAnswers(), selectedStatus(body.status, result));
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
     return result.id;
   });

@@ -49,10 +49,10 @@ export async function startAttempt({ visitor }: Testing, url: string) {
   return { questions: data.map(({ question }) => question), signature: meta.token, answer };
 }
 
-/** Takes a test with these answers. Returns the result. */
+/** Takes a test with these answers. Returns the response to the last one. */
 export async function completeTest(vorkan: Testing, url: string, answers: string[]) {
   const { answer } = await startAttempt(vorkan, url);
-  let response = await answer(0, answers[0]!, answers.length === 1);
-  for (const [index, text] of answers.entries()) if (index > 0) response = await answer(index, text, index === answers.length - 1);
-  return response;
+  const last = answers.length - 1;
+  for (const [index, text] of answers.slice(0, last).entries()) await answer(index, text);
+  return answer(last, answers[last]!, true);
 }

@@ -9,7 +9,7 @@ import { linksRoute, canCreateLinks } from "../tokens/public.ts";
 /** Permissions to assign tests, by the kind of the recipient. */
 export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
 
-/** Questions are copied into each attempt, and visitors can start attempts. */
+/** Limited, because each attempt copies the questions, and visitors can start attempts. */
 const maxQuestions = 300;
 const errors = {
   none: {
@@ -25,9 +25,11 @@ const errors = {
 };
 
 const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, record) => {
-  // 0 means that there is no pass mark
+  // a pass mark of 0 is no pass mark
   if (values.passGrade === 0) values.passGrade = null;
-  if (rows.questions ? rows.questions.length === 0 : !record) throw invalidFields({ questions: errors.none });
+  const isNew = !record;
+  const hasNoQuestions = rows.questions ? rows.questions.length === 0 : isNew;
+  if (hasNoQuestions) throw invalidFields({ questions: errors.none });
 };
 
 const path = "/quizzes";
@@ -43,7 +45,7 @@ export const tests = resource({
     questionIds: linkedTo("questions.question"),
     status: oneOf("status"),
   },
-  // shown in other records: the name, and what a result is compared with
+  // other records show the test's name, and results also its pass mark
   toPublic: (row) => pick(row, ["id", "name", "status", "passGrade"]),
   requestNames: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },

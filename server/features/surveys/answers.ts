@@ -7,7 +7,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields, type FieldError } from "../../engine/httpError.ts";
 import type { FormQuestion, OpenedForm } from "./external.ts";
 
-/** An answer to a question; null if it was left out. */
+/** An answer to a question. Only the property for the question's type is filled in, unless the answer was left out. */
 export type ParsedAnswer = {
   question: FormQuestion;
   text: string | null;
@@ -49,7 +49,7 @@ function readCells({ fieldType, gridOptions }: FormQuestion, sent: unknown): Par
   return hasDuplicates ? fail({ message: "choice" }) : selected;
 }
 
-/** Returns the exact value of a position on the scale. */
+/** Accepts only values that the scale has. */
 function readRating(scale: OpenedForm["scale"], sent: unknown): number | null {
   if (sent === undefined || sent === null) return null;
   return scale && positionOf(scale, sent) !== undefined ? (sent as number) : fail({ message: "choice" });
@@ -60,18 +60,19 @@ function readText(sent: unknown): string | null {
   return result.error ? fail(result.error) : (result.value as string | null);
 }
 
-const isRated = ({ fieldType }: FormQuestion) => fieldType === "survey" || fieldType === "evaluation";
+const isAnsweredOnScale = ({ fieldType }: FormQuestion) => fieldType === "survey" || fieldType === "evaluation";
 
 function readAnswer(question: FormQuestion, scale: OpenedForm["scale"], sent: Row): ParsedAnswer {
   const { fieldType, isRequired, gridOptions } = question;
   const answer: ParsedAnswer = {
     question,
     text: fieldType === "text" ? readText(sent.text) : null,
-    rating: isRated(question) ? readRating(scale, sent.rating) : null,
+    rating: isAnsweredOnScale(question) ? readRating(scale, sent.rating) : null,
     options: isGroup(fieldType) ? readOptions(question, sent.options) : [],
     cells: isGrid(fieldType) ? readCells(question, sent.gridOptions) : [],
   };
   const rows = gridOptions.filter(({ type }) => type === "row");
+  // a grid needs an answer in each row
   const isAnswered = isGrid(fieldType)
     ? rows.every(({ id }) => answer.cells.some(({ rowId }) => rowId === id))
     : answer.text !== null || answer.rating !== null || answer.options.length > 0;

@@ -32,13 +32,13 @@ const reasons = {
   },
 };
 
-const keys = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;
+const permissions = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;
 
 function readEvaluatee(call: Call): Evaluatee {
   const { entityId, entityType } = (call.body.evaluable ?? {}) as Row;
   const type = surveyEvaluateeFields.find((field) => field === entityType);
   if (!type) throw invalidFields({ evaluable: "choice" });
-  if (!call.person.can(keys[type])) throw forbidden();
+  if (!call.person.can(permissions[type])) throw forbidden();
   const id = String(entityId ?? "");
   const exists =
     type === "evaluatee"
@@ -48,13 +48,13 @@ function readEvaluatee(call: Call): Evaluatee {
   return { id, type };
 }
 
-/** Reads the respondent for each slot. Optional slots can stay empty. */
+/** Reads the user for each slot of the evaluation: a slot is a form to answer, `ordering` its index. Optional slots can stay empty. */
 function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, index): Row => ({
     ordering: index,
     ...rowOf(entry),
   }));
-  // a respondent selected for one form must not get another
+  // the user selected respondents for other forms than the evaluation has now
   const isOutdated = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
   if (sent.some(isOutdated)) throw unprocessable(reasons.changed);
   const respondents = slots.flatMap(({ surveyId, required }, index): RunRespondent[] => {

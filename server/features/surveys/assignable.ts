@@ -23,11 +23,11 @@ const reasons = {
   },
 };
 
-/** Returns why a form cannot be assigned now, or not to candidates. */
-export function findUnassignableReason({ status, type }: Survey, kinds: readonly Respondent["kind"][] = []): Message | undefined {
+/** Returns why a form cannot be assigned, or not to respondents of these kinds. */
+export function findUnassignableReason({ status, type }: Survey, respondentKinds: readonly Respondent["kind"][] = []): Message | undefined {
   if (status === "disable") return reasons.blocked;
   if (type === "evaluation") return reasons.evaluation;
-  return type === "enps" && kinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
+  return type === "enps" && respondentKinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
 }
 
 /** Sends a candidate an automatic link to a form. Returns undefined if the form cannot be assigned. */

@@ -20,8 +20,8 @@ export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 
 /**
- * Gives rows the ids of existing ones with the same name, since people who have the form open refer to them. The client sends these rows
- * without ids.
+ * Adds ids to rows, which the client sends without them: those of the stored rows with the same name. Respondents who have opened the form
+ * already send these ids.
  */
 function reuseIds(
   store: Store,
@@ -39,13 +39,13 @@ function reuseIds(
   });
 }
 
-/** The first option has the highest number. */
+/** Numbers the options in descending order: the first has the highest `ordering`. */
 function readOptions(store: Store, question: unknown, sent: Row[]): Row[] {
   const options = sent.map(({ text }, index) => ({ text, ordering: sent.length - index }));
   return reuseIds(store, surveysOption, "fieldId", question, "text", options);
 }
 
-/** Columns and rows are sent separately and stored together. */
+/** Returns the columns and rows of a grid, which are sent separately, as one list. */
 function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[] {
   const readSide = (type: "column" | "row", sent: unknown) =>
     (rowsIn(sent) ?? []).map(({ id, label }, index) => ({ id, type, label, ordering: index + 1 }));
@@ -54,11 +54,12 @@ function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[
   return options.map((option) => ({ ...option, id: existingIds.includes(option.id as Id) ? option.id : undefined }));
 }
 
-/** A question keeps its type, and only the properties that belong to it. */
+/** Reads a question. An existing one keeps its type. Options and grids of other types are removed. */
 function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row): Row {
   const { id } = row;
   const fieldType = (typeof id === "string" && store.get(surveysField, id)?.fieldType) || row.fieldType;
-  const [optionRows, gridRows] = [rowsIn(options), grid && typeof grid === "object" ? readGrid(store, id, grid as Row) : gridOptions];
+  const optionRows = rowsIn(options);
+  const gridRows = grid && typeof grid === "object" ? readGrid(store, id, grid as Row) : gridOptions;
   return {
     ...row,
     fieldType,
@@ -74,7 +75,7 @@ function readBlock(store: Store, { applicationBlockFields, ...row }: Row): Row {
     : row;
 }
 
-/** A form keeps its type and scale, since results depend on them. */
+/** Reads a form. An existing one keeps its type and scale, since results depend on them. */
 export function readBody({ type, scale, ...body }: Row, { store }: Call, record?: Survey): Row {
   const [fields, blocks] = [rowsIn(body.fields), rowsIn(body.applicationBlocks)];
   return {

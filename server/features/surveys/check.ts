@@ -46,7 +46,7 @@ const messages = {
 
 type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
 
-/** Normalizes the settings of a new scale, or reports what is wrong with them. */
+/** Normalizes the settings of a new scale, or adds what is wrong with them to `errors`. */
 export function checkScale(rows: Scales, errors: FieldErrors): void {
   for (const { change } of rows ?? []) {
     const { type } = change.values;
@@ -57,10 +57,10 @@ export function checkScale(rows: Scales, errors: FieldErrors): void {
   }
 }
 
-/** Properties that are missing from an existing question stay unchanged. */
+/** A question after the change. `optionCount` and `gridTypes` are undefined if the change leaves out the options or the grid. */
 type Question = Partial<SurveyField> & { isNew: boolean; optionCount?: number | undefined; gridTypes?: unknown[] | undefined };
 
-/** Returns the questions as the change leaves them. */
+/** Returns the questions after the change, or undefined if it leaves them out. */
 const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | undefined =>
   change.rows.fields?.map(({ id, change: { values, rows } }) => ({
     ...(id && store.get(surveysField, id)),
@@ -70,8 +70,11 @@ const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | 
     gridTypes: rows.gridOptions?.map((option) => option.change.values.type) ?? (id ? undefined : []),
   }));
 
-/** Rated questions need a scale: two types of forms have their own, others get it from the evaluation. */
-const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
+/**
+ * Type of the questions that respondents answer on a scale, by type of form. "survey" questions use the form's own scale, "evaluation"
+ * questions that of the evaluation.
+ */
+const scaleQuestionTypes = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
 
 function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldError[] {
   if (questions.length === 0) return [{ message: messages.noQuestions }];
@@ -82,12 +85,12 @@ function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldE
       ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
     ],
     [messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId],
-    [messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]],
+    [messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== scaleQuestionTypes[type]],
   ];
   return checks.flatMap(([message, isWrong]) => (questions.some(isWrong) ? [{ message }] : []));
 }
 
-/** Checks that an application form has all its blocks in order, since the client finds them by position. */
+/** Checks that an application form has all blocks in the default order, since the client finds them by position. */
 const hasAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["rows"]["applicationBlocks"]>) =>
   blocks.map(({ id, change }) => change.values.type ?? (id && store.get(surveysApplicationBlock, id)?.type)).join() ===
   surveyApplicationBlockTypes.join();
@@ -97,11 +100,12 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   const { type, responsibleId } = { ...record, ...values } as Survey;
   const errors: FieldErrors = {};
   if (!record) {
-    if (ratedBy[type] !== "survey") rows.scale = [];
+    const hasOwnScale = scaleQuestionTypes[type] === "survey";
+    if (!hasOwnScale) rows.scale = [];
     else if (!rows.scale?.length) errors.scale = [{ message: "required" }];
     checkScale(rows.scale, errors);
   }
-  // these identify the respondent
+  // forms of these types ask who the respondent is
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
   else if (rows.applicationBlocks?.length && !hasAllBlocks(store, rows.applicationBlocks))
@@ -110,9 +114,9 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   const questionErrors = questions ? findQuestionErrors(type, questions) : [];
   if (questionErrors.length > 0) errors.fields = questionErrors;
   const reviewedQuestions = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
-  // a form whose reviewer has left can still be edited
-  const lacksReviewer = reviewedQuestions.length > 0 && !record!.responsibleId;
-  const isRated = (questions ?? reviewedQuestions).some(({ verify }) => verify);
-  if (type === "survey" && isRated && !responsibleId && !lacksReviewer) errors.responsibleId = [{ message: "required" }];
+  const needsReviewer = type === "survey" && (questions ?? reviewedQuestions).some(({ verify }) => verify);
+  // a form whose reviewer was deleted can still be edited
+  const hasLostReviewer = reviewedQuestions.length > 0 && !record!.responsibleId;
+  if (needsReviewer && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

@@ -33,12 +33,12 @@ const countRuns = (store: Store, id: Id): number =>
   );
 
 /** Checks whether answers to these forms have to be rated. */
-const areRated = (store: Store, forms: unknown[]): boolean =>
+const needRating = (store: Store, forms: unknown[]): boolean =>
   store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
 
 const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
 
-/** Returns the evaluation's forms as a change leaves them. */
+/** Returns the evaluation's forms after a change. */
 function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
   const existing = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
   const formOf = (id?: Id) => existing.find((respondent) => respondent.id === id)?.surveyId;
@@ -59,9 +59,10 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
     else if (forms.some((id) => !id)) errors.respondents = [{ message: "required" }];
     else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) errors.respondents = [{ message: messages.otherForm }];
   }
-  // an evaluation whose reviewer has left can still be edited
-  const lacksReviewer = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
-  if (!lacksReviewer && areRated(store, forms) && !{ ...record, ...values }.responsibleId) errors.responsibleId = [{ message: "required" }];
+  const { responsibleId } = { ...record, ...values };
+  // an evaluation whose reviewer was deleted can still be edited
+  const hasLostReviewer = record && !record.responsibleId && needRating(store, formsIn(store, record.id));
+  if (needRating(store, forms) && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }
 
@@ -72,7 +73,7 @@ export const surveyEvaluations = resource({
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
-  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: areRated(store, formsIn(store, id)) }),
+  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: needRating(store, formsIn(store, id)) }),
   fieldAliases: { responsible: "responsibleId" },
   // earlier evaluations and results depend on the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),

@@ -30,13 +30,14 @@ import { findUnassignableReason } from "./assignable.ts";
 /** A question as respondents see it. */
 export type FormQuestion = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
 
-/** The form that a link opens, and the evaluation to which it belongs. */
+/** The form that a link opens. */
 export type OpenedForm = {
   link: Token;
   form: Survey;
   questions: FormQuestion[];
   scale: SurveyScale | null;
   isAnonymous: boolean;
+  /** The evaluation to which the link belongs, if any, and its respondent. */
   run?: SurveyEvaluationResult | undefined;
   respondent?: SurveyEvaluationResultRespondent | undefined;
 };
@@ -54,9 +55,10 @@ function questionsOf(store: Store, form: Id): FormQuestion[] {
   }));
 }
 
-/** Returns the evaluated person's name for questions. */
+/** Returns the evaluated person's name, which questions can contain. */
 function evaluateeNameOf(store: Store, { evaluateeId, evaluatee_candidateId: candidateId }: SurveyEvaluationResult): string {
-  const person = evaluateeId ? store.get(user, evaluateeId) : candidateId ? store.get(candidate, candidateId) : undefined;
+  const employee = evaluateeId && store.get(user, evaluateeId);
+  const person = employee || (candidateId && store.get(candidate, candidateId));
   return person ? `${person.firstName} ${person.lastName}` : "";
 }
 
@@ -65,10 +67,11 @@ export function openLink(store: Store, text: string, now: Date): OpenedForm {
   const personalLink = findToken(store, "surveyAccess", text, now);
   const link = personalLink ?? findToken(store, "surveyAccessReusable", text, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
-  // people with a personal link were asked before the form was blocked
-  if (!link || !form || (!personalLink && findUnassignableReason(form))) throw notFound();
+  if (!link || !form) throw notFound();
+  // a blocked form stays open for people to whom it was assigned before, but not for users of its public link
+  if (!personalLink && findUnassignableReason(form)) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
-  // an evaluation continues without blocked people, and their later answers must not change it
+  // an evaluation is completed without employees who were blocked or dismissed, so they can no longer answer
   if (respondent && isAccountClosed(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeNameOf(store, run);

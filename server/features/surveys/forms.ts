@@ -37,17 +37,17 @@ const countResults = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** Returns the form's public link, or null if it has none. Menus need only this one of possibly thousands. */
+/** Returns the form's public link, or null if it has none. Undefined for users who cannot create links. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
   if (!canCreateLinks(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
 
-/** Forms show only the names of vacancies that use them. */
+/** Contents of vacancies that are left out, since forms show only the names of their vacancies. */
 const vacancyKinds = ["vacancyStep", "platformsVacancy"];
 
-/** A form for all employees has thousands of links. Lists need only the public one. */
+/** Responds with a list of forms. Of their links it includes only the public one, since a form for all employees has thousands. */
 function formListResponse(call: Call) {
   const response = new ResponseBuilder(call, { without: ["token", ...vacancyKinds] });
   const kind = listKindFor(call);
@@ -60,7 +60,7 @@ function formListResponse(call: Call) {
   return envelope;
 }
 
-/** Names are enough for thousands of respondents. */
+/** Responds with a form, and with only the names of its respondents, since there can be thousands. */
 function formResponse(call: Call): ApiEnvelope<Id> {
   const response = new ResponseBuilder(call, { without: vacancyKinds, publicOnly: ["user"] });
   const form = getVisible(call, formResource.kind, call.params.id!);
@@ -68,7 +68,7 @@ function formResponse(call: Call): ApiEnvelope<Id> {
   return response.envelope(form.id);
 }
 
-/** Nobody can create such a form, so every company has one. */
+/** The only form of this type, which every company has from the start. Users cannot create another. */
 const enps = {
   name: "eNPS",
   type: "enps",
@@ -96,7 +96,8 @@ const formResource = resource({
   readBody,
   check,
   inTransaction(call, { change }) {
-    if (!change) resumeStuckRuns(call);
+    const isDeleted = !change;
+    if (isDeleted) resumeStuckRuns(call);
   },
   rows: [
     { record: surveyScale },

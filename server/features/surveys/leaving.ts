@@ -1,4 +1,4 @@
-import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
 import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
@@ -7,7 +7,7 @@ import { broadcastRun, notifyReviewers } from "./news.ts";
 import { findStuckRuns, updateRunStatus } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
-/** Completes evaluations that would otherwise wait forever. */
+/** Continues evaluations that wait only for former employees or deleted forms. */
 export function resumeStuckRuns(cause: Cause): void {
   for (const id of findStuckRuns(cause.tenant.store)) {
     updateRunStatus(cause.tenant.store, id);
@@ -15,17 +15,19 @@ export function resumeStuckRuns(cause: Cause): void {
   }
 }
 
-/** Finds evaluations that wait for employees who left before such evaluations were completed. */
+/** Continues evaluations that still wait for an employee who left, as in older versions. */
 export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };
 
-/** Notifies others about answers that an employee who leaves was to rate: one notification per form, about the oldest result. */
+/**
+ * Notifies other reviewers about answers that a leaving employee had to rate. They get one notification per form, about its oldest result.
+ */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
-  const firstResults = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([first]) => first as SurveyResult);
-  // by then the person has left
+  const oldestResults = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([oldest]) => oldest!);
+  // not at once, since an employee who is being deleted still exists now
   store.beforeCommit(() => {
     resumeStuckRuns(cause);
-    for (const result of firstResults) if (store.get(surveyResult, result.id)) notifyReviewers(cause, result);
+    for (const result of oldestResults) if (store.get(surveyResult, result.id)) notifyReviewers(cause, result);
   });
 }

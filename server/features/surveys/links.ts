@@ -1,3 +1,4 @@
+import type { Permission } from "#common/permissions/index.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
@@ -57,7 +58,7 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
   });
 }
 
-/** A form has one public link; later requests return the same. */
+/** Responds with the form's public link, and creates it if there is none. */
 function reusableLinkResponse(call: Call, form: Survey) {
   const { store, person } = call;
   if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
@@ -79,16 +80,16 @@ function createLinks(call: Call) {
   return { data: assignForm(call, form, respondents) };
 }
 
-/** Returns the link of a request if the user may create such links. */
+/** Returns the permissions to manage a link, of which the user needs one: that for its recipient, or either for a public link. */
+function permissionsFor({ userId, candidateId }: Token): Permission[] {
+  if (userId) return [assignPermissions.users];
+  return candidateId ? [assignPermissions.candidates] : Object.values(assignPermissions);
+}
+
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();
-  const keys = found.userId
-    ? [assignPermissions.users]
-    : found.candidateId
-      ? [assignPermissions.candidates]
-      : Object.values(assignPermissions);
-  if (!person.canAny(keys)) throw forbidden();
+  if (!person.canAny(permissionsFor(found))) throw forbidden();
   return found;
 }
 
@@ -97,7 +98,7 @@ function renewLink(call: Call) {
   const found = requestedLink(call);
   const renewed = { ...found, token: generateToken() };
   call.store.update(token, found.id, { token: renewed.token });
-  // earlier notifications contain the old link
+  // the notification about the assignment contains the old link, so the employee gets another
   if (found.userId && !found.isUntold) {
     const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
     notifyAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));

@@ -61,14 +61,17 @@ export function broadcastLinks(cause: Cause, form: Id, recipients: readonly Link
   broadcastRecipients(cause, recipients);
 }
 
-const respondentName = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
-  userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+function respondentName(store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined {
+  if (userId) return nameOfUser(store, userId);
+  return candidateId ? nameOfCandidate(store, candidateId) : undefined;
+}
 
-/** Notifies the reviewer, or everybody who may rate answers if there is none. */
+/** Notifies the person responsible for the answers. If there is none or they have left, notifies everybody who may rate answers. */
 export function notifyReviewers(cause: Cause, result: SurveyResult): void {
   const { store } = cause.tenant;
-  const [form, userName] = [result.surveyId && store.get(survey, result.surveyId), respondentName(store, result)];
+  const form = result.surveyId && store.get(survey, result.surveyId);
   if (!form) return;
+  const userName = respondentName(store, result);
   const data = { surveyName: form.name, ...(userName && { userName }), resultId: result.id };
   const responsible = responsibleFor(store, result);
   if (responsible && isCurrentEmployee(store.get(user, responsible)?.status)) ratingNotifier.send(cause, data, [responsible]);

@@ -13,13 +13,16 @@ const hasPermission = (person: Person, keys: KeysByKind, subject: Subject) => pe
 
 const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) => canSeeCandidate(person, candidateId, store);
 
-/** SQL condition for records that the user may see. */
+/**
+ * Condition for the results or evaluations that the user may see, by the permissions for employees and candidates. Undefined if the user may
+ * see all of them.
+ */
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
-  const { person } = context;
-  if (!person.can(candidates)) return { sql: person.can(users) ? `${candidateColumn} IS NULL` : "false", values: [] };
+  const [canReadUsers, canReadCandidates] = [context.person.can(users), context.person.can(candidates)];
+  if (!canReadCandidates) return { sql: canReadUsers ? `${candidateColumn} IS NULL` : "false", values: [] };
   const candidateCondition = visibleCandidates(context);
   const conditions: Sql[] = [
-    ...(person.can(users) ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
+    ...(canReadUsers ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
     ...(candidateCondition
       ? [
           {
@@ -47,7 +50,7 @@ export const runsOf = (store: Store, result: Id): SurveyEvaluationResult[] =>
     result,
   );
 
-/** Returns who rates the answers; in an evaluation, its own reviewer. */
+/** Returns the person responsible for rating the answers: that of the evaluation, if the result belongs to one, else that of the form. */
 export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyResult>): Id | null {
   const [run] = id ? runsOf(store, id) : [];
   return run ? run.responsibleId : ((surveyId && store.get(survey, surveyId)?.responsibleId) ?? null);
@@ -63,9 +66,9 @@ export const canReadResult = (person: Person, result: Partial<SurveyResult>, sto
   canReadOthers(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
-/** Permission to change the review status. It does not include respondents. */
+/** Permission to change the review status. Respondents can change that of their own answers only if they are responsible for rating them. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
-  result.userId !== person.id ? canReadResult(person, result, store) : isResponsible(person, result, store);
+  result.userId === person.id ? isResponsible(person, result, store) : canReadResult(person, result, store);
 
 export const canRate = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   person.canAny(["surveys.users.other.assign", "surveys.candidates.assign"]) ||

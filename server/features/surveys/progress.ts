@@ -10,7 +10,7 @@ export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStat
   return respondents.includes("inReview") ? "inReview" : "completed";
 }
 
-/** Condition for respondents who can still answer: not if they have left or their form was deleted. */
+/** Condition for respondents who can still answer. Those who have left cannot, nor those whose form was deleted together with its links. */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
   WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
 
@@ -35,7 +35,9 @@ export function updateRunStatus(store: Store, id: Id): void {
   );
   const statuses = respondents.flatMap((respondent) => {
     const { reviewStatus } = respondent;
-    if (respondent.status === "assigned" && !reviewStatus) return respondent.isAwaited ? "assigned" : [];
+    const hasNotAnswered = respondent.status === "assigned" && !reviewStatus;
+    // the evaluation continues without respondents who can no longer answer
+    if (hasNotAnswered) return respondent.isAwaited ? "assigned" : [];
     // a deleted result needs no rating
     const status = reviewStatus === "inReview" ? "inReview" : "completed";
     if (status !== respondent.status) store.update(surveyEvaluationResultRespondent, respondent.id, { status });

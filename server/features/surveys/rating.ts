@@ -20,20 +20,20 @@ export function updateRuns(call: Call, id: Id): void {
   }
 }
 
-/** Rates answers. Once all that need it are rated, the result is completed. */
+/** Stores ratings of answers and completes the result. Each answer that needs a rating must have one, sent now or stored before. */
 export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
   const { store, person, body } = call;
   const result = permitted(call, kind, { permission: canRate });
   checkVersion(call, result);
   const { id } = result;
-  const sent = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));
+  const sentRatings = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));
   const answers = store.find(surveysAnswer, "surveyResultId = ? AND verify", id);
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
-  if (answers.length === 0 || ![...sent.keys()].every((sentId) => answers.some((answer) => answer.id === sentId)))
+  if (answers.length === 0 || ![...sentRatings.keys()].every((sentId) => answers.some((answer) => answer.id === sentId)))
     throw invalidFields({ answers: "unknown" });
   return store.transaction(() => {
     for (const answer of answers) {
-      const rating = sent.has(answer.id) ? sent.get(answer.id) : answer.rating;
+      const rating = sentRatings.has(answer.id) ? sentRatings.get(answer.id) : answer.rating;
       if (rating === null || rating === undefined) throw invalidFields({ answers: "required" });
       if (!scale || positionOf(scale, rating) === undefined) throw invalidFields({ answers: "choice" });
       if (rating !== answer.rating) store.update(surveysAnswer, answer.id, { rating: rating as number });

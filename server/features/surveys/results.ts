@@ -32,21 +32,21 @@ const respondent: Filter = {
   where: ([kind]) => ({ sql: kind === "candidate" ? "candidateId IS NOT NULL" : "userId IS NOT NULL", values: [] }),
 };
 
-/** The relation "choices" stands for the selected options, which are loaded only with a single result. */
+/** The relation "choices" includes the options and grids of an answer, which lists do not need. */
 const answerKind: Kind<typeof surveysAnswer> = {
   record: surveysAnswer,
   included: ["skill"],
   requestNames: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
 };
 
-/** Lists need only the answers that are to be rated. */
+/** Responds with a list of results. It does not include the contents of answers, only whether they need a rating. */
 function resultListResponse(call: Call) {
   if (!canListResults(call.person)) throw forbidden();
   const response = new ResponseBuilder(call, { without: ["surveysAnswer"] });
   const envelope = listResponse(call, resultResource.kind, listFor(call, resultResource.kind, searchResults(call)), response);
   addPositions(call, response);
   if (!call.query.names("relations").includes("answers")) return envelope;
-  // the public properties of other results do not include the reviewer
+  // results that the user cannot read are reduced to public properties, without the reviewer
   const readable = Object.values(envelope.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
   const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
     `SELECT id, surveyResultId, verify, ordering FROM surveysAnswer WHERE surveyResultId IN (SELECT value FROM json_each(?)) ORDER BY ordering, _row`,
@@ -68,8 +68,8 @@ export function addResults(
   kind: Kind = singleResultKind,
 ): void {
   response.add(kind, results, ["answers", ...relations]);
-  const shown = results.filter(({ id }) => response.data.surveyResult?.[id]?.answers).map(({ id }) => id);
-  const answers = call.store.find(surveysAnswer, "surveyResultId IN (SELECT value FROM json_each(?))", JSON.stringify(shown));
+  const readableIds = results.filter(({ id }) => response.data.surveyResult?.[id]?.answers).map(({ id }) => id);
+  const answers = call.store.find(surveysAnswer, "surveyResultId IN (SELECT value FROM json_each(?))", JSON.stringify(readableIds));
   response.add(answerKind, answers, ["choices"]);
 }
 
@@ -80,13 +80,13 @@ const resultResponse = (call: Call, id: Id) => {
   return response.envelope(id);
 };
 
-/** Other statuses are set automatically. */
+/** Accepts only the statuses that users can set; others are set automatically. */
 function readReviewStatus(sent: unknown) {
   if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalidFields({ review_status: "choice" });
   return sent;
 }
 
-/** Ratings are sent on their own and need their own permission. Anything else is an ordinary change. */
+/** Changes a result or, if the request contains answers, stores their ratings, which need another permission. */
 function changeResult(call: Call) {
   const id = "answers" in call.body ? rate(call, singleResultKind) : change(call, singleResultKind);
   return resultResponse(call, id);

@@ -21,6 +21,7 @@ import { searchRuns } from "./search.ts";
 
 const path = "/surveys/common/evaluations/results";
 
+/** Filters by the kind of evaluated person. */
 const evaluatee: Filter = {
   of: ["evaluateeId", "evaluatee_candidateId"],
   where: ([kind]) => ({ sql: `${kind === "evaluatee_candidate" ? '"evaluatee_candidateId"' : "evaluateeId"} IS NOT NULL`, values: [] }),
@@ -51,9 +52,9 @@ function runResponse(call: Call) {
   const response = new ResponseBuilder(call, { publicOnly: ["user"] });
   response.add(singleRunKind, [getVisible(call, singleRunKind, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
-  const ids = (property: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[property]));
-  // permission to read an evaluation includes its results
-  const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
+  const resultIds = JSON.stringify(respondents.map(({ surveyResultId }) => surveyResultId));
+  const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", resultIds);
+  // `read` is undefined, since the permission to read an evaluation includes its results
   addResults(call, response, results, [], { ...singleResultKind, read: undefined });
   if (canCreateLinks(person, "survey")) {
     const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
@@ -85,7 +86,7 @@ const runResource = resource({
     evaluatee,
   },
   requestNames: { evaluatee_candidate: "evaluateeCandidate" },
-  // the reviewer sees whom an evaluation is about, but not the other respondents
+  // users who see only the public properties of an evaluation must not see its respondents
   properties: { respondents: { read: canReadRun } },
   included: ["evaluatee", "evaluatee_candidate"],
   namedLinks: ["evaluatee_candidate"],
@@ -98,7 +99,7 @@ const runResource = resource({
   ],
 });
 
-/** A single evaluation requires the permission to read all of it. Deleting it removes its open links. */
+/** A single evaluation requires the permission to read all of it. */
 const singleRunKind: Resource<typeof surveyEvaluationResult> = {
   ...runResource.kind,
   toPublic: undefined,

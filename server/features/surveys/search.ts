@@ -9,8 +9,15 @@ import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
 import { quoted } from "../../engine/data/table.ts";
 
-/** Searchable texts of a record: one of a few names, identified by a property, and a person. */
-type SearchTarget = { property: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
+/** Where to search for the text: in the records' names and in those of their people. */
+type SearchTarget = {
+  /** Property from which a record's name follows: "surveyId". */
+  property: string;
+  /** All names, each with its value of the property. */
+  names: readonly { value: string; name: string }[];
+  /** Kinds of people by the property that links to them. */
+  people: Record<string, RecordDeclaration>;
+};
 
 const nameProperties = ["firstName", "middleName", "lastName"];
 
@@ -33,7 +40,7 @@ function aboutPeople(call: Call, people: SearchTarget["people"], words: string[]
   return conditions.length > 0 ? anyOf(conditions) : { sql: "false", values: [] };
 }
 
-/** Finds each word in either name: "month Koval" finds Koval's monthly answers. */
+/** Finds records that contain each word in their own name or in that of a person: "month Koval" finds Koval's monthly answers. */
 function searchNamesAndPeople(call: Call, { property, names, people }: SearchTarget): Partial<ListRequest> {
   const words = (call.query.text("search") ?? "")
     .split(/[\s\0]+/)
@@ -44,15 +51,17 @@ function searchNamesAndPeople(call: Call, { property, names, people }: SearchTar
     const folded = fold(name);
     return words.filter((word) => !folded.includes(fold(word)));
   };
-  // a person's name must contain the words that are missing in the record's name
-  const groups = [...Map.groupBy(names, (one) => missingWords(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
-  const byName = groups.map(([rest, found]): Sql => {
+  const namesByMissingWords = Map.groupBy(names, (one) => missingWords(one).join(" "));
+  // names that contain none of the words
+  namesByMissingWords.delete(words.join(" "));
+  const byName = [...namesByMissingWords].map(([missing, found]): Sql => {
     const condition = {
       sql: `${quoted(property)} IN (SELECT value FROM json_each(?))`,
       values: [JSON.stringify(found.map(({ value }) => value))],
     };
-    if (!rest) return condition;
-    const { sql, values } = aboutPeople(call, people, rest.split(" "));
+    if (!missing) return condition;
+    // the person's name must contain the words that the record's name does not
+    const { sql, values } = aboutPeople(call, people, missing.split(" "));
     return { sql: `${condition.sql} AND (${sql})`, values: [...condition.values, ...values] };
   });
   return { search: "", conditions: [anyOf([...byName, aboutPeople(call, people, words)])] };

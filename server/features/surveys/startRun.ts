@@ -15,8 +15,14 @@ export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 export type RunRespondent = { surveyId: Id; userId: Id };
 export type StartedRun = { id: Id; respondents: (RunRespondent & { link: string })[] };
 
-/** The user who starts it, the time, and the client's URL. */
-type StartContext = { store: Store; at: Date; by: Id | null; web: string };
+type StartContext = {
+  store: Store;
+  at: Date;
+  /** The user who starts the evaluation. */
+  by: Id;
+  /** URL of the client, for links. */
+  web: string;
+};
 
 /** Copies the evaluation for one person and gives each respondent a link. */
 export function startRun(
@@ -31,7 +37,7 @@ export function startRun(
   const id = store.insert(surveyEvaluationResult, { ...values, ...times });
   const [scale] = store.find(surveyScale, "evaluationId = ?", evaluationId);
   if (scale) store.insert(surveyScale, { evaluationResultId: id, type: scale.type, payload: scale.payload });
-  // the order must not reveal who gave which answers in an anonymous evaluation
+  // an anonymous evaluation stores its respondents without names, and in random order
   const respondents = (isAnonymous ? shuffled(runRespondents) : runRespondents).map(({ surveyId, userId }, ordering) => {
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);

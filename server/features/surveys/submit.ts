@@ -42,14 +42,14 @@ function storeAnswer(
   });
   for (const option of question.options)
     store.insert(surveysFieldOption, { answerId, text: option.text, ordering: option.ordering, selected: options.includes(option.id) });
-  const gridIds = new Map(
+  const copiedGridIds = new Map(
     question.gridOptions.map(({ id, type, label, ordering: optionOrdering }) => [
       id,
       store.insert(surveysAnswerGridOption, { answerId, type, label, ordering: optionOrdering }),
     ]),
   );
   for (const { rowId, columnId } of cells)
-    store.insert(surveysAnswerGridOptionAnswer, { answerId, rowId: gridIds.get(rowId)!, columnId: gridIds.get(columnId)! });
+    store.insert(surveysAnswerGridOptionAnswer, { answerId, rowId: copiedGridIds.get(rowId)!, columnId: copiedGridIds.get(columnId)! });
 }
 
 /** For an anonymous form, neither the respondent nor the date and author of the link are stored. */
@@ -58,7 +58,7 @@ const respondentOf = ({ link, isAnonymous }: OpenedForm) =>
 
 function storeResult(store: Store, openedForm: OpenedForm, answers: ParsedAnswer[]): Id {
   const { form, scale } = openedForm;
-  // text answers cannot be rated without a scale
+  // the reviewer rates text answers on the form's scale
   const needsRating = ({ question }: ParsedAnswer) => question.verify && scale !== null;
   const reviewStatus = answers.some(needsRating) ? "inReview" : "new";
   const id = store.insert(surveyResult, {
@@ -77,7 +77,7 @@ export function storeAnswers(cause: Cause, openedForm: OpenedForm, sent: unknown
   const { store } = cause.tenant;
   const result = storeResult(store, openedForm, readAnswers(openedForm, sent));
   const { link, respondent, run, isAnonymous } = openedForm;
-  // the next process step must not reveal who gave an anonymous answer
+  // anonymous results are not added to processes, which would reveal the respondent
   if (!isAnonymous) cause.service.emit("answered", cause, { kind: "surveyResult", id: result, link: link.id });
   if (link.type === "surveyAccess") deleteToken(store, link);
   if (respondent && run) {
@@ -96,14 +96,16 @@ function submitForm(call: OpenCall) {
   return {};
 }
 
-/** Allows a whole office to answer by the public link at once, but not hundreds of answers a minute. */
-const publicLimiter = new RateLimiter(500, 1000);
+/** Answers by public links from one network: as many at once as a large office needs, then one per pause. */
+const [maxAnswersAtOnce, pause] = [500, 1000];
+const publicLimiter = new RateLimiter(maxAnswersAtOnce, pause);
 const submitOnce = idempotent(submitForm);
 
 async function submit(call: OpenCall) {
   const { store, params, now, tenant, request } = call;
-  const isForAll = findToken(store, "surveyAccessReusable", params.token!, now) !== undefined;
-  if (isForAll && !(await publicLimiter.waitForSlot(`${tenant.id} ${clientAddressOf(request)}`))) throw new HttpError(429, "busy");
+  const isPublicLink = findToken(store, "surveyAccessReusable", params.token!, now) !== undefined;
+  const isAccepted = !isPublicLink || (await publicLimiter.waitForSlot(`${tenant.id} ${clientAddressOf(request)}`));
+  if (!isAccepted) throw new HttpError(429, "busy");
   return submitOnce(call);
 }
 
@@ -111,7 +113,7 @@ const path = "/surveys/external/:token";
 
 /** Forms that are filled in by link, without signing in. */
 export const surveyAnswering: Feature = {
-  // a hundred long answers exceed the usual limit
+  // a hundred long answers exceed the default size limit of requests
   routes: [publicRoute("GET", path, showForm), { ...publicRoute("POST", path, submit), allowsLargeBody: true }],
   settings: surveySettings,
 };

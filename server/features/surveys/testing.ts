@@ -4,7 +4,7 @@ import type { ApiResponse, Client, SignedIn } from "../../testing.ts";
 
 export const rating = { type: "rating", payload: { min: 1, max: 5 } };
 const question = { fieldType: "survey", question: "How was it?", isRequired: true };
-/** A question whose answers have to be rated. */
+/** A question whose answers a reviewer has to rate. */
 export const openQuestion = { fieldType: "text", question: "What was hard?", verify: true };
 
 /** Creates a form. Returns its id. */

@@ -9,5 +9,6 @@ export function nameOfEvaluatee(store: Store, respondentId: Id | null): string |
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   if (!run) return undefined;
   const { evaluateeId, evaluatee_candidateId: candidateId } = run;
-  return evaluateeId ? nameOfUser(store, evaluateeId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+  if (evaluateeId) return nameOfUser(store, evaluateeId);
+  return candidateId ? nameOfCandidate(store, candidateId) : undefined;
 }

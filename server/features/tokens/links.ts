@@ -17,19 +17,23 @@ const pages: Partial<Record<TokenType, string>> = {
 /** Returns the full URL, or undefined for tokens that are no links. */
 export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | "token">) => pages[type] && `${web}/${pages[type]}/${text}`;
 
-/** A recipient, and the group by which they were selected. */
+/** A recipient. `group` is how they were selected: individually or, for example, with their department. */
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
-/** The type and record of a link, its author and the client's URL. */
+/** The type of a link and the form or test that it opens. `by` is its author, `web` the client's URL. */
 export type LinkOptions = Pick<Token, "type"> &
   Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; web: string };
 
 /** A link as its author sees it. */
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
-/** Creates a public link, or one for the person in `more`. */
-export function createLink(store: Store, { by, web, ...rest }: LinkOptions, more: Values<typeof token> = {}): { id: Id; link: string } {
-  const values = { ...rest, assignedById: by, ...more, token: generateToken() };
+/** Creates a link. Without a recipient it is public. */
+export function createLink(
+  store: Store,
+  { by, web, ...rest }: LinkOptions,
+  recipient: Values<typeof token> = {},
+): { id: Id; link: string } {
+  const values = { ...rest, assignedById: by, ...recipient, token: generateToken() };
   return { id: store.insert(token, values), link: linkOf(web, values)! };
 }
 

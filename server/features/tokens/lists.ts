@@ -26,7 +26,7 @@ const sorts: Record<string, Sort[]> = {
   assignedBy: [byEmployee("token", "assignedById")],
 };
 
-/** Creates a route that lists the recipients of a form or test who have not answered yet. There may be thousands, so it is paged. */
+/** Creates a route that lists the unused links of a form or test with their recipients. It is paged, since there can be thousands. */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
   userRoute("GET", `${path}/:id/links`, (call) => {
     if (!canCreateLinks(call.person, of)) throw forbidden();

@@ -15,7 +15,10 @@ const keys: Record<"survey" | "quiz", Permission[]> = {
 /** Permissions to create links to forms or tests. */
 export const canCreateLinks = (person: Person, kind: keyof typeof keys) => person.canAny(keys[kind]);
 
-/** A link lets its user answer in the recipient's name, so others see that it exists but not its URL. */
+/**
+ * Checks whether a person may see the URL of a link. Whoever has it can answer in the recipient's name, so only the recipient (`userId` or
+ * `holderId`) and users who can create such links see it.
+ */
 export const canUseLink = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
   userId === person.id ||
   holderId === person.id ||

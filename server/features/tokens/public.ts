@@ -1,6 +1,6 @@
 export { addSecretLinks, tokenKind } from "../tokens.ts";
 export { nameOfEvaluatee } from "./evaluatee.ts";
-export { broadcastRecipients, type LinkRecipient, recipientsOf } from "./holders.ts";
+export { broadcastRecipients, type LinkRecipient, recipientsOf } from "./recipients.ts";
 export { createPersonalLinks, linkOf, createLink, type LinkOptions, type Respondent } from "./links.ts";
 export { linksRoute } from "./lists.ts";
 export { readRespondents } from "./respondents.ts";

@@ -30,11 +30,11 @@ describe("a new employee", () => {
       admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
     const { status, body } = await createEmployee();
     const emailCount = vorkan.service.outbox.sent.length;
-    // repeats the request after a lost response
+    // the client repeats the request if it received no response
     expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, emailCount]);
-    const today = vorkan.service.clock.now().toISOString().slice(0, 4);
+    const thisYear = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: defaultRole, status: "active", isTmpPassword: true });
-    expect(record(body.result)!.hireDate).toContain(today);
+    expect(record(body.result)!.hireDate).toContain(thisYear);
     const password = /It is (\S{16})\n/.exec(lastEmail().text)![1]!;
     expect([lastEmail().to, JSON.stringify(body).includes(password)]).toEqual([email, false]);
     expect((await signIn(email, password)).status).toBe(200);
@@ -47,12 +47,15 @@ describe("a new employee", () => {
     expect(vorkan.service.outbox.sent.slice(emailCount)).toEqual([]);
   });
 
-  it("is rejected with a used email address, in any case, which the search by address finds before", async () => {
+  it("is rejected with the email address of another employee, in upper or lower case", async () => {
+    const email = record(admin.id)!.email.toUpperCase();
+    expect(errorsOf(await admin.post("/users/common", { ...fullName, email })).fields).toEqual(["email"]);
+  });
+
+  it("can be found by email address, but only by users who can read addresses", async () => {
     const { email } = record(admin.id)!;
-    expect(errorsOf(await admin.post("/users/common", { ...fullName, email: email.toUpperCase() })).fields).toEqual(["email"]);
     expect((await admin.get(`/users/email/${email.toUpperCase()}`)).body.result).toBe(admin.id);
     expect(await admin.get("/users/email/free%40vorkan.test")).toMatchObject({ status: 200, body: { data: {}, result: null } });
-    // without the permission to read addresses, their owners cannot be found out
     expect((await vorkan.person(["users.module.read"]).get(`/users/email/${email}`)).body.result).toBe(null);
   });
 });
@@ -64,7 +67,7 @@ describe("an employee", () => {
     person = vorkan.person(["users.module.read"], { hireDate: "2020-01-01" });
   });
 
-  it("can register by the latest invitation, only while invited", async () => {
+  it("can register only by the latest invitation, and not after it was withdrawn", async () => {
     const roleId = vorkan.store.insert(role, { name: "Later", permissions: ["users.module.read"] });
     const invite = async () => {
       expect((await change({ isInvite: true, status: "active", password: null })).status).toBe(200);
@@ -93,13 +96,15 @@ describe("an employee", () => {
     ["blocked", "blocked", 403],
     ["inactive", "inactive", 403],
     ["archived", "inactive", 403],
-  ] as const)("gets back the earlier status when an invitation is withdrawn: %s is %s", async (before, after, signedIn) => {
+  ] as const)("who was %s before an invitation is %s after its withdrawal", async (before, after, signInStatus) => {
     await change({ password: "old" });
     await change({ status: before, ...(before === "archived" && { dismissalDate: "2024-01-01" }) });
-    for (const _ of ["once", "again"]) await change({ isInvite: true, password: null });
+    await change({ isInvite: true, password: null });
+    // the second invitation must not replace the earlier status by "invited"
+    await change({ isInvite: true, password: null });
     await change({ isInvite: false });
     const { status, email } = record(person.id)!;
-    expect([status, (await signIn(email, "old")).status]).toEqual([after, signedIn]);
+    expect([status, (await signIn(email, "old")).status]).toEqual([after, signInStatus]);
   });
 
   it("is signed out on dismissal, and can be hired again", async () => {
@@ -112,6 +117,7 @@ describe("an employee", () => {
     await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
     const expected = { status: "active", testPeriod: null, dismissalDate: null, dismissalType: null, dismissalComment: null };
     expect(record(person.id)).toMatchObject(expected);
+    // without a date there is no dismissal, so its reason is not stored either
     await change({ dismissalType: "dismissed", dismissalComment: "No day was named" });
     expect(record(person.id)).toMatchObject(expected);
   });
@@ -129,7 +135,7 @@ describe("an employee", () => {
     expect((await signIn(email, "own")).status).toBe(200);
   });
 
-  it("cannot sign in with what was sent to an earlier email address", async () => {
+  it("gets new passwords and links after a change of the email address, and the old ones no longer work", async () => {
     const changeEmail = (email: string) => change({ email });
     const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
     await changeEmail(wrong);
@@ -177,77 +183,83 @@ it.each(["1890-01-01", "2999-01-01"])(
   },
 );
 
-describe("permissions for employees do not include", () => {
-  const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
-  const more = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
+describe("permissions for employees", () => {
+  const accountKeys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
+  const recordKeys = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
   let [kyiv, lviv] = ["", ""];
   let manager: SignedIn;
-  let chief: SignedIn;
+  let administrator: SignedIn;
   let owner: SignedIn;
   let colleague: SignedIn;
-  let stranger: SignedIn;
+  let employeeInLviv: SignedIn;
   beforeAll(() => {
     [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => vorkan.store.insert(location, { name })) as [string, string];
-    manager = vorkan.person([...keys, ...more, "users.location.other.read"], { locationId: kyiv });
-    chief = vorkan.person(["all"]);
+    manager = vorkan.person([...accountKeys, ...recordKeys, "users.location.other.read"], { locationId: kyiv });
+    administrator = vorkan.person(["all"]);
     owner = vorkan.person(["owner"]);
     colleague = vorkan.person([], { locationId: kyiv });
-    stranger = vorkan.person([], { locationId: lviv });
+    employeeInLviv = vorkan.person([], { locationId: lviv });
   });
   const roleOf = (person: SignedIn) => record(person.id)!.roleId;
 
   it.each<[string, () => [SignedIn, object], number]>([
-    ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
-    ["generating a new password for an administrator", () => [chief, { password: null }], 403],
-    ["redirecting an administrator's emails", () => [chief, { email: "mine@vorkan.test" }], 403],
+    ["typing an administrator's password", () => [administrator, { password: "mine" }], 403],
+    ["generating a new password for an administrator", () => [administrator, { password: null }], 403],
+    ["redirecting an administrator's emails", () => [administrator, { email: "mine@vorkan.test" }], 403],
     ["redirecting the owner's emails", () => [owner, { email: "mine@vorkan.test" }], 403],
-    ["blocking an administrator", () => [chief, { status: "blocked" }], 403],
-    ["dismissing an administrator some day", () => [chief, { dismissalDate: "2099-01-01" }], 403],
-    ["inviting an administrator again", () => [chief, { isInvite: true }], 403],
-    ["taking an administrator's role", () => [chief, { roleId: defaultRole }], 403],
-    ["making somebody an administrator", () => [colleague, { roleId: roleOf(chief) }], 422],
+    ["blocking an administrator", () => [administrator, { status: "blocked" }], 403],
+    ["dismissing an administrator on a later day", () => [administrator, { dismissalDate: "2099-01-01" }], 403],
+    ["inviting an administrator again", () => [administrator, { isInvite: true }], 403],
+    ["giving an administrator another role", () => [administrator, { roleId: defaultRole }], 403],
+    ["making somebody an administrator", () => [colleague, { roleId: roleOf(administrator) }], 422],
     ["making somebody the owner", () => [colleague, { roleId: roleOf(owner) }], 422],
-    ["another role for oneself", () => [manager, { roleId: defaultRole }], 403],
+    ["giving oneself another role", () => [manager, { roleId: defaultRole }], 403],
     ["blocking the owner", () => [owner, { status: "blocked" }], 403],
     ["inviting the owner again", () => [owner, { isInvite: true }], 403],
     ["blocking oneself", () => [manager, { status: "blocked" }], 403],
-    ["changing people of other offices", () => [stranger, { phone: "+380441234567" }], 403],
+    ["changing people of other offices", () => [employeeInLviv, { phone: "+380441234567" }], 403],
     ["sending somebody to another office", () => [colleague, { locationId: lviv }], 422],
-  ])("%s", async (_, getChange, status) => {
+  ])("do not allow %s", async (_, getChange, status) => {
     const [person, body] = getChange();
     const before = record(person.id);
     expect((await manager.patch(`/users/common/${person.id}`, body)).status).toBe(status);
     expect(record(person.id)).toEqual(before);
   });
 
-  it("but they include generating a colleague's password, and the permitted fields of a form", async () => {
+  it("allow generating a colleague's password and changing the permitted fields of a form", async () => {
     expect((await manager.patch(`/users/common/${colleague.id}`, { password: null })).status).toBe(200);
     expect(lastEmail().to).toBe(record(colleague.id)!.email);
     expect((await manager.patch(`/users/common/${colleague.id}`, { phone: "+380441234567", salary: "9000" })).status).toBe(200);
     expect(record(colleague.id)).toMatchObject({ phone: "+380441234567", salary: null });
   });
 
-  it("deleting the owner, an administrator, oneself or people elsewhere", async () => {
-    const responses = await Promise.all([owner, chief, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
+  it("do not allow deleting the owner, an administrator, oneself or people of other offices", async () => {
+    const responses = await Promise.all(
+      [owner, administrator, manager, employeeInLviv].map(({ id }) => manager.delete(`/users/common/${id}`)),
+    );
     expect(responses.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
   });
 
-  it("actions with a permission of their own, through another action", async () => {
+  it("do not allow getting more access by an invitation, a changed email address or a move to another office", async () => {
     const write = ["users.information.general.other.write", "users.other.invite", "profile.information.job.write"];
     const employee = vorkan.person(["users.module.read", "users.information.dismissed.other.read", ...write], { locationId: kyiv });
     const [blocked, archived] = (["blocked", "archived"] as const).map((status) => vorkan.person([], { locationId: kyiv, status }));
     const change = async ({ id }: SignedIn, body: object) => (await employee.patch(`/users/common/${id}`, body)).status;
     expect([await change(colleague, { isInvite: true }), await change(colleague, { isInvite: false })]).toEqual([200, 200]);
-    // restoring access for blocked people, receiving their passwords, and reaching records of another office
+    // an invitation would restore the access of people who lost it
     expect([await change(blocked!, { isInvite: true }), await change(archived!, { isInvite: true })]).toEqual([403, 403]);
+    // a new address would receive the colleague's password
     expect(await change(colleague, { email: "mine@vorkan.test" })).toBe(403);
+    // users who can edit records of their office could edit those of another one
     expect(errorsOf(await employee.patch("/profile", { locationId: lviv }))).toMatchObject({ status: 422, fields: ["locationId"] });
-    const visitor = vorkan.person(["users.module.read", "profile.information.job.write"], { locationId: kyiv });
-    expect((await visitor.patch("/profile", { locationId: lviv })).status).toBe(200);
+    const reader = vorkan.person(["users.module.read", "profile.information.job.write"], { locationId: kyiv });
+    expect((await reader.patch("/profile", { locationId: lviv })).status).toBe(200);
   });
 
-  it("data of employees in other offices, through other features", async () => {
-    const employee = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
+  it("do not allow changing files or notifications of employees in other offices", async () => {
+    const employee = vorkan.person([...accountKeys, "users.location.other.read", "users.information.files.other.write"], {
+      locationId: kyiv,
+    });
     async function statuses({ id: userId }: SignedIn) {
       const contract = vorkan.store.insert(file, {
         name: "Contract",
@@ -264,7 +276,7 @@ describe("permissions for employees do not include", () => {
         (await employee.patch("/notifications/settings", switched)).status,
       ];
     }
-    expect([await statuses(colleague), await statuses(stranger)]).toEqual([
+    expect([await statuses(colleague), await statuses(employeeInLviv)]).toEqual([
       [200, 200, 200],
       [403, 403, 403],
     ]);

@@ -23,11 +23,12 @@ import { sendInvitation, sendPassword } from "./emails.ts";
 import { welcomeNewcomer } from "./news.ts";
 import { checkRank, checkOffice, checkBlockable, staffForm } from "./staffForm.ts";
 
+/** Property that users with a permission can change for others, but never for themselves. */
 const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["properties"]>[string] => ({
   write: (person, { id }) => id !== person.id && person.can(key),
 });
 
-/** Properties of the form that are not stored in the record. */
+/** Adds permissions for properties of the form that are not stored in the record. */
 const formKind: Kind<typeof user> = {
   ...userKind,
   properties: {
@@ -44,7 +45,7 @@ function writableBody(call: Call, record?: User): Row {
   return writableValues(call, formKind, body, record);
 }
 
-/** Reads the form of a new employee. Without a typed password, one is generated, even if the user may not change passwords. */
+/** Reads the form of a new employee. A password of `null` is generated later, which does not need the permission to change passwords. */
 function readNewEmployee(call: Call): Row {
   const body = writableBody(call);
   const { isTmpPassword } = call.body;
@@ -60,29 +61,31 @@ function readChange(call: Call, record: User): Row {
 
 type NewPassword = { text: string; hash: string; isGenerated: boolean };
 
-/** An empty value generates a password. */
+/** Returns the sent password, or generates one if it is empty. */
 async function readNewPassword(value: unknown): Promise<NewPassword> {
   const text = value ? readPassword(value) : randomString(16);
   return { text, hash: await hashPassword(text), isGenerated: !value };
 }
 
-/** Saves a form with its side effects. It must not wait, so that the checks before it stay valid. */
+/** Saves a form with its side effects. Synchronous, so that the checks before it stay valid. */
 function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...originalCall, body };
   const { store, service } = call;
   if (record && password) checkRank(call, record);
   return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
-    // a repeated request after a lost response: emails and passwords have already been sent
-    if (!record && !saved.isChanged) return saved.id;
+    // a client that received no response repeats the request, but emails and passwords must be sent only once
+    const isRepeated = !record && !saved.isChanged;
+    if (isRepeated) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
-    if (isCurrentEmployee(record?.status) && !isCurrentEmployee(stored.status)) service.emit("personLeaves", call, stored);
-    if (record && !isCurrentEmployee(record.status) && isCurrentEmployee(stored.status)) service.emit("personReturns", call, stored);
-    const isResent = stored.status === "invited" && record !== undefined && isEmailChanged(record, stored.email);
-    const shouldInvite = body.isInvite === true || isResent;
+    const [wasEmployed, isEmployed] = [isCurrentEmployee(record?.status), isCurrentEmployee(stored.status)];
+    if (wasEmployed && !isEmployed) service.emit("personLeaves", call, stored);
+    if (record && !wasEmployed && isEmployed) service.emit("personReturns", call, stored);
+    const isInvitationMisdirected = stored.status === "invited" && record !== undefined && isEmailChanged(record, stored.email);
+    const shouldInvite = body.isInvite === true || isInvitationMisdirected;
     const invitation = shouldInvite ? inviteExisting(call, saved.id, record?.status) : undefined;
-    store.beforeCommit(() => notifyAfterSave(call, saved.id, !record, { password, invitation }));
+    store.beforeCommit(() => notifyAfterSave(call, saved.id, { isNew: !record, password, invitation }));
     return saved.id;
   });
 }
@@ -91,23 +94,23 @@ function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?
 function notifyAfterSave(
   call: Call,
   id: Id,
-  isNew: boolean,
-  { password, invitation }: { password?: NewPassword | undefined; invitation?: string | undefined },
+  { isNew, password, invitation }: { isNew: boolean; password: NewPassword | undefined; invitation: string | undefined },
 ): void {
   const { store, service, tenant, body } = call;
   const savedUser = store.get(user, id)!;
   broadcastUser(call, id);
-  // former employees can be added too, for the record
-  const isEmployed = !isDismissed(savedUser.status) && !(savedUser.dismissalDate && savedUser.dismissalDate < dayOf(store, call.now));
+  // even a new record can be that of a former employee, who gets no emails
+  const hasLeft = isDismissed(savedUser.status) || (savedUser.dismissalDate !== null && savedUser.dismissalDate < dayOf(store, call.now));
   if (savedUser.status !== "active") service.endSessions(tenant, id, "account");
   const needsLink = body.sendChangePasswordEmail === true;
+  const needsPasswordEmail = !hasLeft && password && (password.isGenerated || needsLink);
   if (invitation) sendInvitation(call, savedUser.email, invitation);
-  else if (isEmployed && password && (password.isGenerated || needsLink))
+  else if (needsPasswordEmail)
     sendPassword(call, savedUser, {
       ...(password.isGenerated && { password: password.text }),
       ...(needsLink && { link: createRestoreLink(call, id) }),
     });
-  if (isNew && isEmployed) welcomeNewcomer(call, id);
+  if (isNew && !hasLeft) welcomeNewcomer(call, id);
 }
 
 async function create(call: Call) {
@@ -121,7 +124,7 @@ async function create(call: Call) {
   return changeResponse(call, userKind, id);
 }
 
-/** Checks whether a generated password was sent to a wrong email address, and was not changed since. */
+/** Checks whether the generated password that a person still uses was sent to a wrong email address. */
 const isPasswordMisdirected = ({ store }: Call, record: User, email: unknown): boolean =>
   record.status === "active" && isEmailChanged(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
 
@@ -136,7 +139,7 @@ async function change(call: Call) {
   if (Object.keys(first.body).length === 0) return changeResponse(call, userKind, id);
   const needsPassword = first.body.password !== undefined || isPasswordMisdirected(call, first.record, first.body.email);
   const password = needsPassword ? await readNewPassword(first.body.password) : undefined;
-  // read again after waiting, since others may have changed the person
+  // read again, since others may have changed the record while the password was hashed
   const { record, body } = read();
   saveUser(call, body, password, record);
   return changeResponse(call, userKind, id);
@@ -156,7 +159,7 @@ const removable: Resource<typeof user> = {
 const removeUser = (call: Call) =>
   call.store.transaction(() => {
     const record = call.store.get(user, call.params.id!);
-    // must run before the deletion, which removes the person's tasks; if that is refused, this is undone too
+    // Before the deletion, which removes the person's tasks. If the deletion is refused, the transaction undoes this too.
     if (record) call.service.emit("personLeaves", call, record);
     return remove(call, removable);
   });
@@ -165,6 +168,6 @@ export const changes: Route[] = [
   userRoute("POST", "/users/common", withAliases(userFieldAliases, create)),
   userRoute("PATCH", "/users/common/:id", withAliases(userFieldAliases, change)),
   userRoute("DELETE", "/users/common/:id", removeUser),
-  // records that stay simply lose their author
+  // the warning names only records that are deleted, not those that lose their author
   lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: countDependents(store, user.kind, [id]), left: [] })),
 ];

@@ -40,14 +40,14 @@ it("shows everybody the next birthdays and anniversaries, with all people of eac
   expect(upcoming[0]).not.toHaveProperty("phone");
   // age is visible only to users who can see the birth date in the record
   expect((await listWidget("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
-  // in the far east it is already the next day
-  const far = vorkan.person([], { timezone: "Pacific/Kiritimati" });
-  expect((await listWidget("birthdate/1", far))[0]).toMatchObject({ birthDate: "0000-01-02" });
+  // in the easternmost time zone it is already the next day
+  const easternmost = vorkan.person([], { timezone: "Pacific/Kiritimati" });
+  expect((await listWidget("birthdate/1", easternmost))[0]).toMatchObject({ birthDate: "0000-01-02" });
   // calendars request the same properties
   const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
   expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
   expect(data.user[result[0]]).not.toHaveProperty("phone");
-  // without the permission, the list ignores its filters and also contains people without such a date
+  // without the permission, the list ignores the filter by birth date, so it also contains people without one
   const all = await vorkan.person().get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31");
   expect(Object.values<User>(all.body.data.user).map(({ birthDate }) => birthDate)).toEqual(expect.arrayContaining(["0000-12-30", null]));
   expect((await listWidget("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
@@ -62,7 +62,7 @@ it("counts employees by the filters of a widget, and none without permission to 
   expect((await admin.get("/users/common/actual")).body.data.recruiters).toBe(2);
 });
 
-it("archives employees at the end of their last day in the company's time zone", async () => {
+it("archives employees, but not the owner, at the end of their last day in the company's time zone", async () => {
   const leaving = add("Ira", { dismissalDate: "2027-12-30" });
   const owner = add("Oleh", { dismissalDate: "2027-12-30" }, ["owner"]);
   subscribe(employee.id);
@@ -81,14 +81,14 @@ it("archives employees at the end of their last day in the company's time zone",
 
 it("notifies subscribers of changed data, except the user who changed them", async () => {
   const changed = add("Lev", { lastName: "Danyliuk" });
-  const other = vorkan.person(["users.module.read"], {});
-  const [a, b] = [vorkan.person(["all"]), vorkan.person(["all"])];
-  for (const { id } of [a, b]) subscribe(id);
-  const pages = await Promise.all([a, b, other].map((person) => person.page(person.id)));
-  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", lastName: "Danyliuk" });
-  // neither of these notifies anybody
-  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", timezone: "Europe/Paris" });
-  await a.patch(`/users/common/${changed.id}`, { password: "another" });
+  const notSubscribed = vorkan.person(["users.module.read"], {});
+  const [editor, subscriber] = [vorkan.person(["all"]), vorkan.person(["all"])];
+  for (const { id } of [editor, subscriber]) subscribe(id);
+  const pages = await Promise.all([editor, subscriber, notSubscribed].map((person) => person.page(person.id)));
+  await editor.patch(`/users/common/${changed.id}`, { phone: "+380441234567", lastName: "Danyliuk" });
+  // nobody is notified of an unchanged phone number, a time zone or a password
+  await editor.patch(`/users/common/${changed.id}`, { phone: "+380441234567", timezone: "Europe/Paris" });
+  await editor.patch(`/users/common/${changed.id}`, { password: "another" });
   const notifications = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
     events.filter(({ name }) => name === "users:common.notification.personData").map(({ payload }) => payload.data),
   );
@@ -107,7 +107,7 @@ it("saves settings of employees, each with the permission of its tab", async () 
     "first.middle.last",
     undefined,
   ]);
-  // otherwise only administrators could invite people
+  // the default role cannot be the administrator's: only administrators could invite people then
   for (const by of [manager, admin]) expect(errorsOf(await save(by, "users.defaultRoleId", adminRole)).status).toBe(422);
   expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
 

@@ -7,7 +7,7 @@ import { broadcastUser } from "./kind.ts";
 import { notifyOfChange } from "./news.ts";
 import { isRoleOf } from "./permissions.ts";
 
-/** Employees become former when the company's day after their last one begins. */
+/** Archives employees at midnight after their last day, in the company's time zone. */
 export const dismissal = {
   firstDueAt: (now) => now,
   run({ service, tenant }) {
@@ -22,7 +22,8 @@ export const dismissal = {
       notifyOfChange({ service, tenant }, id, ["status"]);
       service.endSessions(tenant, id, "account");
     }
-    // at least every hour, since users can enter a past date at any time
-    return new Date([startOfDay(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
+    // not only at midnight but every hour, since users can enter a past date at any time
+    const [nextMidnight, inAnHour] = [startOfDay(store, today, 1)!, service.clock.in(hour)];
+    return new Date(nextMidnight < inAnHour ? nextMidnight : inAnHour);
   },
 } satisfies Job;

@@ -38,7 +38,7 @@ const officeError = {
   ru: "Вы можете редактировать данные людей только своего офиса. Попросите коллегу перевести вас в другой",
 };
 
-/** Two forms use different names for languages. */
+/** Request names of properties. One form sends languages as `languages`, another as `languageRanges`. */
 export const userFieldAliases: FieldAliases = {
   gender: "genderId",
   tagIds: "tags",
@@ -65,17 +65,18 @@ export const userForm: Resource<typeof user> = {
   },
   inTransaction(call, { id, before, body, change }) {
     const { store } = call;
-    // the old address may belong to a stranger
+    // links for setting a password were sent to the old address, which may be somebody else's
     if (before && isEmailChanged(before, change?.values.email)) dropRestoreLinks(store, id);
+    // the owner of the address now has a record and needs no invitation
     if (change?.values.email) for (const invitation of invitationsTo(store, change.values.email)) deleteToken(store, invitation);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
   },
   beforeCommit(call, { id, before, change, body }) {
     if (!before || !change) return;
     const current: Row = call.store.get(user, id)!;
-    const values = Object.keys(change.values).filter((property) => !isDeepStrictEqual(current[property], (before as Row)[property]));
-    const fields = body?.fieldsValues === undefined ? [] : ["fieldsValues"];
-    notifyOfChange(call, id, [...values, ...Object.keys(change.links), ...Object.keys(change.rows), ...fields]);
+    const changedValues = Object.keys(change.values).filter((property) => !isDeepStrictEqual(current[property], (before as Row)[property]));
+    const customFields = body?.fieldsValues === undefined ? [] : ["fieldsValues"];
+    notifyOfChange(call, id, [...changedValues, ...Object.keys(change.links), ...Object.keys(change.rows), ...customFields]);
   },
 };
 
@@ -94,10 +95,11 @@ function check(store: Store, change: Change<typeof user>, record: Partial<User> 
 
   for (const property of ["testPeriod", "dismissalDate"] as const) {
     const day = property in values ? values[property] : record[property];
-    const isChanged = property in values || "hireDate" in values;
-    if (!isChanged || !day || !hireDate || String(day) >= String(hireDate)) continue;
+    const isBeforeHireDate = !!day && !!hireDate && String(day) < String(hireDate);
+    if (!isBeforeHireDate) continue;
+    // the error belongs to the date that was changed
     if (property in values) errors[property] = errorMessages.beforeHire;
-    else errors.hireDate = errorMessages.afterEnd;
+    else if ("hireDate" in values) errors.hireDate = errorMessages.afterEnd;
   }
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }

@@ -15,8 +15,9 @@ export type Invitation = {
   roleId: string | null;
   hireDate: string | null;
   invitedBy: string;
-  /** The invited employee, if the record already exists, and their status before the invitation. */
+  /** The invited employee, if there is a record already. */
   userId?: string;
+  /** The employee's status before the invitation. */
   former?: UserStatus;
 };
 
@@ -37,24 +38,24 @@ export function isInvitationValid(store: Store, { invitedBy, roleId }: Pick<Invi
 
 const invitationsOf = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
 
-/** Creates an invitation for an existing record and keeps its earlier status. Only the latest invitation is valid. */
+/** Creates an invitation for an existing record, which replaces earlier ones. `status` is the employee's status before the invitation. */
 export function inviteExisting({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
   const former = status === "invited" ? formerStatus(store, userId) : status;
   const earlier = invitationsOf(store, userId);
-  // a user who only corrects the address has not invited anybody
+  // a user who may not invite people can still correct the email address, but the invitation keeps its sender
   const invitedBy = person.can("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
   for (const older of earlier) deleteToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
   return invite(service, tenant, { email, roleId, hireDate, invitedBy, userId, ...(former && { former }) });
 }
 
-/** Returns the status that a person gets back when their invitation is withdrawn. Former employees stay former. */
+/** Returns the status that a person gets back when their invitation is withdrawn. Dismissed people get no access: they become inactive. */
 export function formerStatus(store: Store, userId: Id): UserStatus {
   const former = invitationsOf(store, userId).at(-1)?.payload.former;
   return former === "active" || former === "blocked" ? former : "inactive";
 }
 
-/** Invitations of a person without a record, including expired ones. */
+/** Returns the invitations to an email address whose owner has no record yet, including expired ones. */
 export const invitationsTo = (store: Store, email: string) =>
   store
     .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")

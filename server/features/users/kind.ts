@@ -32,7 +32,7 @@ export const userKind: Kind<typeof user> = {
   read: canReadUser,
   properties: userProperties,
   derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
-  // everybody may know the owner, whom menus and forms check
+  // everybody may know who the owner is, since menus and forms depend on it
   toPublic: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
   // colleagues are shown with their positions
   included: ["position"],
@@ -47,7 +47,7 @@ export const userKind: Kind<typeof user> = {
     ...sortsBy(["lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],
     firstMiddleLast: byName,
-    // many people share a first name
+    // continues with the other names, since many people share a first name
     firstName: byName,
     role: ["role.name", "lastName"],
     department: ["department.name", "lastName"],
@@ -78,9 +78,12 @@ export function broadcastUser({ service, tenant, page }: Cause, id: string): voi
 
 const maxBroadcasts = 25;
 
-/** For many employees, only their own pages are notified. */
+/** Broadcasts changes of several employees. If there are many, it notifies each employee only about their own record. */
 export function broadcastUsers(cause: Cause, ids: Iterable<string>): void {
   const changed = new Set(ids);
-  if (changed.size <= maxBroadcasts) for (const id of changed) broadcastUser(cause, id);
-  else cause.service.events.sendEach(cause.tenant, "users:common.update", (id) => (changed.has(id) ? { data: { id } } : undefined));
+  if (changed.size <= maxBroadcasts) {
+    for (const id of changed) broadcastUser(cause, id);
+    return;
+  }
+  cause.service.events.sendEach(cause.tenant, "users:common.update", (id) => (changed.has(id) ? { data: { id } } : undefined));
 }

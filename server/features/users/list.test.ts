@@ -51,8 +51,10 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
+/** Returns the names of found people. "$Sales" in the query stands for the id of the record with this name. */
 async function names(person: SignedIn, query: string) {
-  const { result, data } = (await person.get(`/users/common?search=Testenko&${query.replace(/\$(\w+)/g, (_, name) => ids[name]!)}`)).body;
+  const queryWithIds = query.replace(/\$(\w+)/g, (_, name) => ids[name]!);
+  const { result, data } = (await person.get(`/users/common?search=Testenko&${queryWithIds}`)).body;
   return result.map((id: string) => data.user[id].firstName).join(" ");
 }
 
@@ -99,7 +101,7 @@ it("sorts people with the same first name by last name", async () => {
   expect(result.map((id: string) => data.user[id].lastName)).toEqual(["Abel", "Moss", "Wolf"]);
 });
 
-it("ignores filters by hidden properties, and finds nobody by those hidden in other offices", async () => {
+it("ignores filters and sort orders by hidden properties, and finds people only in offices where the property is visible", async () => {
   const everybody = await names(reader!, "");
   expect(await names(reader!, "skillIds=$Go")).toBe(everybody);
   expect(await names(reader!, "levelIds=$Senior")).toBe("");

@@ -17,7 +17,10 @@ const whenTrue = (condition: string): Filter => ({
   where: ([value]) => (value === "true" ? { sql: condition, values: [] } : undefined),
 });
 
-/** Filters by properties that not everybody may read. Employees of offices where these are hidden are not found. */
+/**
+ * Restricts a filter by properties that not everybody may read. It is ignored if the user may not read them, and finds only people of the
+ * user's office if the user may read them only there.
+ */
 const byReadable = ({ of, where }: Filter): Filter => ({
   of: [],
   where(values, context, record) {
@@ -34,8 +37,8 @@ const testPeriod: Filter = {
   of: ["testPeriod", "hireDate"],
   where([value], { store, now }) {
     if (value !== "onTestPeriod" && value !== "notOnTestPeriod") return undefined;
-    const isOnProbation = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
-    return { sql: value === "onTestPeriod" ? isOnProbation : `NOT ${isOnProbation}`, values: [dayOf(store, now)] };
+    const isOnTestPeriod = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
+    return { sql: value === "onTestPeriod" ? isOnTestPeriod : `NOT ${isOnTestPeriod}`, values: [dayOf(store, now)] };
   },
 };
 
@@ -63,12 +66,12 @@ export const listedUsers: Resource<typeof user> = {
     anniversary: byReadable(recurringIn("hireDate")),
     recruiter: whenTrue(recruiters),
   },
-  // former employees are still named where they did something, but cannot be selected
+  // without this permission, lists contain no former employees, although other records still name them
   visible: ({ person }) =>
     person.can("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
 };
 
-/** If no name matches the search, employees are found by department or position: "R&D". */
+/** Searches employees by name or, if no name matches, by department or position: "R&D". */
 export function findPeople(call: Call, overrides: Partial<ListRequest> = {}): ListResult {
   const found = listFor(call, listedUsers, { search: searchedText(call), ...overrides });
   const text = fold((call.query.text("search") ?? "").trim());

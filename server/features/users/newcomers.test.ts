@@ -29,12 +29,12 @@ const register = (link: string) =>
     password: "secret",
   });
 
-it("invites new employees, again with another role, until they register", async () => {
+it("invites a newcomer, who can be invited again with another role until they register", async () => {
   const email = "nina@vorkan.test";
   setSetting(vorkan.store, "main.name", "Nova & Sons");
   const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
   const { link } = (await send()).body.data;
-  // repeats the request after a lost response
+  // the client repeats the request if it received no response
   expect((await send()).body.data).toEqual({ link });
   expect(emailsTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
   expect(errorsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });
@@ -58,19 +58,19 @@ it("withdraws an invitation", async () => {
   expect((await register(link)).status).toBe(400);
 });
 
-const loseKeys = (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] });
+const administratorRole = () => vorkan.store.get(user, admin.id)!.roleId!;
+const removePermissions = (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] });
 
 it.each([
-  ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" })],
-  ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" })],
-  ["may no longer give its role", loseKeys],
-  ["may no longer invite anybody", loseKeys, () => clerkRole],
-])("invalidates an invitation when its sender %s, until another user sends it again", async (_, change, roleId?) => {
+  ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" }), administratorRole],
+  ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" }), administratorRole],
+  ["may no longer assign its role", removePermissions, administratorRole],
+  ["may no longer invite anybody", removePermissions, () => clerkRole],
+])("invalidates an invitation when its sender %s, until another user sends it again", async (_, changeSender, invitedRole) => {
   const sender = vorkan.person(["all"]);
   const email = `private${Math.random()}@mail.test`;
-  const { link } = (await sender.post(path, newcomer(email, { role_id: roleId?.() ?? vorkan.store.get(user, admin.id)!.roleId }))).body
-    .data;
-  change(sender.id);
+  const { link } = (await sender.post(path, newcomer(email, { role_id: invitedRole() }))).body.data;
+  changeSender(sender.id);
   expect((await register(link)).status).toBe(400);
   const invitation = (await listInvitations(admin)).find(({ payload }) => payload.email === email)!;
   expect((await admin.patch(`${path}/${invitation.id}`)).status).toBe(200);
@@ -90,8 +90,7 @@ it("invalidates an invitation when an employee gets its email address", async ()
 });
 
 it("shows and assigns the administrator role only to administrators", async () => {
-  const { roleId } = vorkan.store.get(user, admin.id)!;
-  const adminInvitation = newcomer("chief@vorkan.test", { role_id: roleId });
+  const adminInvitation = newcomer("chief@vorkan.test", { role_id: administratorRole() });
   expect(errorsOf(await manager.post(path, adminInvitation)).fields).toEqual(["role_id"]);
   expect((await admin.post(path, adminInvitation)).status).toBe(200);
   const [invitation] = await listInvitations(admin);
@@ -102,7 +101,7 @@ it("shows and assigns the administrator role only to administrators", async () =
 
 it.each([
   ["an address that an employee has", () => ({ email: vorkan.store.get(user, admin.id)!.email }), "email"],
-  ["no role without a default one", () => ({ role_id: "" }), "role_id"],
+  ["no role if there is no default one", () => ({ role_id: "" }), "role_id"],
   ["an invalid day", () => ({ hireDate: "2026-02-30" }), "hireDate"],
 ])("refuses %s", async (_, more, field) => {
   expect(errorsOf(await manager.post(path, newcomer("free@vorkan.test", more())))).toMatchObject({ status: 422, fields: [field] });

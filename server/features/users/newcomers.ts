@@ -16,14 +16,15 @@ import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./emails.ts";
 import { isRoleAbove, canAssignRole } from "./permissions.ts";
 
-// Invitations of people without a record. A link gives its role to anybody who has it, so not every user can see each of them.
+// Invitations of people who have no record yet. Whoever opens a link gets its role, so users see only invitations to roles that are not
+// above their own.
 
 type OpenInvitation = Token & { payload: Invitation };
 
-/** Returns when an invitation expires. It has expired if its sender is no longer allowed to send it. */
+/** Returns when an invitation expires. One whose sender could no longer send it counts as expired since its creation. */
 const expiryOf = (store: Store, { payload, expiry, createdAt }: OpenInvitation) => (isInvitationValid(store, payload) ? expiry : createdAt);
 
-function invitationsFor({ store, person }: Call): OpenInvitation[] {
+function visibleInvitations({ store, person }: Call): OpenInvitation[] {
   if (!person.can("users.other.invite")) return [];
   const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as OpenInvitation[];
   return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
@@ -37,9 +38,9 @@ function invitationData({ service, tenant, store }: Call, invitations: OpenInvit
   return { token: Object.fromEntries(entries) as Record<Id, object> };
 }
 
-function invitationOf(call: Call): OpenInvitation {
+function requestedInvitation(call: Call): OpenInvitation {
   if (!call.person.can("users.other.invite")) throw forbidden();
-  const found = invitationsFor(call).find(({ id }) => id === call.params.id);
+  const found = visibleInvitations(call).find(({ id }) => id === call.params.id);
   if (!found) throw notFound();
   return found;
 }
@@ -67,8 +68,8 @@ function inviteNewcomer(call: Call) {
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
   const existing = invitationsTo(store, email) as OpenInvitation[];
-  const isOpen = (end: string | null) => !end || end > now.toISOString();
-  if (existing.some((one) => isOpen(expiryOf(store, one)))) throw invalidFields({ email: "taken" });
+  const isExpired = (expiry: string | null) => expiry !== null && expiry <= now.toISOString();
+  if (existing.some((one) => !isExpired(expiryOf(store, one)))) throw invalidFields({ email: "taken" });
   for (const expired of existing) deleteToken(store, expired);
   const link = invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
   sendInvitation(call, email, link);
@@ -78,7 +79,7 @@ function inviteNewcomer(call: Call) {
 /** The user who sends an invitation again becomes its sender. */
 function inviteAgain(call: Call) {
   const { service, tenant, store, person, body } = call;
-  const { id, token: text, payload } = invitationOf(call);
+  const { id, token: text, payload } = requestedInvitation(call);
   readUnusedEmail(call, payload.email);
   const roleId = readRole(call, "role", body.role || payload.roleId);
   const hireDate = body.hireDate ? readDay(body.hireDate) : payload.hireDate;
@@ -88,14 +89,14 @@ function inviteAgain(call: Call) {
 }
 
 function withdraw(call: Call) {
-  const found = invitationOf(call);
+  const found = requestedInvitation(call);
   deleteToken(call.store, found);
   return { data: invitationData(call, [found]), result: found.id };
 }
 
 export const newcomers: Route[] = [
   userRoute("GET", "/users/common/invite", (call) => {
-    const found = invitationsFor(call);
+    const found = visibleInvitations(call);
     return { data: invitationData(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
   }),
   userRoute("POST", "/users/common/invite", idempotent(inviteNewcomer)),

@@ -21,7 +21,7 @@ const isOtherOffice = (person: Person, locationId: unknown, store: Store) => !!l
 export const canEditInOffice = (person: Person, locationId: unknown, store: Store) =>
   person.can("users.location.other.write") || !isOtherOffice(person, locationId, store);
 
-/** Checks whether a person may edit records of their own office only, and would gain access to another one by moving there. */
+/** Checks whether a person must not change their own office, because they can edit only its records and could edit others after a move. */
 export const isBoundToOffice = (person: Person): boolean =>
   (!person.can("users.location.other.write") && person.canAny(writeKeys(userSections))) ||
   (!person.can("candidates.location.other.write") && person.canAny(writeKeys(candidateSections)));
@@ -29,9 +29,10 @@ export const isBoundToOffice = (person: Person): boolean =>
 /** Checks whether a person can read an employee's whole record. Others are known by name only. */
 export function canReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
   if (person.id === id) return true;
-  if (!person.can("users.module.read") || (isDismissed(status) && !person.can("users.information.dismissed.other.read"))) return false;
+  if (!person.can("users.module.read")) return false;
+  if (isDismissed(status) && !person.can("users.information.dismissed.other.read")) return false;
   if (person.can("users.location.other.read")) return true;
-  // without an id this concerns all employees, some of whom work in other offices
+  // without an id the question is whether the person can read all employees, also those in other offices
   return id !== undefined && !isOtherOffice(person, locationId, store);
 }
 
@@ -39,7 +40,7 @@ export function canReadUser(person: Person, { id, locationId, status }: Partial<
 export const canChangeUser = (person: Person, record: Partial<User>, store: Store): boolean =>
   person.id === record.id || (canReadUser(person, record, store) && canEditInOffice(person, record.locationId, store));
 
-/** Converts a table of record parts to permissions of properties. */
+/** Returns the permissions of each property, from those of the record's sections. */
 export const propertiesOf = (sections: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
   Object.fromEntries(
     sections.flatMap((section) => {
@@ -82,7 +83,7 @@ const [readRole, writeRole, writeStatus, writeCandidate] = [
   properties.candidateId!.write,
 ] as Rule[];
 
-/** Users who may add employees can also set their names. */
+/** Returns the permissions of a property that users who may add employees can set in new records. */
 const orWhenCreating = (property: string) => {
   const { read, write } = properties[property]!;
   const rule: Rule = (person, record, store) => (!record.id && person.can("users.module.write")) || (write as Rule)(person, record, store);
@@ -96,6 +97,7 @@ export const userProperties = {
     // everybody may know the owner
     read: (person: Person, record: Partial<User>, store: Store) =>
       readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
+    // users cannot take away a role that they could not assign
     write: (person: Person, record: Partial<User>, store: Store) =>
       writeRole!(person, record, store) && (!record.id || canAssignRole(person, record.roleId, store)),
   },

@@ -21,7 +21,7 @@ export const userSettings: Record<string, Setting> = {
     check(value, { store, person }) {
       if (value === settingOf(store, "users.defaultRoleId")) return undefined;
       if (!store.get(role, value)) return "unknown";
-      // users who invite people could not assign a role with all permissions
+      // not a role with all permissions, which most users who invite people may not assign
       return canAssignRole(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
     },
   },

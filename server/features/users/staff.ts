@@ -4,16 +4,16 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Filter } from "../../engine/filters.ts";
 
-/** Does the opposite of `isDismissed`, for lists and counts. */
+/** Condition for people who are not dismissed. `person` is the table's name in the query. */
 export const worksHere = (person = "user") => `${person}.status <> 'archived'`;
 
-/** Does the same as `isCurrentEmployee` for a column of ids. */
+/** Condition for the ids of current employees, as in `isCurrentEmployee`. `userId` is the column with the ids. */
 export const isPresentSql = (userId: string) =>
   `(SELECT status FROM user WHERE user.id = ${userId}) IN (${currentStatuses.map((status) => `'${status}'`).join()})`;
 
 /**
- * Filters by current employees, and by former ones who are still referred to: a query returns their ids for the requested value. Lists use
- * it to offer these people as filters.
+ * Finds the people by whom a list can be filtered: current employees, and former ones to whom its records still refer. `findReferenced`
+ * returns a query for the ids of the latter.
  */
 export const currentOrReferenced = (findReferenced: (requested: string, context: Context) => Sql | undefined): Filter => ({
   of: [],
@@ -29,5 +29,5 @@ export const staffCount: NonNullable<Kind["counts"]>[string] = {
   where: () => ({ sql: worksHere("counted"), values: [] }),
 };
 
-/** Users with all permissions can take part in hiring too. */
+/** Condition for employees who can take part in hiring. Users with all permissions can, too. */
 export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;

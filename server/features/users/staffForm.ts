@@ -13,12 +13,12 @@ export const errors = {
     ua: "У вас немає права змінювати співробітників інших офісів",
     ru: "У вас нет права изменять сотрудников других офисов",
   },
-  mighty: {
+  administrator: {
     en: "Only administrators may manage the account of an administrator",
     ua: "Лише адміністратори можуть розпоряджатися акаунтом адміністратора",
     ru: "Только администраторы могут распоряжаться аккаунтом администратора",
   },
-  unremovable: {
+  ownerOrSelf: {
     en: "This cannot be done to the owner or to yourself",
     ua: "Цього не можна зробити з власником або з собою",
     ru: "Этого нельзя сделать с владельцем или с собой",
@@ -27,15 +27,15 @@ export const errors = {
 
 /** The owner cannot be blocked, and users cannot block themselves. */
 export function checkBlockable({ person, store }: Call, { id, roleId }: User): void {
-  if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(errors.unremovable);
+  if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(errors.ownerOrSelf);
 }
 
-/** Users cannot create or block accounts with more permissions than their own. */
+/** Users who are no administrators cannot manage the account of one. */
 export function checkRank({ person, store }: Call, { roleId }: User): void {
-  if (isRoleAbove(person, roleId, store)) throw forbidden(errors.mighty);
+  if (isRoleAbove(person, roleId, store)) throw forbidden(errors.administrator);
 }
 
-/** Properties that decide whether a person can sign in, and who else could in their name. */
+/** Properties that decide who can sign in to an account. The email address counts, since it receives passwords. */
 const accountProperties = ["email", "status", "invitationDate", "dismissalDate"] as const;
 
 export function checkOffice({ person, store }: Call, record: User): void {
@@ -47,14 +47,15 @@ export function checkOffice({ person, store }: Call, record: User): void {
 /** Adds the changes that follow from an invitation, a dismissal, or the withdrawal of either. */
 function addConsequences({ body, store, now }: Call, values: Partial<User>, stored?: User): void {
   if (body.isInvite === true) Object.assign(values, { status: "invited", invitationDate: now.toISOString() });
-  if (body.isInvite === false && stored?.status === "invited" && values.status === undefined)
-    values.status = formerStatus(store, stored.id);
+  const isInvitationWithdrawn = body.isInvite === false && stored?.status === "invited";
+  if (isInvitationWithdrawn && values.status === undefined) values.status = formerStatus(store, stored.id);
 
-  if (stored?.status === "archived" && values.status !== undefined && values.status !== "archived") {
+  const isHiredAgain = stored?.status === "archived" && values.status !== undefined && values.status !== "archived";
+  if (isHiredAgain) {
     if (values.dismissalDate === undefined) values.dismissalDate = null;
-    // a person who is hired again has already completed their trial period
-    const isCompleted = !!values.hireDate && !!stored.testPeriod && stored.testPeriod < values.hireDate;
-    if (isCompleted && values.testPeriod === undefined) values.testPeriod = null;
+    // the test period of the earlier employment does not apply to the new one
+    const isTestPeriodOver = !!values.hireDate && !!stored.testPeriod && stored.testPeriod < values.hireDate;
+    if (isTestPeriodOver && values.testPeriod === undefined) values.testPeriod = null;
   }
 
   // a form may still send the reason for leaving after the date was removed
@@ -64,9 +65,9 @@ function addConsequences({ body, store, now }: Call, values: Partial<User>, stor
 
 function applyStatusRules(call: Call, values: Partial<User>, stored?: User): void {
   if (stored && (call.body.isInvite === true || values.dismissalDate)) checkBlockable(call, stored);
-  // an invitation restores their access
-  if (call.body.isInvite === true && isAccountClosed(stored?.status) && !userProperties.status.write(call.person, stored!, call.store))
-    throw forbidden();
+  // an invitation gives people with a closed account access again, like a change of their status
+  const restoresAccess = call.body.isInvite === true && isAccountClosed(stored?.status);
+  if (restoresAccess && !userProperties.status.write(call.person, stored!, call.store)) throw forbidden();
   addConsequences(call, values, stored);
   const { status, dismissalDate } = { ...stored, ...values };
   const isChanged = values.status !== undefined || values.dismissalDate !== undefined;
@@ -75,10 +76,11 @@ function applyStatusRules(call: Call, values: Partial<User>, stored?: User): voi
 
 function checkPermissions(call: Call, { values }: Change<typeof user>, stored?: User): void {
   const { person, store } = call;
-  const isNew = (property: "roleId" | "locationId") => !!values[property] && values[property] !== stored?.[property];
-  if (isNew("roleId") && !canAssignRole(person, values.roleId, store)) throw invalidFields({ roleId: "choice" });
+  const isChanged = (property: "roleId" | "locationId") => !!values[property] && values[property] !== stored?.[property];
+  if (isChanged("roleId") && !canAssignRole(person, values.roleId, store)) throw invalidFields({ roleId: "choice" });
+  // `userForm` checks whether users can change their own office
   if (stored?.id === person.id) return;
-  if (isNew("locationId") && !canEditInOffice(person, values.locationId, store)) throw invalidFields({ locationId: errors.office });
+  if (isChanged("locationId") && !canEditInOffice(person, values.locationId, store)) throw invalidFields({ locationId: errors.office });
 }
 
 /** The form for HR. Properties that the user may not write have been removed before. */

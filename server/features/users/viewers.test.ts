@@ -9,13 +9,13 @@ import { userByEmail } from "./kind.ts";
 
 let vorkan: Testing;
 let viewers: SignedIn[];
-let administrators: string;
+let administratorRole: string;
 let createdCount = 0;
 beforeAll(async () => {
   vorkan = await startTesting();
   const { url, service, tenant, store } = vorkan;
   await createDemo(service, "demo12345");
-  administrators = store.find(role, "name = 'Administrator'")[0]!.id;
+  administratorRole = store.find(role, "name = 'Administrator'")[0]!.id;
   const accounts = ["owner", "admin", "hr"].map((name) => new SignedIn(url, service, tenant, person(name).id));
   store.update(user, person("emma.lindqvist").id, { phone: "+380447654321" });
   viewers = [...accounts, vorkan.person(["users.module.read"])];
@@ -43,6 +43,7 @@ const countFound = async (viewer: SignedIn, query: string) => (await viewer.get(
 const firstOf = async (viewer: SignedIn, query: string) => (await viewer.get(`/users/common?page=1&perPage=1&${query}`)).body.result[0];
 
 type Attempt = (viewer: SignedIn) => Promise<unknown>;
+/** Results for the owner, the administrator, the HR manager and the employee. */
 const everybody = [true, true, true, true];
 const exceptEmployee = [true, true, true, false];
 
@@ -59,7 +60,7 @@ it.each<[string, Attempt, unknown[]]>([
   ["find an e-mail address", async (viewer) => (await countFound(viewer, "search=yevhen.koval")) === 1, exceptEmployee],
   ["find a phone number", async (viewer) => (await countFound(viewer, `search=${encodeURIComponent(phoneNumber)}`)) === 1, exceptEmployee],
   ["find those who left", async (viewer) => (await countFound(viewer, "status=archived")) > 0, exceptEmployee],
-  ["filter by role", async (viewer) => (await countFound(viewer, `roleIds=${administrators}`)) === 1, exceptEmployee],
+  ["filter by role", async (viewer) => (await countFound(viewer, `roleIds=${administratorRole}`)) === 1, exceptEmployee],
   [
     "infer from the order who earns most",
     async (viewer) => {
@@ -71,7 +72,7 @@ it.each<[string, Attempt, unknown[]]>([
   ["hire", async (viewer) => statusOf(await viewer.post("/users/common", newcomer())), [200, 200, 200, 403]],
   [
     "hire an administrator",
-    async (viewer) => statusOf(await viewer.post("/users/common", newcomer({ roleId: administrators }))),
+    async (viewer) => statusOf(await viewer.post("/users/common", newcomer({ roleId: administratorRole }))),
     [200, 200, 422, 403],
   ],
   ["change somebody's pay", async (viewer) => statusOf(await viewer.patch(newEmployeePath(), { salary: "2000" })), [200, 200, 200, 403]],

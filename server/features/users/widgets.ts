@@ -37,7 +37,7 @@ export function peopleResponse(call: Call) {
   return listResponse(call, kind, findPeople(call));
 }
 
-/** Returns the next anniversaries in the user's time zone: whole days, until there are at least three people. */
+/** Returns the handler for a widget with the next anniversaries: at least three people, and all of each day. */
 function nextAnniversaries(property: YearlyDay) {
   const kind = cards[property];
   const next = byNextDate(property, ownDay);

@@ -44,7 +44,7 @@ export const fieldAliases: FieldAliases = {
   quizIds: "quizzes",
 };
 
-/** The author cannot be set by forms. A new vacancy without a pipeline gets the default steps. */
+/** Reads a vacancy. Forms cannot set its author, and a new vacancy without steps gets the default ones. */
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
   if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
   if (body.vacancySteps !== undefined) body.vacancySteps = attributeErrorsTo("vacancySteps", () => readSteps(store, body.vacancySteps));
@@ -65,7 +65,7 @@ function readSteps(store: Store, sent: unknown): unknown {
   });
 }
 
-/** Returns the steps of a pipeline as a change leaves them. */
+/** Returns the steps of a vacancy after a change, or undefined if it leaves them out. */
 const stepsOf = (store: Store, { rows }: Change<typeof vacancy>) =>
   rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
 
@@ -91,7 +91,8 @@ export function check({ person, store }: Call, change: Change<typeof vacancy>, r
   if (steps && new Set(steps).size < steps.length) errors.vacancySteps = [{ message: messages.twice }];
   const usedSteps = record && steps ? stepsInUse(store, steps, record.id) : [];
   if (usedSteps.length > 0) errors.vacancySteps = [{ message: messages.inUse, values: { names: usedSteps.join(", ") } }];
-  if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) errors.cashCurrency = [{ message: "required" }];
+  const hasSalary = (cashSalaryMin ?? cashSalaryMax ?? null) !== null;
+  if (hasSalary && !cashCurrency) errors.cashCurrency = [{ message: "required" }];
   if (isReversed(cashSalaryMin, cashSalaryMax)) errors.cashSalaryMax = [{ message: messages.reversed }];
   if (isReversed(experienceFrom, experienceTo)) errors.experienceTo = [{ message: messages.reversed }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);

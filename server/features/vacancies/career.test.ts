@@ -44,13 +44,14 @@ const createVacancy = async (values: object = {}): Promise<Id> =>
 const alwaysPublic = ["description", "id", "name", "publicShortDescription", "updatedAt"];
 const flags = ["publicSalary", "publicExperience", "publicEmploymentType", "publicOffice"];
 it.each([
-  ["publicSalary", ["cashSalaryMin", "cashSalaryMax", "cashCurrency"], []],
-  ["publicExperience", ["experienceFrom", "experienceTo"], []],
-  ["publicEmploymentType", ["employments"], ["employment"]],
-  ["publicOffice", ["locations", "country", "city"], ["location"]],
-  ["nothing more", [], []],
-])("%s shows visitors %j, and nothing else", async (flag, properties, kinds) => {
-  const id = await createVacancy({ [flag]: true });
+  { enabled: ["publicSalary"], properties: ["cashSalaryMin", "cashSalaryMax", "cashCurrency"], kinds: [] },
+  { enabled: ["publicExperience"], properties: ["experienceFrom", "experienceTo"], kinds: [] },
+  { enabled: ["publicEmploymentType"], properties: ["employments"], kinds: ["employment"] },
+  { enabled: ["publicOffice"], properties: ["locations", "country", "city"], kinds: ["location"] },
+  { enabled: [], properties: [], kinds: [] },
+])("with the options $enabled, visitors see only the additional properties $properties", async ({ enabled, properties, kinds }) => {
+  const id = await createVacancy(Object.fromEntries(enabled.map((flag) => [flag, true])));
+  // an expired session must not prevent the page
   const list = (await vorkan.visitor.get("/vacancies/x/career", { Authorization: "Bearer old" })).body;
   const single = (await vorkan.visitor.get(`/vacancies/x/career/${id}`)).body;
   expect([list.result, list.meta, single.result]).toEqual([[id], { total: 1 }, id]);
@@ -81,7 +82,7 @@ it("lists published open vacancies in pages, the last changed first", async () =
   expect(responses.map(({ status }) => status)).toEqual([404, 200]);
 });
 
-it("notifies subscribers of publications and of the career page, but not without a change", async () => {
+it("notifies subscribers when a vacancy is published or the career page changes, but not of forms without a change", async () => {
   const reader = vorkan.person(["vacancies.module.read"]);
   const employee = vorkan.person();
   const [isPublished, updateCareer] = ["isPublished", "updateCareer"].map((name) => `vacancies:common.notification.${name}`);

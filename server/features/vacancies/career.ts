@@ -53,7 +53,7 @@ export const careerRoutes = [
   }),
   publicRoute("GET", "/vacancies/x/career/:id", (call) => {
     const found = findListed(call.store, call.params.id!);
-    // after a vacancy was closed, its visitors may want to see others
+    // the settings tell the page of a closed vacancy whether it can link to the list of others
     if (!found) throw new HttpError(404, "notFound", undefined, { settings: settingsOf(call.store) });
     return careerResponse(call, found.id);
   }),

@@ -1,6 +1,6 @@
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 
-/** Written answers of the demo company, with their verdicts. */
+/** Written answer of the demo company with its verdict: "any" is partly correct. */
 type DemoAnswer = { text: string; status: AnswerVerdict; comment?: string };
 
 const noAnswer: DemoAnswer = { text: "I do not know.", status: "zero" };

@@ -1,10 +1,10 @@
-import { isGrid, isGroup } from "#common/records/survey.ts";
+import { isGrid } from "#common/records/survey.ts";
 import { positions } from "#common/scales.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import type { FormQuestion, OpenedForm } from "../external.ts";
 import { sampleTexts } from "./forms.ts";
 
-/** Ratings from 0 to 1, mostly good. */
+/** Ratings from 0 (worst) to 1 (best), mostly good. */
 const moods = [0.9, 0.7, 0.95, 0.5, 0.8, 0.99, 0.3, 0.85, 0.6, 0.75, 0.1];
 
 /** Returns the answers of a respondent by their index. */
@@ -13,9 +13,10 @@ export const demoAnswers = ({ questions, scale }: Pick<OpenedForm, "questions" |
 
 function answerTo({ fieldType, isRequired, options, gridOptions }: FormQuestion, scale: OpenedForm["scale"], seed: number): Row {
   const pick = <T>(list: readonly T[], offset = 0): T => list[(seed + offset) % list.length]!;
-  if (fieldType === "text") return isRequired || seed % 3 > 0 ? { text: pick(sampleTexts) } : {};
-  if (isGroup(fieldType))
-    return { options: [...new Set([pick(options).id, ...(fieldType === "check-group" ? [pick(options, seed).id] : [])])] };
+  const leavesOutOptional = seed % 3 === 0;
+  if (fieldType === "text") return isRequired || !leavesOutOptional ? { text: pick(sampleTexts) } : {};
+  if (fieldType === "radio-group") return { options: [pick(options).id] };
+  if (fieldType === "check-group") return { options: [...new Set([pick(options).id, pick(options, seed).id])] };
   if (isGrid(fieldType)) {
     const [rows, columns] = (["row", "column"] as const).map((type) => gridOptions.filter((option) => option.type === type));
     return { gridOptions: rows!.map((row, offset) => ({ rowId: row.id, columnId: pick(columns!, offset).id, selected: true })) };

@@ -6,11 +6,13 @@ import type { Row } from "../../../engine/data/table.ts";
 type Question = Row & { fieldType: string; question: string };
 
 const required = { isRequired: true };
-/** Marks questions whose answers have to be rated. */
+/** For questions whose answers a reviewer has to rate. */
 const toRate = { verify: true };
 
 const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
+/** Question that respondents answer on the form's scale. */
 const rated = (question: string, more: Row = required): Question => ({ fieldType: "survey", question, ...more });
+/** Returns a function for questions with options: "Yes | No". */
 const list =
   (fieldType: string) =>
   (question: string, options: string, more: Row = {}): Question => ({
@@ -20,6 +22,7 @@ const list =
     ...more,
   });
 const [one, several] = [list("radio-group"), list("check-group")];
+/** Returns a function for questions with a table, in which respondents select one or several columns of each row. */
 const table =
   (fieldType: string) =>
   (question: string, columns: string, rows: string, more: Row = {}): Question => {
@@ -28,7 +31,7 @@ const table =
   };
 const [oneEach, severalEach] = [table("radio-grid"), table("check-grid")];
 
-/** Questions of an evaluation about a skill. */
+/** Question of an evaluation about a skill, answered on the evaluation's scale. */
 const about = (skill: string, question: string): Question => ({ fieldType: "evaluation", question, skill, ...required });
 
 const scales = {
@@ -62,8 +65,9 @@ export type DemoForm = {
   isAnonymous?: boolean;
   isBlocked?: boolean;
   fields: Question[];
-  /** Number of results of employees and candidates, then of links that were not used yet. */
+  /** Number of results. */
   answered?: [employees: number, candidates?: number];
+  /** Number of personal links that were not used yet. */
   open?: [employees: number, candidates?: number];
   /** Number of results by a public link, if there is one. */
   byPublicLink?: number;

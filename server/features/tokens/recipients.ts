@@ -12,11 +12,16 @@ export const recipientsOf = ({ userId, candidateId }: Pick<Token, "userId" | "ca
   ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
 ];
 
-/** Pages reload each of these people separately. */
 const maxBroadcasts = 25;
 
-/** Notifies the pages of people that their links were added or removed. */
+/**
+ * Notifies the pages of people that their links were added or removed. With too many recipients it does nothing, since pages would reload
+ * all of them one by one.
+ */
 export function broadcastRecipients(cause: Cause, recipients: readonly LinkRecipient[]): void {
   if (recipients.length > maxBroadcasts) return;
-  for (const { id, kind } of recipients) (kind === "user" ? broadcastUser : broadcastCandidate)(cause, id);
+  for (const { id, kind } of recipients) {
+    if (kind === "user") broadcastUser(cause, id);
+    else broadcastCandidate(cause, id);
+  }
 }
