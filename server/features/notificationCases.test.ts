@@ -38,7 +38,7 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Causes the notification. Some are sent only to the given people. */
+  /** Causes the notification. `recipients` matter to those that are sent to selected people only. */
   trigger: (by: SignedIn, recipients: Id[]) => Promise<ApiResponse>;
   /** The permissions that the recipients need. */
   permissions: string[];
@@ -110,7 +110,7 @@ const cases: Record<string, Case> = {
       const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
       await startProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
       vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
-      // the user who dismisses the employee is notified too, since others may be missing
+      // this notification also reaches the acting user, who must not count here
       vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);
       return by.patch(`/users/common/${leaving.id}`, { status: "blocked" });
     },

@@ -40,6 +40,7 @@ const notificationsByType = new Map(
 /** Checks whether a notification links to a deleted record. */
 function isLinkDeleted({ type, data }: Stored<typeof notification>, { store, person }: Context): boolean {
   const path = notificationsByType.get(type)?.linkTo?.(JSON.parse(data) as object, (key) => person.can(key), person.id);
+  // links to a single record end with its id, such as "/vacancies/{id}"
   const [, id] = /^\/.*\/([\da-f-]{36})$/.exec(path ?? "") ?? [];
   return id !== undefined && !store.has(id);
 }

@@ -100,10 +100,18 @@ test.each([
   expect(errorsOf(await author().post("/posts", body))).toEqual({ status: 422, name: "validation", fields: [field] }),
 );
 
-test("a post belongs to the user who creates it, whatever the request says, and loses its frame with its image", async () => {
+test("a post belongs to the user who creates it, even if a request names another one", async () => {
   const [by, other] = [author(), author()];
-  const { result } = (await by.post("/posts", { text: " Hi ", userId: other.id, posterSize: "50", posterAspectRatio: "1:1" })).body;
-  expect(await getPost(by, result)).toMatchObject({ text: "Hi", user: by.id, posterSize: "50" });
-  await by.patch(`/posts/${result}`, { poster: null, userId: other.id });
-  expect(await getPost(by, result)).toMatchObject({ user: by.id, posterSize: null, posterAspectRatio: null });
+  const { result } = (await by.post("/posts", { text: " Hi ", userId: other.id })).body;
+  expect(await getPost(by, result)).toMatchObject({ text: "Hi", user: by.id });
+  await by.patch(`/posts/${result}`, { text: "Hello", userId: other.id });
+  expect(await getPost(by, result)).toMatchObject({ text: "Hello", user: by.id });
+});
+
+test("removing the image of a post also removes its size and aspect ratio", async () => {
+  const by = author();
+  const { result } = (await by.post("/posts", { text: "Hi", posterSize: "50", posterAspectRatio: "1:1" })).body;
+  expect(await getPost(by, result)).toMatchObject({ posterSize: "50", posterAspectRatio: "1:1" });
+  await by.patch(`/posts/${result}`, { poster: null });
+  expect(await getPost(by, result)).toMatchObject({ posterSize: null, posterAspectRatio: null });
 });
