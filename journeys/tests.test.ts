@@ -66,7 +66,9 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await assignedMessage;
   await employee.getByRole("button", { name: /^Notifications/ }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
-  const page = await company.visit(new URL(link!).pathname, phone);
+  // The link also opens on a phone where nobody is signed in.
+  const page = await company.visit("/favicon.png", phone);
+  await page.goto(new URL(link!).pathname);
   await waitForHeading(page, "First month");
   await clickButton(page, "Start");
   await page.getByText("When do you lock your screen?").waitFor();

@@ -115,12 +115,21 @@ it("sends an email and imports the reply", async () => {
   expect(events).toEqual(expect.arrayContaining(["messages:chats.update", "messages:common.notification.income"]));
 });
 
-it("creates one chat and one email if their requests are repeated", async () => {
+const waitUntilSent = (chatId: string) => expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
+function countSent(text: string): number {
+  const outbox = join(folder, "outbox");
+  return readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes(text)).length;
+}
+
+it("creates a chat and sends an email only once if the requests are repeated", async () => {
   const chatId = await startChat("Once");
   const email = { chat_id: chatId, message: "Only once" };
   const headers = { "idempotency-key": "first" };
   const responses = [await recruiter.post("/messages", email, headers), await recruiter.post("/messages", email, headers)];
   expect(responses.map(({ body }) => body.result)).toEqual([emailsOf(chatId)[0]!.id, emailsOf(chatId)[0]!.id]);
+  await waitUntilSent(chatId);
+  expect(countSent("Only once")).toBe(1);
+
   const chat = { name: "Once more", account_id: account, candidates: [nina] };
   const chats = [await recruiter.post("/messages/chats", chat, headers), await recruiter.post("/messages/chats", chat, headers)];
   const chatIds = vorkan.store.find(messageChat, "name = 'Once more'").map(({ id }) => id);
@@ -131,12 +140,10 @@ it("creates one chat and one email if their requests are repeated", async () => 
 it("sends an email once, even if the service was killed before saving that it was sent", async () => {
   const chatId = await startChat("Sent before");
   await recruiter.post("/messages", { chat_id: chatId, message: "Never twice" });
-  const waitUntilSent = () => expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
-  await waitUntilSent();
+  await waitUntilSent(chatId);
   vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending" });
-  await waitUntilSent();
-  const outbox = join(folder, "outbox");
-  expect(readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes("Never twice"))).toHaveLength(1);
+  await waitUntilSent(chatId);
+  expect(countSent("Never twice")).toBe(1);
 });
 
 it("keeps an email pending while the disk is full", async () => {
@@ -186,8 +193,11 @@ describe("an incoming email", () => {
   });
 
   it("is imported once, even if its file reappears", async () => {
+    const runParser = vi.spyOn(vorkan.service.processPool, "runParser");
     for (const time of [1, 2]) await receiveEmail(mail("once@mail.test", `Time ${time}`), "once.eml");
+    expect(runParser.mock.settledResults.map(({ type }) => type)).toEqual(["fulfilled", "fulfilled"]);
     expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
+    runParser.mockRestore();
   });
 
   it("waits while demo data replaces the company's data, even if that fails", async () => {

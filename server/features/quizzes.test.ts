@@ -276,7 +276,10 @@ describe("a person who takes a test", () => {
 
 it("before a question is deleted, its tests are listed", async () => {
   const questionId = await makeQuestion(editor);
-  for (const name of ["Rolls", "Buns"]) await makeTest(editor, [], { name, questions: [{ quizQuestionId: questionId }] });
+  for (const name of ["Rolls", "Buns"]) {
+    const quizId = await makeTest(editor, [], { name, questions: [{ quizQuestionId: questionId }] });
+    await assign(editor, quizId, [vorkan.person().id]);
+  }
   expect((await editor.get(`/quizzes/questions/${questionId}/losses`)).body.data).toEqual({
     deleted: [{ kind: "quizQuizQuestion", count: 2, names: ["Buns", "Rolls"] }],
     left: [],

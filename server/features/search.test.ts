@@ -33,6 +33,7 @@ it.each([
   const { vacancies, users, candidates } = data;
   const lastNamesOf = (people: any, kind: string) => people?.result.map((id: string) => people.data[kind][id].lastName);
   expect({
+    ...data,
     vacancies: vacancies?.data.map(({ name }: { name: string }) => name),
     users: lastNamesOf(users, "user"),
     candidates: lastNamesOf(candidates, "candidate"),

@@ -63,9 +63,9 @@ it("finds existing automations by their type, regardless of sent ids", async () 
 });
 
 it("rejects two automations of the same type, and deletes omitted ones", async () => {
-  const { result } = await createStep({ automations: [{ type: "mail" }] });
+  const { result } = await createStep({ automations: [archivation({ rule: "immediately" }), { type: "mail" }] });
   expect((await editor.patch(`/steps/${result}`, { automations: [{ type: "mail" }, { type: "mail" }] })).status).toBe(422);
-  expect(vorkan.store.find(automation, "stepId = ?", result)).toHaveLength(1);
+  expect(vorkan.store.find(automation, "stepId = ?", result)).toHaveLength(2);
   await editor.patch(`/steps/${result}`, { automations: [] });
   expect(vorkan.store.find(automation, "stepId = ?", result)).toEqual([]);
 });
