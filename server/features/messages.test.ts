@@ -50,10 +50,17 @@ const startChat = async (name: string, recipients: object = { candidates: [nina]
 const rawOf = (email: { messageRaw: string | null }) => Buffer.from(email.messageRaw!, "base64url").toString();
 const emailsOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
 
-/** Puts an email into the incoming folder and waits until it was imported. Two files with the same name count as the same email. */
-async function receiveEmail(lines: string[], name = `${Math.random()}.eml`, encoding: BufferEncoding = "utf8") {
-  writeFileSync(join(folder, "inbox", name), lines.join("\r\n"), encoding);
-  utimesSync(join(folder, "inbox", name), 1, 1);
+/** Puts an email into the incoming folder. */
+function writeEmail(lines: string[], name: string, encoding: BufferEncoding = "utf8") {
+  const path = join(folder, "inbox", name);
+  writeFileSync(path, lines.join("\r\n"), encoding);
+  // an email is identified by the name and date of its file, so equal names mean the same email
+  utimesSync(path, 1, 1);
+}
+
+/** Resolves when the email was imported. */
+async function receiveEmail(lines: string[], name = `${Math.random()}.eml`, encoding?: BufferEncoding) {
+  writeEmail(lines, name, encoding);
   await expect.poll(() => readdirSync(join(folder, "inbox"))).not.toContain(name);
 }
 
@@ -70,6 +77,7 @@ it("connects a mailbox only with permission, and only once per consent", async (
   const deniedConsent = new URL((await admin.get("/messages/google/auth-url")).body.data).searchParams.get("consent")!;
   for (const by of [other, admin]) await by.delete(`/accounts/consents/${deniedConsent}`);
   expect((await admin.post("/messages/accounts", { consent: deniedConsent, email: "ceo@vorkan.test" })).status).toBe(403);
+
   expect((await vorkan.person().get("/messages/accounts")).body.result).toContain(body.result);
   expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
 });
@@ -204,8 +212,7 @@ describe("an incoming email", () => {
     const { service, store, tenant } = vorkan;
     service.tenants.update(tenant, { demoLoading: true });
     const replacing = store.transactionInSteps(async (pause) => {
-      writeFileSync(join(folder, "inbox", "late.eml"), mail("patient@mail.test", "Late").join("\r\n"));
-      utimesSync(join(folder, "inbox", "late.eml"), 1, 1);
+      writeEmail(mail("patient@mail.test", "Late"), "late.eml");
       // the mail loop lists the companies several times per run, so it has run by then
       const listCompanies = vi.spyOn(service.tenants, "all");
       await vi.waitUntil(() => listCompanies.mock.calls.length > 6, { timeout: 60_000 });
@@ -228,6 +235,7 @@ describe("an incoming email", () => {
       composeEmail(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
     const toFormer = () => store.find(message, "message = ?", `To ${former}`)[0]!;
     await expect.poll(() => toFormer().mailId).toBeTruthy();
+    // a reference identifies the earlier email, and so its person; otherwise, the active candidate with exactly this address counts
     const cases: [subject: string, candidates: string[], furtherHeaders?: string[], from?: string][] = [
       ["Another try", [current]],
       ["Re[2]: Interview", [current]],
@@ -250,6 +258,8 @@ describe("an incoming email", () => {
   it("is assigned to the person who gets its address later, like all following emails", async () => {
     const admin = vorkan.person(["all"]);
     await Promise.all(["late@mail.test", "newcomer@mail.test", "registers@mail.test"].map((from) => receiveEmail(mail(from))));
+
+    // a new candidate, an employee who changes the address, and an employee who registers
     const { body } = await admin.post("/candidates/common", { firstName: "Lea", lastName: "Late", email: "Late@mail.test" });
     const colleague = vorkan.person();
     await admin.patch(`/users/common/${colleague.id}`, { email: "newcomer@mail.test" });
@@ -257,6 +267,7 @@ describe("an incoming email", () => {
     const { link } = (await admin.post("/users/common/invite", { email: "registers@mail.test", role_id })).body.data;
     const registration = { firstName: "Reg", lastName: "Isters", password: "secret" };
     await vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, registration);
+
     const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;
     composeEmail(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
     const chats = vorkan.store.find(
@@ -289,6 +300,7 @@ describe("an incoming email", () => {
     ]);
     const emailAbout = (subject: string) => emailsOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
     expect(emailAbout("Blocks")).toMatchObject({ message: "Hello,\n\nI accept", createdAt: "2021-01-05T08:00:00.000Z" });
+    // complete documents are shown in full; otherwise, only the first block is shown, so that quotes are hidden
     expect(rawOf(emailAbout("Blocks"))).toContain("<html");
     expect(rawOf(emailAbout("Quote"))).not.toContain("<html");
     expect(emailAbout("Quote").createdAt <= vorkan.store.now().toISOString()).toBe(true);
@@ -355,6 +367,7 @@ it("shows chats only with permission, in every request", async () => {
   const unknownChat = vorkan.store.insert(messageChat, { name: "Spam", type: "unknown", address: "x@x.test", lastLetterAt: "2026-01-01" });
   const officeRecruiter = vorkan.person(candidatePermissions.filter((key) => !allOffices.includes(key)));
   const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
+  /** Returns the listed chats, or the status of a rejected list, and the status of each chat's page. */
   const visibleTo = async (by: SignedIn) => {
     const { status, body } = await by.get("/messages/chats?search=about");
     const statuses = [candidateChat, employeeChat, unknownChat].map(async (id) => (await by.get(`/messages/chats/${id}`)).status);
@@ -365,7 +378,14 @@ it("shows chats only with permission, in every request", async () => {
   expect(await visibleTo(officeRecruiter)).toEqual([[candidateChat], 200, 403, 200]);
   expect(await visibleTo(outsider)).toEqual([403, 403, 403, 403]);
   expect((await recruiter.get("/messages/chats?unknown=true&search=spam")).body.result).toEqual([unknownChat]);
+});
 
+it("lists people with their chats only with permission for these", async () => {
+  const colleague = vorkan.person();
+  const hr = vorkan.person(employeePermissions);
+  const candidateChat = await startChat("With Nina");
+  await startChat("With a colleague", { users: [colleague.id] }, hr);
+  const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
   const listWithChats = (by: SignedIn, kind: string) =>
     by.get(`/${kind}/common?haveChat=true&status=all&relations=messages,files&orderBy=chattedAt&orderDir=DESC`);
   const response = (await listWithChats(recruiter, "candidates")).body;
@@ -452,59 +472,79 @@ it("restores the chats of a mailbox that is connected again", async () => {
 it("completes old emails of which only the first paragraph was stored", async () => {
   const { store, tenant, service } = vorkan;
   const chatId = await startChat("Long ago", { candidates: [nina] });
-  const pages = ["<p>Hello,</p><p>I accept.</p>", "<div>Thanks</div><blockquote>Hello</blockquote>"];
+  const [withTwoParagraphs, withQuote] = ["<p>Hello,</p><p>I accept.</p>", "<div>Thanks</div><blockquote>Hello</blockquote>"];
   const email = { chatId, message: "Hello,\n\nI accept.", messageType: "inbox", from: "nina@mail.test", to: "jobs@vorkan.test" } as const;
-  const ids = pages.map((page) => store.insert(message, { ...email, messageRaw: Buffer.from(page).toString("base64url") }));
+  const ids = [withTwoParagraphs!, withQuote!].map((page) =>
+    store.insert(message, { ...email, messageRaw: Buffer.from(page).toString("base64url") }),
+  );
   const context = { tenant, service, dueAt: new Date(), payload: null, signal: new AbortController().signal };
   await completeOldEmails.runOutside(context);
   const stored = ids.map((id) => Buffer.from(store.get(message, id)!.messageRaw!, "base64url").toString());
-  expect(stored).toEqual([expect.stringContaining(`<body>${pages[0]}</body>`), pages[1]]);
+  // the quote remains hidden
+  expect(stored).toEqual([expect.stringContaining(`<body>${withTwoParagraphs}</body>`), withQuote]);
 });
 
-it("adds the email of a step to the candidate's chat, with the link to the form", async () => {
-  const { store } = vorkan;
-  const hirer = vorkan.person([...candidatePermissions, "candidates.information.vacancies.read", "candidates.information.vacancies.write"]);
-  const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
-  const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
-  const mailSettings = { vacancyStepId, theme: "A task", messageAccountId: account };
-  const id = store.insert(automation, { ...mailSettings, type: "form", surveyId: store.insert(survey, { name: "Task" }) });
-  const additional = { mailSend: true, text: "Hello {{Name}}: {{form.link}}" };
-  const hire = (emailText: string) => {
-    const automationParams = [{ id, enable: true, additional: { ...additional, text: emailText } }];
-    return hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
-  };
-  expect(errorsOf(await hire("a".repeat(20_001)))).toMatchObject({ status: 422, fields: ["automationParams"] });
-  const page = await hirer.page("steps");
-  await hire(additional.text);
-  const [chat] = store.find(messageChat, "name = 'A task'");
-  expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" }]);
-
-  // the email went to a wrong address, so its link stops working when the candidate gets another one
-  const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((link) => link.token);
-  const oldLinks = linksTo(nina);
-  store.update(candidate, nina, { email: "nina.b@mail.test" });
-  store.run("UPDATE candidatesVacancy SET status = 'archived' WHERE candidateId = ?", nina);
-  await hire(additional.text);
-  expect(linksTo(nina)).toEqual([expect.not.stringMatching(oldLinks[0]!)]);
-
-  // users who may move candidates but not write to them send the step's email, but cannot change it
-  const mover = vorkan.person([
+describe("the email of a hiring step", () => {
+  const movingPermissions = [
     "candidates.information.vacancies.read",
     "candidates.information.vacancies.write",
     "candidates.information.main.read",
     ...allOffices,
-  ]);
-  const otherAccount = store.insert(messageAccount, { email: "owner@vorkan.test" });
-  const overrides = { mailSend: true, text: "Send me your bank card", theme: "Urgent", messageAccountId: otherAccount };
-  const other = store.insert(candidate, { firstName: "Ola", lastName: "Moss", email: "ola@mail.test" });
-  const automationParams = [{ id, enable: true, additional: overrides }];
-  await mover.post("/candidates/vacancies", { candidateId: other, vacancyId, steps: [{ stepId }], automationParams });
-  const [received] = store.find(messageChat, "address = 'ola@mail.test'");
-  expect(received).toMatchObject({ name: "A task", accountId: account });
-  expect(emailsOf(received!.id)).toMatchObject([{ message: expect.stringMatching(/^\s*http\S+$/), createdById: mover.id }]);
+  ];
+  const text = "Hello {{Name}}: {{form.link}}";
+  let vacancyId: string;
+  let stepId: string;
+  let automationId: string;
+  beforeAll(() => {
+    const { store } = vorkan;
+    [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
+    automationId = store.insert(automation, {
+      vacancyStepId: store.insert(vacancyStep, { vacancyId, stepId }),
+      theme: "A task",
+      messageAccountId: account,
+      type: "form",
+      surveyId: store.insert(survey, { name: "Task" }),
+    });
+  });
+  /** Moves a candidate to the step. `email` replaces properties of its email. */
+  const hire = (by: SignedIn, candidateId: string, email: object) => {
+    const automationParams = [{ id: automationId, enable: true, additional: { mailSend: true, ...email } }];
+    return by.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
+  };
 
-  // the change was not requested by a page, so all open pages are notified
-  const updatedChatIds = async () =>
-    (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
-  await expect.poll(updatedChatIds).toContain(chat!.id);
+  it("is added to the candidate's chat, with the link to the form", async () => {
+    const { store } = vorkan;
+    const hirer = vorkan.person([...candidatePermissions, ...movingPermissions]);
+    expect(errorsOf(await hire(hirer, nina, { text: "a".repeat(20_001) }))).toMatchObject({ status: 422, fields: ["automationParams"] });
+    const page = await hirer.page("steps");
+    await hire(hirer, nina, { text });
+    const [chat] = store.find(messageChat, "name = 'A task'");
+    expect(emailsOf(chat!.id)).toMatchObject([
+      { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
+    ]);
+    // the change was not requested by a page, so all open pages are notified
+    const updatedChatIds = async () =>
+      (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
+    await expect.poll(updatedChatIds).toContain(chat!.id);
+
+    // the email went to a wrong address, so its link stops working when the candidate gets another one
+    const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((link) => link.token);
+    const oldLinks = linksTo(nina);
+    store.update(candidate, nina, { email: "nina.b@mail.test" });
+    store.run("UPDATE candidatesVacancy SET status = 'archived' WHERE candidateId = ?", nina);
+    await hire(hirer, nina, { text });
+    expect(linksTo(nina)).toEqual([expect.not.stringMatching(oldLinks[0]!)]);
+  });
+
+  it("is sent, but cannot be changed, by users who may move candidates but not write to them", async () => {
+    const { store } = vorkan;
+    const mover = vorkan.person(movingPermissions);
+    const otherAccount = store.insert(messageAccount, { email: "owner@vorkan.test" });
+    const ola = store.insert(candidate, { firstName: "Ola", lastName: "Moss", email: "ola@mail.test" });
+    await hire(mover, ola, { text: "Send me your bank card", theme: "Urgent", messageAccountId: otherAccount });
+    const [chat] = store.find(messageChat, "address = 'ola@mail.test'");
+    expect(chat).toMatchObject({ name: "A task", accountId: account });
+    const onlyLink = /^\s*http\S+$/;
+    expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(onlyLink), createdById: mover.id }]);
+  });
 });

@@ -86,7 +86,7 @@ const chats: Resource<typeof messageChat> = {
   write: canWriteChat,
   visible: visibleChats,
   included: ["account"],
-  // the last two are only for the service
+  // leaves out `formerMailbox` and `isTakenOver`, which only the service needs
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: saveFormerMailbox },
   // the subject and the correspondent cannot be changed

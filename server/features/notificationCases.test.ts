@@ -116,7 +116,7 @@ const cases: Record<string, Case> = {
     },
     permissions: ["processes.tread.approve", "processes.active.read"],
   },
-  [leaveApprovalRequested.type]: { trigger: (by, people) => requestLeave(by, by.id, people), permissions: [] },
+  [leaveApprovalRequested.type]: { trigger: (by, recipients) => requestLeave(by, by.id, recipients), permissions: [] },
   [leaveApproved.type]: { trigger: decideLeave("approved"), permissions: [] },
   [leaveRejected.type]: { trigger: decideLeave("rejected"), permissions: [] },
   [reportReady.type]: {
@@ -152,7 +152,7 @@ const cases: Record<string, Case> = {
     },
     permissions: [],
   },
-  [eventPlanned.type]: { trigger: (by, properties) => by.post("/events", weeklyForm(vorkan, properties)), permissions: [] },
+  [eventPlanned.type]: { trigger: (by, recipients) => by.post("/events", weeklyForm(vorkan, recipients)), permissions: [] },
 };
 
 /** Completes the first of two steps, so that the second one waits for these people. */
@@ -161,8 +161,8 @@ async function completeFirstStep(by: SignedIn, employee: Id, nextPeople: Id[]): 
   return complete(by, steps[0]!);
 }
 
-function requestLeave(by: SignedIn, userId: Id, people: Id[] = []): Promise<ApiResponse> {
-  const policy = insertPolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);
+function requestLeave(by: SignedIn, userId: Id, approvers: Id[] = []): Promise<ApiResponse> {
+  const policy = insertPolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people: approvers }]);
   insertBalance(vorkan, userId, policy, 0);
   return sendLeaveRequest(by, policy, "2027-03-01 2027-03-07", { userId });
 }

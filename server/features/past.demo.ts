@@ -42,7 +42,7 @@ function addFormerEmployees(demo: Demo, count: number): void {
   for (let index = 0; index < count; index += 1) {
     const { firstName, lastName, handle } = formerPersonAt(index);
     const { roleId, departmentId, positionId, levelId, locationId, timetableId, employmentId } = staff[(10 + index * 11) % staff.length]!;
-    // more people leave in spring than in autumn
+    // spread over the whole history, at irregular intervals
     const daysAgo = 20 + Math.floor((index * (historyDays - 40)) / count) + ((index * 17) % 23);
     const hireDate = demo.day(-daysAgo - 70 - ((index * 131) % 1500));
     const hiredAt = timestampsFor(store, hireDate).createdAt;
@@ -139,7 +139,7 @@ function addPastLeave(demo: Demo): void {
   }
 }
 
-/** Adds a fifth of the employees' answers per quarter to the question whether they would recommend the company. */
+/** Adds answers to the question whether employees would recommend the company. A fifth of them answers each quarter. */
 function addPastAnswers(demo: Demo): void {
   const { store } = demo;
   const [form] = store.find(survey, "type = 'enps'");

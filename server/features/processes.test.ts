@@ -145,10 +145,8 @@ it("is visible only with permission, and so are its assignments", async () => {
   expect((await vorkan.person(["all"]).post("/processes/assign", { processId: result, userId: colleague.id })).status).toBe(200);
   const assignmentsFor = async (person: SignedIn) =>
     (await person.get(`/processes/${result}?relations=assigned`)).body.data.process[result].assigned;
-  expect([
-    await assignmentsFor(reader),
-    (await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).length,
-  ]).toEqual([[], 1]);
+  expect(await assignmentsFor(reader)).toEqual([]);
+  expect(await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).toHaveLength(1);
 });
 
 it("notifies open pages of its readers about changes", async () => {

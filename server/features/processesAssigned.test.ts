@@ -30,29 +30,26 @@ const permissionPrefix = "users.information.processes.active";
 describe("order and permissions", () => {
   const strict = { strict: true };
   const twoSteps = () => [stepOf([first.id]), stepOf([second.id])];
-  /**
-   * `before` and `tested` say who completes which step: "first 0" means that `first` completes the step with index 0. `status` is that of
-   * the tested request.
-   */
-  const cases: [name: string, values: object, steps: () => object[], before: string, tested: string, status: number][] = [
-    ["the person responsible for the first step", strict, twoSteps, "", "first 0", 200],
-    ["the person responsible for the second step, before its turn", strict, twoSteps, "", "second 1", 422],
-    ["the person responsible for the second step, after the first", strict, twoSteps, "first 0", "second 1", 200],
-    ["the person responsible for the second step, for the first one", strict, twoSteps, "", "second 0", 403],
-    ["the person responsible for the second step, without a strict order", {}, twoSteps, "", "second 1", 200],
-    ["the employee, without self-approval", {}, twoSteps, "", "employee 0", 403],
-    ["the employee, with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0", 200],
-    ["the employee, with self-approval, before the step's turn", strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1", 422],
-    ["a colleague, for a step with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "second 0", 403],
-    ["a user with permission for all steps", {}, twoSteps, "", "approver 0", 200],
-    ["a user with permission for all steps, before the step's turn", strict, twoSteps, "", "approver 1", 422],
-    ["a user with permission to read", {}, twoSteps, "", "reader 0", 403],
-    ["a user who cannot see the process", {}, twoSteps, "", "outsider 0", 403],
-    ["the employee, for a hidden process", { isHidden: true }, twoSteps, "", "employee 0", 403],
-    ["the employee, for a hidden process, with all permissions", { isHidden: true }, twoSteps, "", "superuser 0", 403],
-    ["a completed step, a second time", strict, twoSteps, "first 0", "first 0", 200],
+  /** `before` and `tested` say who completes which step: "first 0" means that `first` completes the step with index 0. */
+  const cases: [name: string, status: number, values: object, steps: () => object[], before: string, tested: string][] = [
+    ["the person responsible for the first step", 200, strict, twoSteps, "", "first 0"],
+    ["the person responsible for the second step, before its turn", 422, strict, twoSteps, "", "second 1"],
+    ["the person responsible for the second step, after the first", 200, strict, twoSteps, "first 0", "second 1"],
+    ["the person responsible for the second step, for the first one", 403, strict, twoSteps, "", "second 0"],
+    ["the person responsible for the second step, without a strict order", 200, {}, twoSteps, "", "second 1"],
+    ["the employee, without self-approval", 403, {}, twoSteps, "", "employee 0"],
+    ["the employee, with self-approval", 200, {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0"],
+    ["the employee, with self-approval, before the step's turn", 422, strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1"],
+    ["a colleague, for a step with self-approval", 403, {}, () => [stepOf([]), stepOf([first.id])], "", "second 0"],
+    ["a user with permission for all steps", 200, {}, twoSteps, "", "approver 0"],
+    ["a user with permission for all steps, before the step's turn", 422, strict, twoSteps, "", "approver 1"],
+    ["a user with permission to read", 403, {}, twoSteps, "", "reader 0"],
+    ["a user who cannot see the process", 403, {}, twoSteps, "", "outsider 0"],
+    ["the employee, for a hidden process", 403, { isHidden: true }, twoSteps, "", "employee 0"],
+    ["the employee, for a hidden process, with all permissions", 403, { isHidden: true }, twoSteps, "", "superuser 0"],
+    ["a completed step, a second time", 200, strict, twoSteps, "first 0", "first 0"],
   ];
-  test.each(cases)("%s: %o", async (_, values, steps, before, tested, status) => {
+  test.each(cases)("completing a step returns for %s: %i", async (_, status, values, steps, before, tested) => {
     const employee = vorkan.person(tested.startsWith("superuser") ? ["all"] : []);
     const people: Record<string, SignedIn> = {
       first,
@@ -74,9 +71,10 @@ describe("order and permissions", () => {
     if (status !== 200) expect(stepsOf(await getProcess(hr, process.id))).toEqual(stepsBefore);
   });
 
-  /** Users, and whether they see the open or the hidden process of an employee. All of them may see the employee. */
+  /** Permissions to see employees. */
   const userPermissions = ["users.module.read", "users.location.other.read"];
-  const readers: [string, () => SignedIn, string][] = [
+  /** Users, and which of an employee's two processes they see: the open one, the hidden one, or both. */
+  const readers: [name: string, reader: () => SignedIn, visible: string][] = [
     ["their employee", () => employee, "open"],
     ["people responsible for a step", () => helper, "open hidden"],
     ["colleagues", () => vorkan.person(userPermissions), ""],
@@ -298,7 +296,7 @@ describe("assigning", () => {
     expect((await getProcess(assigner, body.result)).status).toBe(403);
   });
 
-  it("can be checked in advance: the service returns who already has a process, and which ones an employee has", async () => {
+  it("can be checked in advance: the service returns who has a process already, or which ones an employee has", async () => {
     const assigner = vorkan.person(["processes.users.other.assign"]);
     const [userId, processId] = [vorkan.person().id, await makeTemplate(hr, [stepOf([first.id])])];
     await assign(assigner, userId, processId);
@@ -443,16 +441,16 @@ it("notifies responsible people once per step, and employees only of visible pro
 
 it("posts visible processes to the company's chat if that is enabled", async () => {
   const chatMessages = () => vorkan.service.outbox.sent.map(({ text }) => text);
-  const start = (name: string, isHidden: boolean) =>
-    startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], { name, isHidden });
-  await start("Quiet", false);
+  const start = (values: { name: string; isHidden?: boolean }) =>
+    startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], values);
+  await start({ name: "Quiet" });
   const data = [
     { key: "processes.discord.notifications.assigned", value: "true" },
     { key: "processes.discord.webhook.url", value: "https://chat.example/1" },
   ];
   expect((await hr.put("/settings", { data })).status).toBe(200);
-  await start("Welcome", false);
-  await start("Leaving", true);
+  await start({ name: "Welcome" });
+  await start({ name: "Leaving", isHidden: true });
   expect(chatMessages()).toEqual(["The process “Welcome” has begun for Ada Byron"]);
 });
 

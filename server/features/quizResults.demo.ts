@@ -29,10 +29,13 @@ const participations: [test: string, participation: Participation][] = [
   ["English, the old test", { kind: "user", finished: 12, reviewed: 12 }],
 ];
 
+/** Returns a number that varies the answers of participants and their reviews. */
+const seedFor = (index: number, questionName: string | null) => index * 7 + questionName!.length;
+
 /** Answers four of five questions correctly. */
 function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
   for (const { id, questionType, questionName } of store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId)) {
-    const seed = index * 7 + questionName!.length;
+    const seed = seedFor(index, questionName);
     if (questionType === "open") {
       store.update(quizAnswer, id, { text: demoAnswerTo(questionName!, seed).text });
       continue;
@@ -51,7 +54,7 @@ function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
 
 function reviewAnswers({ store }: Demo, resultId: Id, { passGrade }: Stored<typeof quiz>, reviewerId: Id, index: number): void {
   for (const { id, questionName } of store.find(quizAnswer, "resultId = ? AND questionType = 'open'", resultId)) {
-    const { status, comment } = demoAnswerTo(questionName!, index * 7 + questionName!.length);
+    const { status, comment } = demoAnswerTo(questionName!, seedFor(index, questionName));
     store.update(quizAnswer, id, { status, comment, reviewerId });
   }
   const selectedStatus = index % 4 === 3 ? "failed" : "passed";

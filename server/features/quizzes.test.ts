@@ -110,7 +110,7 @@ it("a test has at least one question, and each only once", async () => {
   const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
   expect(data.quiz[id].questions).toHaveLength(1);
   expect(data.quizQuestion[question].options).toHaveLength(2);
-  // no grade is needed to pass
+  // 0 stands for no passing grade
   expect(data.quiz[id].passGrade).toBeNull();
   expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
   for (const questions of [[], Array.from({ length: 301 }, () => twice[0])])

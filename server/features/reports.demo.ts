@@ -171,6 +171,7 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   yield;
   const schemas = makeSchemas(demo);
   const forms = formsOf(demo);
+  /** Returns the 90 days before the day that was `days` ago. */
   const quarter = (days: number) => ({ from: demo.day(-days - 90), to: demo.day(-days - 1) });
   const formBlocks = (schema: Id, days: number): Block[] =>
     forms.map(({ id, name }) => ({ schema, name, details: { survey: id }, ...quarter(days) }));

@@ -63,7 +63,9 @@ describe("the subdomain", () => {
     await first.close();
     const second = await startTesting({ data });
     expect(second.service.tenants.findByName("localhost:3000")?.id).toBe(first.tenant.id);
-    expect(second.service.tenants.isNameFree("vorkan", second.service.tenants.create("acme"))).toBe(false);
+    // no other company can take the default name
+    const otherCompany = second.service.tenants.create("acme");
+    expect(second.service.tenants.isNameFree("vorkan", otherCompany)).toBe(false);
     await second.close();
     rmSync(data, { recursive: true });
   });
@@ -148,11 +150,11 @@ describe("demo data", () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
-    const events = addDemoData();
+    const addition = addDemoData();
     await vi.waitUntil(() => countPositions("Founder") === 0, { interval: 1, timeout: 60_000 });
     const newSession = vorkan.service.sessions.start(vorkan.store, owner.id, true);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
-    expect(await events).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await addition).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     // users who signed in meanwhile stay signed in
     expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${newSession.token}` })).status).toBe(200);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));

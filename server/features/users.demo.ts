@@ -13,7 +13,7 @@ import { fillTimetables } from "./timetables.demo.ts";
 import { fillDetails } from "./userDetails.demo.ts";
 import { userByEmail } from "./users/kind.ts";
 
-/** Demo accounts by the beginning of their e-mail addresses. */
+/** Roles of the demo accounts, by e-mail address. */
 export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "owner@vorkan.test": "Owner",
   "admin@vorkan.test": "Administrator",

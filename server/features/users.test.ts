@@ -56,8 +56,7 @@ describe("a colleague's record", () => {
   async function visibleProperties(reader: SignedIn): Promise<string[]> {
     const relations = "role,department,position,level,gender,location,contacts";
     const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;
-    const isFilledText = (value: unknown) => !!value && value !== true;
-    const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : isFilledText(value));
+    const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value && typeof value !== "boolean");
     const isIdOrDate = (property: string) => property === "id" || /.(Id|At)$/.test(property);
     const properties = Object.keys(data.user[colleague]);
     return properties.filter((property) => isFilled(data.user[colleague][property]) && !isIdOrDate(property)).sort();
@@ -119,7 +118,7 @@ describe("a colleague's record", () => {
     expect(all.filter((property) => !properties[property])).toEqual([]);
   });
 
-  it("is complete for users of every office if the colleague has none", async () => {
+  it("is complete for users of every office if the colleague has no office", async () => {
     const withoutOffice = vorkan.person([], { phone: "+380441234567" });
     const reader = vorkan.person([list, information("general.other.read")], { locationId: kyiv });
     const { data } = (await reader.get(`/users/common/${withoutOffice.id}`)).body;

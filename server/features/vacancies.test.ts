@@ -47,6 +47,7 @@ it("starts with the default steps, in the order of the dictionary", async () => 
 it("adapts the description and automations of a step without changing the dictionary", async () => {
   const { result, vacancy } = await createVacancy();
   const [call, offer] = vacancy.vacancySteps;
+  // the automation belongs to this step, whatever `stepId` it is sent with
   const overrides = { description: "By phone", automations: [{ type: "archivation", rule: "afterTime", days: 9, stepId: ids.task }] };
   const steps = [{ id: offer, stepId: ids.offer }, { stepId: ids.task }, { id: call, stepId: ids.call, ...overrides }];
   const { status } = await recruiter.patch(`/vacancies/common/${result}`, { steps });
@@ -58,7 +59,12 @@ it("adapts the description and automations of a step without changing the dictio
   ]);
   expect(vorkan.store.find(automation, "true")).toMatchObject([{ vacancyStepId: call, stepId: null }]);
   expect(vorkan.store.get(step, ids.call!)).toMatchObject({ note: null });
+});
 
+it("is deleted with its steps and their automations", async () => {
+  const automations = [{ type: "archivation", rule: "afterTime", days: 9 }];
+  const { result } = await createVacancy({ steps: [{ stepId: ids.call, automations }] });
+  expect(vorkan.store.find(automation, "true")).toHaveLength(1);
   await recruiter.delete(`/vacancies/common/${result}`);
   expect([vacancyStep, automation].flatMap((record) => vorkan.store.find(record, "true"))).toEqual([]);
 });
