@@ -14,8 +14,10 @@ async function selectCommand(page: Page, name: string, command: string) {
   await page.getByRole("menuitem", { name: command, exact: true }).click();
 }
 const submit = (page: Page) => page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
+/** Closes a dialog with a message, which has a single button. */
+const closeMessage = (page: Page) => page.getByRole("dialog").getByRole("button").click();
 
-/** Types a date section by section. */
+/** Types a date into a field that consists of a day, a month and a year. */
 async function typeDate(page: Page, label: string, date: Date) {
   const [year, month, dayOfMonth] = date.toISOString().slice(0, 10).split("-") as [string, string, string];
   await page.getByRole("dialog").getByRole("group", { name: label }).getByRole("spinbutton").first().click();
@@ -24,12 +26,13 @@ async function typeDate(page: Page, label: string, date: Date) {
 
 journey("an employee is invited, blocked, dismissed and hired again", async ({ company }) => {
   const email = "zoriana@vorkan.test";
+  const usedEmail = "admin@vorkan.test";
   const hr = await company.signIn("hr", "/users");
   await hr.getByRole("button", { name: "Invite employee" }).click();
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Hire date is required field").waitFor();
   await typeDate(hr, "Hire date", new Date("2024-12-11"));
-  await hr.getByLabel("Email").fill("admin@vorkan.test");
+  await hr.getByLabel("Email").fill(usedEmail);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.locator("[aria-invalid=true][type=email]").fill(email);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
@@ -58,7 +61,7 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await submit(hr);
   await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
   expect(stored()).toMatchObject({ status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10) });
-  await hr.getByRole("dialog").getByRole("button").click();
+  await closeMessage(hr);
 
   await selectCommand(hr, "Їжак", "Dismiss");
   await hr.getByText("You can change the date of dismissal or cancel").waitFor();
@@ -66,12 +69,12 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await submit(hr);
   await hr.getByText("Employee dismissal canceled").waitFor();
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, dismissalType: null });
-  await hr.getByRole("dialog").getByRole("button").click();
+  await closeMessage(hr);
 
   await selectCommand(hr, "Їжак", "Dismiss");
   await submit(hr);
   await hr.getByText("The employee has been dismissed").waitFor();
-  await hr.getByRole("dialog").getByRole("button").click();
+  await closeMessage(hr);
   await hr.getByText("You have no items for selected parameters").waitFor();
 
   await hr.getByRole("button", { name: "Toggle filter panel" }).click();
@@ -90,25 +93,26 @@ journey("the list keeps its search after a reload, and sorts by the company's na
   await page.getByRole("button", { name: "Name", exact: true }).click();
   await page.getByRole("button", { name: "Toggle filter panel" }).click();
   await page.getByRole("combobox", { name: "Status" }).click();
-  const queryParts = ["енко", "first_middle_last", "active"];
+  const nameFormat = "first_middle_last";
+  const queryParts = ["енко", nameFormat, "active"];
   const listResponse = page.waitForResponse((response) => queryParts.every((part) => decodeURIComponent(response.url()).includes(part)));
   await page.getByRole("option", { name: "Active", exact: true }).click();
   const { result } = (await (await listResponse).json()) as { result: string[] };
   // The previous rows stay until the new ones render.
-  const shown = () =>
+  const shownLinks = () =>
     rows(page)
       .locator("[data-cover]")
       .evaluateAll((links) => links.map((link) => link.getAttribute("href")));
-  await expect.poll(shown).toEqual(result.map((id) => `/users/${id}`));
+  await expect.poll(shownLinks).toEqual(result.map((id) => `/users/${id}`));
   const names = () => rows(page).locator("td:first-child .font-semibold").allTextContents();
-  const before = await names();
-  expect(before.length).toBeGreaterThan(3);
+  const namesBefore = await names();
+  expect(namesBefore.length).toBeGreaterThan(3);
   await page.reload();
-  await expect.poll(names).toEqual(before);
+  await expect.poll(names).toEqual(namesBefore);
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
 });
 
-journey("each rejected command shows an error, and without permissions, commands and columns are hidden", async ({ company }) => {
+journey("each rejected command shows a new error", async ({ company }) => {
   const { store } = company;
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
@@ -119,22 +123,26 @@ journey("each rejected command shows an error, and without permissions, commands
   store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
   await selectCommand(page, "Mia Fischer", "Block");
   const alerts = page.getByRole("alert");
-  const first = (await alerts.elementHandle())!;
+  const firstAlert = (await alerts.elementHandle())!;
   await selectCommand(page, "Mia Fischer", "Block");
-  await expect.poll(async () => [await alerts.count(), await first.evaluate(({ isConnected }) => isConnected)]).toEqual([1, false]);
+  const isFirstShown = () => firstAlert.evaluate(({ isConnected }) => isConnected);
+  await expect.poll(async () => [await alerts.count(), await isFirstShown()]).toEqual([1, false]);
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
   store.update(role, manager.roleId!, { permissions });
+});
 
+journey("without permissions, the list has fewer columns and no commands", async ({ company }) => {
+  const { store } = company;
   const { roleId } = company.user("employee");
-  const headings = async (reader: Page) => (await reader.getByRole("columnheader").allTextContents()).filter(Boolean);
   const employee = await company.signIn("employee", "/users");
+  const headings = async () => (await employee.getByRole("columnheader").allTextContents()).filter(Boolean);
   await rows(employee).getByText("Active").first().waitFor();
-  expect(await headings(employee)).toEqual(["Name", "Department", "Status", "Updated"]);
+  expect(await headings()).toEqual(["Name", "Department", "Status", "Updated"]);
   const { permissions: previousPermissions } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: ["users.module.read"] });
   await employee.reload();
   await rows(employee).getByText("Active").first().waitFor();
-  expect(await headings(employee)).toEqual(["Name", "Status", "Updated"]);
+  expect(await headings()).toEqual(["Name", "Status", "Updated"]);
   expect(await rows(employee).getByRole("button").count()).toBe(0);
   expect(await employee.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
   store.update(role, roleId!, { permissions: previousPermissions });

@@ -9,7 +9,7 @@ async function selectOption(page: Page, field: string, option: string) {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option }).click();
 }
-const names = (page: Page) => page.locator('li a[href$="/edit"]').allTextContents();
+const stepNames = (page: Page) => page.locator('li a[href$="/edit"]').allTextContents();
 
 journey("a recruiter creates a step with an archiving rule, filters by its type and changes the rule", async ({ company }) => {
   const { store } = company;
@@ -34,20 +34,19 @@ journey("a recruiter creates a step with an archiving rule, filters by its type 
   await page.waitForURL("**/steps");
 
   const [created] = store.find(step, "name = ?", "Пробний день");
-  const stored = () => {
-    const [{ id } = { id: "" }] = store.find(automation, "stepId = ?", created!.id);
-    return [id, ...store.find(automationArchivation, "automationId = ?", id)] as const;
-  };
-  const [id, rule] = stored();
+  const storedRules = () =>
+    store.find(automation, "stepId = ?", created!.id).flatMap(({ id }) => store.find(automationArchivation, "automationId = ?", id));
+  const [rule] = storedRules();
   expect([created!.type, rule]).toMatchObject(["withdrawn", { rule: "inDate", frequency: "months", days: 15 }]);
 
   await page.reload();
   await clickButton(page, "Toggle filter panel");
   await selectOption(page, "Type", "Withdrawn");
-  await expect.poll(() => names(page)).toEqual(["Пробний день", "Declined by the candidate"]);
+  await expect.poll(() => stepNames(page)).toEqual(["Пробний день", "Declined by the candidate"]);
   await page.getByRole("link", { name: "Пробний день" }).click();
   await selectOption(page, "Frequency", "Annually");
   await clickButton(page, "Save");
   await page.getByText("The step 'Пробний день' is successfully updated").waitFor();
-  expect(stored()).toMatchObject([id, { id: rule!.id, frequency: "years", days: 15, months: 1 }]);
+  const { id, automationId } = rule!;
+  expect(storedRules()).toMatchObject([{ id, automationId, frequency: "years", days: 15, months: 1 }]);
 });

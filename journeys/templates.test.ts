@@ -17,11 +17,11 @@ journey("a template gets placeholders at the cursor, and is archived and copied"
   const text = page.getByRole("textbox", { name: "Text" });
   await text.fill("Hi , or rather !");
   await text.evaluate((area: HTMLTextAreaElement) => area.setSelectionRange(3, 3));
-  for (const filled of ["Hi {{Name}}, or rather !", "Hi {{Name}}{{Name}}, or rather !"]) {
+  for (const expectedText of ["Hi {{Name}}, or rather !", "Hi {{Name}}{{Name}}, or rather !"]) {
     await clickButton(page, "Add dynamic field");
     await page.getByRole("dialog").getByRole("button", { name: "Use recipient name" }).click();
     await page.getByRole("dialog").waitFor({ state: "detached" });
-    await expect.poll(() => text.inputValue()).toBe(filled);
+    await expect.poll(() => text.inputValue()).toBe(expectedText);
   }
   await clickButton(page, "Create");
 

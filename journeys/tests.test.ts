@@ -66,6 +66,7 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await assignedMessage;
   await employee.getByRole("button", { name: /^Notifications/ }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
+  // The link also opens on a phone where nobody is signed in.
   const page = await company.visit("/favicon.png", phone);
   await page.goto(new URL(link!).pathname);
   await waitForHeading(page, "First month");
@@ -84,6 +85,7 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   const finishedMessage = admin.getByText(`${name} finished the test"First month"`).waitFor();
   await clickButton(page, "Finish");
   await waitForHeading(page, "Thank you!");
+  // The link can no longer be used.
   await page.reload();
   await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
   await linkRow.waitFor({ state: "detached" });
@@ -107,53 +109,58 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
 });
 
-journey(
-  "an attempt survives a double click, Back and lost responses, and counts selected answers when the time is up",
-  async ({ company }) => {
-    const { store } = company;
-    const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
-    const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
-    const response = await company
-      .api("owner")
-      .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
-    const page = await company.visit("/favicon.png", { ...phone });
-    const expectLittleCode = watchScripts(page);
-    await page.clock.install();
-    await page.goto(new URL(response.body.data[0].link).pathname);
-    await clickButton(page, "Start");
-    await page.getByText("Time left: 15 min").waitFor();
-    await page.clock.runFor(10_000); // Preloading starts after a delay.
-    await expectLittleCode();
-    const next = page.getByRole("button", { name: "Next", exact: true });
-    await page.getByLabel("Report it, and touch nothing in it").check();
-    // A double click does not skip the next question.
-    await next.dblclick();
-    await page.getByText("2/3").waitFor();
-    expect(await page.getByRole("dialog").count()).toBe(0);
+journey("when the time is up, all selected answers count, despite a double click, Back and lost responses", async ({ company }) => {
+  const { store } = company;
+  const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
+  const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
+  const response = await company
+    .api("owner")
+    .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
+  // Opens a picture first, to install the clock and record the scripts before the test page loads.
+  const page = await company.visit("/favicon.png", phone);
+  const expectLittleCode = watchScripts(page);
+  await page.clock.install();
+  await page.goto(new URL(response.body.data[0].link).pathname);
+  await clickButton(page, "Start");
+  await page.getByText("Time left: 15 min").waitFor();
+  await page.clock.runFor(10_000); // Preloading starts after a delay.
+  await expectLittleCode();
+  const next = page.getByRole("button", { name: "Next", exact: true });
+  await page.getByLabel("Report it, and touch nothing in it").check();
+  // A double click does not skip the next question.
+  await next.dblclick();
+  await page.getByText("2/3").waitFor();
+  expect(await page.getByRole("dialog").count()).toBe(0);
 
-    const confirmation = page.waitForEvent("dialog");
-    await page.evaluate(() => history.back());
-    await (await confirmation).dismiss();
-    await page.getByLabel("Whenever I leave it").check();
-    await clickButton(page, "Back");
-    await page.getByText("1/3").waitFor();
-    expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
+  const confirmation = page.waitForEvent("dialog");
+  await page.evaluate(() => history.back());
+  await (await confirmation).dismiss();
+  await page.getByLabel("Whenever I leave it").check();
+  await clickButton(page, "Back");
+  await page.getByText("1/3").waitFor();
+  expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
 
-    // The request may arrive although its response is lost.
-    let lostResponses = 0;
-    await page.route("**/quizzes/external/*", async (route) => {
-      if (lostResponses >= 2) return route.continue();
-      lostResponses += 1;
-      await route.fetch();
-      await route.abort();
-    });
-    for (let minute = 0; minute < 15; minute += 1) await page.clock.runFor(60_000);
-    await expect.poll(async () => (await page.clock.runFor(2000), page.getByRole("heading", { name: "Your time is up." }).count())).toBe(1);
-    await page.getByText("You answered 66.67% of the questions correctly").waitFor();
-    const results = store.find(quizResult, "quizId = ? AND userId = ? ORDER BY createdAt DESC", quizId, userId);
-    expect([lostResponses, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
-  },
-);
+  // Loses two responses, although their requests arrive.
+  let lostResponses = 0;
+  await page.route("**/quizzes/external/*", async (route) => {
+    if (lostResponses >= 2) return route.continue();
+    lostResponses += 1;
+    await route.fetch();
+    await route.abort();
+  });
+  for (let minute = 0; minute < 15; minute += 1) await page.clock.runFor(60_000);
+  const timeIsUp = page.getByRole("heading", { name: "Your time is up." });
+  // The retries after lost responses also wait for the clock.
+  await expect
+    .poll(async () => {
+      await page.clock.runFor(2000);
+      return timeIsUp.count();
+    })
+    .toBe(1);
+  await page.getByText("You answered 66.67% of the questions correctly").waitFor();
+  const results = store.find(quizResult, "quizId = ? AND userId = ? ORDER BY createdAt DESC", quizId, userId);
+  expect([lostResponses, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
+});
 
 journey("the preview of a test restarts when a colleague deletes the current question", async ({ company }) => {
   const { store } = company;

@@ -1,4 +1,4 @@
-import type { Locator, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { automation, automationArchivation } from "#common/records/automation.ts";
 import { step } from "#common/records/step.ts";
@@ -10,7 +10,7 @@ const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter
 const expandStep = (page: Page, name: string) => stepItem(page, name).getByRole("heading").first().click();
 const vacancyNamed = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!;
 
-/** Returns the settings of a vacancy's steps that differ from the dictionary. */
+/** Returns for each step of a vacancy its own description, or null, and the numbers of days of its own archiving rules. */
 function adaptedSteps(company: Company, name: string) {
   const { store } = company;
   return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyNamed(company, name).id).map(({ id, description }) => {
@@ -23,7 +23,7 @@ function adaptedSteps(company: Company, name: string) {
 
 journey("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
   const dictionary = () => [company.store.find(step, "true"), company.store.find(automation, "stepId IS NOT NULL")];
-  const before = dictionary();
+  const dictionaryBefore = dictionary();
   const page = await company.signIn("recruiter", "/vacancies/new");
   await page.getByLabel("Name").fill("Ship's carpenter");
   const call = stepItem(page, "3. Call with a recruiter");
@@ -58,15 +58,15 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await clickButton(page, "Create");
   await waitForTitle(page, "Ship's cook");
   await page.goto("/vacancies");
-  const first = page.getByRole("row").filter({ hasText: "Ship's carpenter" });
-  await first.getByRole("button", { name: "Open menu" }).click();
+  const originalRow = page.getByRole("row").filter({ hasText: "Ship's carpenter" });
+  await originalRow.getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Close" }).click();
   await page.getByPlaceholder("Search vacancies").fill("ship's");
-  await first.getByText("Closed").waitFor();
+  await originalRow.getByText("Closed").waitFor();
 
   const expectedSteps = [[null], [null], ["Ask for a **knot**", 12], ...Array.from({ length: 5 }, () => [null])];
   for (const name of ["Ship's carpenter", "Ship's cook"]) expect(adaptedSteps(company, name)).toEqual(expectedSteps);
-  expect(dictionary()).toEqual(before);
+  expect(dictionary()).toEqual(dictionaryBefore);
   await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
   await waitForTitle(page, "Ship's cook");
   await page.reload();
@@ -74,19 +74,20 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await page.getByRole("dialog").getByText("archived after 12 days").waitFor();
 });
 
-journey("a rejected save expands invalid cards, and a colleague's changes keep unsaved input", async ({ company }) => {
+journey("unsaved input survives a colleague's save, and cards with invalid input expand when saving", async ({ company }) => {
   const { id } = vacancyNamed(company, "Data analyst");
   const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
-  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: "Publication" }) });
-  const application = stepItem(page, "1. New application");
-  const [shortDescription, stepDescription] = [card, application].map((container) => container.getByRole("textbox")) as [Locator, Locator];
+  const publicationCard = page.locator("section").filter({ has: page.getByRole("heading", { name: "Publication" }) });
+  const stepCard = stepItem(page, "1. New application");
+  const shortDescription = publicationCard.getByRole("textbox");
+  const stepDescription = stepCard.getByRole("textbox");
   await page.getByRole("heading", { name: "Publication" }).click();
   await shortDescription.fill("Numbers! ".repeat(40));
   await page.getByRole("heading", { name: "Publication" }).click();
   await expandStep(page, "1. New application");
-  await application.getByLabel("Use an adapted description").check();
+  await stepCard.getByLabel("Use an adapted description").check();
   await stepDescription.fill("");
-  await application.getByRole("button", { name: "Expand less" }).first().click();
+  await stepCard.getByRole("button", { name: "Expand less" }).first().click();
 
   const colleague = await company.signIn("owner", `/vacancies/${id}/edit`);
   await colleague.getByLabel("Notes").fill("Ask Iryna first");
@@ -94,8 +95,8 @@ journey("a rejected save expands invalid cards, and a colleague's changes keep u
   await page.getByText("Ask Iryna first").waitFor();
 
   await clickButton(page, "Save");
-  await application.getByText("Description is required field").waitFor();
-  await card.getByText("must not exceed 300 characters").waitFor();
+  await stepCard.getByText("Description is required field").waitFor();
+  await publicationCard.getByText("must not exceed 300 characters").waitFor();
   await stepDescription.fill("Thank them");
   await shortDescription.fill("Numbers!");
   await clickButton(page, "Save");

@@ -9,18 +9,19 @@ export const browserTest = test
   .extend("openBrowser", { scope: "worker" }, async ({}, { onCleanup }) => {
     let browser: Browser | undefined;
     onCleanup(() => browser?.close());
-    // After a crash, the next test starts a new browser.
-    return async () =>
-      browser?.isConnected()
-        ? browser
-        : (browser = await chromium.launch({
-            executablePath: findBrowser(),
-            args: ["--disable-background-networking", "--disable-component-update"],
-          }));
+    return async () => {
+      // After a crash, the next test starts a new browser.
+      if (!browser?.isConnected())
+        browser = await chromium.launch({
+          executablePath: findBrowser(),
+          args: ["--disable-background-networking", "--disable-component-update"],
+        });
+      return browser;
+    };
   })
   .extend("browser", ({ openBrowser }) => openBrowser());
 
-/** Ignores errors that the browser logs for failed requests. */
+/** Errors that the browser itself logs: for failed requests, and for slow graphics. */
 const isExpectedError = (text: string) =>
   /^(Failed to load resource|An unknown error occurred when fetching the script)/.test(text) || text.includes("GPU stall");
 
@@ -29,7 +30,7 @@ const isStream = (request: Request) => request.url().endsWith("/api/sse") || req
 
 /** Windows of a test, each with its own browser profile. */
 export class TestWindows {
-  /** Errors in the consoles. Tests that expect an error remove it. */
+  /** Errors in the consoles of all windows. They fail the test, unless it removes them because it expects them. */
   readonly consoleErrors: string[] = [];
   private contexts: BrowserContext[] = [];
   private pendingRequests = new Map<Page, Set<Request>>();
@@ -46,7 +47,7 @@ export class TestWindows {
     const context = await this.browser.newContext({ locale: "en-GB", ...options });
     context.setDefaultTimeout(actionTimeout);
     this.contexts.push(context);
-    // React logs recovered errors by number, with the original error as cause.
+    // React's own message is only a number, so its cause is logged too.
     await context.addInitScript(() => addEventListener("error", ({ error }) => error?.cause && console.error("Because of", error.cause)));
     context.on("page", (page) => this.observe(page));
     const setOffline = context.setOffline.bind(context);
@@ -57,7 +58,7 @@ export class TestWindows {
     return context.newPage();
   }
 
-  /** Waits until all requests of a page have completed, before a reload or an interruption of the connection. */
+  /** Waits until all requests of a page have completed, because a reload or a lost connection would abort them. */
   private async waitForResponses(page: Page) {
     const pending = this.pendingRequests.get(page)!;
     do {
@@ -70,8 +71,10 @@ export class TestWindows {
   private observe(page: Page) {
     const pending = new Set<Request>();
     this.pendingRequests.set(page, pending);
-    page.on("request", (request) => void (isStream(request) || pending.add(request)));
-    // Responses whose body is not read never finish.
+    page.on("request", (request) => {
+      if (!isStream(request)) pending.add(request);
+    });
+    // Not on "requestfinished", which never occurs if the page does not read the response's body.
     page.on("response", (response) => void pending.delete(response.request()));
     page.on("requestfailed", (request) => void pending.delete(request));
     const reload = page.reload.bind(page);
@@ -82,8 +85,9 @@ export class TestWindows {
 
     const pageNumber = ++this.pageCount;
     const log = (text: string) => void this.requestLog.push(`${new Date().toISOString().slice(11, 23)} ${pageNumber} ${text}`);
-    const logRequest = (event: string) => (request: Request) =>
-      void (request.url().includes("/api/") && log(`${event} ${request.method()} ${request.url()}`));
+    const logRequest = (event: string) => (request: Request) => {
+      if (request.url().includes("/api/")) log(`${event} ${request.method()} ${request.url()}`);
+    };
     page.on("framenavigated", (frame) => log(`navigated to ${frame.url()}`));
     page.on("request", logRequest("started"));
     page.on("requestfinished", logRequest("finished"));

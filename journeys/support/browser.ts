@@ -22,13 +22,10 @@ const defaultPaths = [
 /** Timeout of a single action in milliseconds, generous for busy machines. */
 export const actionTimeout = 90_000;
 
-/**
- * Returns the path of the browser: CHROMIUM, or the system's. Without one, the library uses its own. Headless browsers cannot show a
- * window.
- */
+/** Returns the path in the environment variable CHROMIUM, or that of an installed browser. Without either, Playwright uses its own. */
 export function findBrowser(needsWindow = false): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);
-  const suitableNames = executableNames.filter((name) => !needsWindow || name !== headless);
+  const suitableNames = needsWindow ? executableNames.filter((name) => name !== headless) : executableNames;
   const candidates = [
     process.env.CHROMIUM ?? "",
     ...folders.flatMap((folder) => suitableNames.map((name) => join(folder, name))),

@@ -8,18 +8,19 @@ import { setTimeout as wait } from "node:timers/promises";
 const maxDelay = 1500;
 
 /**
- * Proxy that delays responses and events like a slow connection. Delays depend on the seed, the request and its count, so that they are
- * reproducible.
+ * Starts a proxy that delays responses and events like a slow connection. The same seed leads to the same delays: each depends on the
+ * request, and on how often it was sent before.
  */
 export async function delayResponses(serviceUrl: string, seed: number) {
   const requestCounts = new Map<string, number>();
   function delay({ method, url }: IncomingMessage) {
-    // Ids and tokens differ between runs.
+    // Without the query, and without ids and tokens in the path, which differ between runs.
     const requestKey = `${method} ${url!.replace(/\?.*|[\w-]{36,}/g, "")}`;
     const previousCount = requestCounts.get(requestKey) ?? 0;
     requestCounts.set(requestKey, previousCount + 1);
+    // A number from 0 to 1, from the first 32 bits of the hash.
     const fraction = Number.parseInt(hash("sha256", `${seed} ${requestKey} ${previousCount}`).slice(0, 8), 16) / 2 ** 32;
-    // Pages consist of many files, most of which must load quickly.
+    // A page consists of many files, so most of them are only delayed a little.
     return wait(maxDelay * (requestKey.includes(" /api/") ? fraction : fraction ** 4));
   }
 
@@ -35,7 +36,7 @@ export async function delayResponses(serviceUrl: string, seed: number) {
           yield chunk;
         }
       };
-      // The client may have disconnected.
+      // Errors are ignored, because the client may have disconnected.
       pipeline(serviceResponse, delayChunks, response, () => {});
     });
     serviceRequest.on("error", () => response.destroy());

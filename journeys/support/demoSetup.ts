@@ -25,6 +25,7 @@ export async function setup({ provide }: TestProject) {
   await close();
   provide("demo", data);
 
+  // `DELAYS` is a seed, or "random" for a new one.
   const { DELAYS } = process.env;
   const seed = DELAYS === "random" ? randomInt(100_000) : DELAYS && Number(DELAYS);
   if (seed) console.log(`Responses of the service are delayed. Set DELAYS=${seed} to repeat the same delays.`);

@@ -5,14 +5,14 @@ import { chromiumShell } from "../../desktop/chromium.ts";
 import { actionTimeout } from "./browser.ts";
 
 type DesktopOptions = {
-  /** Folder of the installed application. Defaults to the build. */
+  /** Folder of the installed application. Defaults to this repository, with its build. */
   root?: string;
   isPackaged?: boolean;
   platform?: NodeJS.Platform;
   userAgent?: string;
 };
 
-/** Starts the host like Electron. `openedUrls` collects the URLs that it opens in the system. */
+/** Starts the desktop application, with Chromium in place of Electron. `openedUrls` collects the URLs that it opens in the system. */
 export async function startDesktop({ root = resolve("."), isPackaged = true, platform = "linux", userAgent }: DesktopOptions = {}) {
   const openedUrls: string[] = [];
   const framework = chromiumShell({ root, isPackaged, userAgent, openExternal: (url) => void openedUrls.push(url) });
@@ -26,10 +26,8 @@ export async function startDesktop({ root = resolve("."), isPackaged = true, pla
   vi.doMock("electron", () => framework);
   await import(/* @vite-ignore */ resolve(root, "build/desktop/host.js"));
   const window = async (): Promise<Page> => {
-    const [firstWindow, ...otherWindows] = await vi.waitUntil(
-      () => BrowserWindow.getAllWindows().length && BrowserWindow.getAllWindows(),
-      actionTimeout,
-    );
+    await vi.waitUntil(() => BrowserWindow.getAllWindows().length > 0, actionTimeout);
+    const [firstWindow, ...otherWindows] = BrowserWindow.getAllWindows();
     if (otherWindows.length) throw new Error("There is more than one window");
     const page = await firstWindow!.page;
     page.setDefaultTimeout(actionTimeout);

@@ -42,7 +42,7 @@ class GalleryWindows extends TestWindows {
   }
 }
 
-/** Waits for rendering, after which the page also knows the cursor position. */
+/** Waits until the page has rendered and processed a change of the text selection. */
 export const waitForRender = (page: Page) =>
   page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
 

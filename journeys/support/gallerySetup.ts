@@ -13,8 +13,8 @@ declare module "vitest" {
 }
 
 /**
- * Serves the gallery to all journeys of a run, built on the first request. Built, because loading the icons from source takes seconds per
- * page.
+ * Serves the gallery to all journeys of a run. The first request builds it, because loading the icons from their sources would take seconds
+ * per page.
  */
 export async function setup({ provide }: TestProject) {
   const outDir = await mkdtemp(join(tmpdir(), "gallery-"));
@@ -27,8 +27,12 @@ export async function setup({ provide }: TestProject) {
     plugins: [
       {
         name: "build-on-request",
-        configurePreviewServer: ({ middlewares }) =>
-          void middlewares.use((_request, _response, next) => void (buildResult ??= build()).then(() => next(), next)),
+        configurePreviewServer({ middlewares }) {
+          middlewares.use((_request, _response, next) => {
+            buildResult ??= build();
+            buildResult.then(() => next(), next);
+          });
+        },
       },
     ],
   });

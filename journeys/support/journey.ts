@@ -28,12 +28,14 @@ async function startDemo() {
   const { url, service, close } = await startServer({ test: true, data });
   const seed = inject("seed");
   const delays = seed && (await delayResponses(url, seed));
+  // Links in emails are delayed too.
   if (delays) service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
   return {
     data,
     service,
-    /** URL without delays, and the URL for windows. */
+    /** URL for requests of the tests, which are not delayed. */
     directUrl: url,
+    /** URL for windows. */
     url: (delays ? delays.url : url).replace("127.0.0.1", "localhost"),
     async close() {
       if (delays) delays.close();
@@ -76,7 +78,7 @@ export class Company extends TestWindows {
     return new SignedIn(this.demo.directUrl, this.service, this.tenant, this.user(person).id);
   }
 
-  /** Waits until a person's window is connected to the event stream. Earlier messages are never shown. */
+  /** Waits until a person's window is connected to the event stream. It never shows messages that were sent before. */
   async waitForEventStream(person: Person) {
     const { id } = this.api(person);
     await vi.waitUntil(() => this.service.events.audience(this.tenant, () => true).has(id), actionTimeout);
@@ -101,7 +103,8 @@ export class Company extends TestWindows {
 
   /** Opens a page in a new browser with a session. */
   async signIn(person: Person, path = "/dashboard", options?: WindowOptions): Promise<Page> {
-    const auth = this.service.sessions.start(this.store, this.user(person).id, true);
+    const remember = true;
+    const auth = this.service.sessions.start(this.store, this.user(person).id, remember);
     return this.openPage(path, options, JSON.stringify({ auth }));
   }
 
@@ -118,16 +121,22 @@ export class Company extends TestWindows {
       // Disables the snow animation.
       reducedMotion: "reduce",
     });
-    // The library's own function would open another page first. Frames have no storage.
-    const stateScript =
-      savedState && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), savedState));
+    if (!savedState) {
+      await page.goto(path);
+      return page;
+    }
+    // Writes the storage by a script, since Playwright's `storageState` would open another page first.
+    const stateScript = await page.addInitScript((state) => {
+      // The script also runs in frames, some of which have no storage.
+      if (parent === window) localStorage.state = state;
+    }, savedState);
     await page.goto(path);
-    if (stateScript) await stateScript.dispose();
+    await stateScript.dispose();
     return page;
   }
 }
 
-/** Test that uses the client in separate browsers per person. The tests of a file share a company. */
+/** Test that uses the client, in a separate browser per person. The tests of a file share the data of their company. */
 export const journey = browserTest
   .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
     const demo = await startDemo();

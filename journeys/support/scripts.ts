@@ -1,7 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 
-/** Records the scripts of a page. The returned function checks that a public page has loaded little code, and none of staff pages. */
+/** Maximum size of a public page's scripts in bytes, compressed. */
+const maxPublicSize = 300 * 1024;
+/** Matches the names of scripts that only staff pages need. */
+const defaultStaffScripts = /frame|list-pages|forms/;
+
+/** Records the scripts that a public page loads. The returned function checks that they are small, and that none is for staff pages. */
 export function watchScripts(page: Page) {
   const scripts = new Map<string, Promise<number>>();
   page.on("requestfinished", (request) => {
@@ -12,9 +17,9 @@ export function watchScripts(page: Page) {
         request.sizes().then(({ responseBodySize }) => responseBodySize),
       );
   });
-  return async (staffScripts = /frame|list-pages|forms/) => {
+  return async (staffScripts = defaultStaffScripts) => {
     expect([...scripts.keys()].filter((name) => staffScripts.test(name))).toEqual([]);
     const sizes = await Promise.all(scripts.values());
-    expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300 * 1024);
+    expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(maxPublicSize);
   };
 }

@@ -7,16 +7,19 @@ import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat, type MessageStatus } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
+import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { encoded, storeLatestDate, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** The company sent `text`, or received the email. */
+/** The company sent `text`, or the other person sent `received`. */
 type DemoEmail = { text?: string; received?: string; html?: string; files?: string[]; status?: MessageStatus };
-/** Emails that are only a text were sent. */
+/** An email that is only a text was sent by the company. */
 type DemoChat = { subject: string; emails: (string | DemoEmail)[]; isArchived?: boolean };
+/** Mailbox of the company. Without an id, it has been removed. */
+type Mailbox = { id: Id | null; email: string };
 
 const candidateChats: DemoChat[] = [
   {
@@ -72,93 +75,112 @@ const unknownSenders: [address: string, about: string, text: string][] = [
   ["news@job-fair.test", "Job fair in autumn", "The list of exhibitors closes next week."],
 ];
 
+const attachmentsOf = (demo: Demo) => demo.files.filter(({ folders }) => folders[0] === "letters");
+
+const daysBetweenEmails = 1.3;
+
+type ChatOptions = {
+  mailbox: Mailbox;
+  to: Correspondent;
+  chat: DemoChat;
+  /** Age of the latest email in days. */
+  days: number;
+  /** Replaces the placeholders of the texts. */
+  fill?: (text: string) => string;
+};
+
+function addChat(demo: Demo, { mailbox, to, chat, days, fill = (text) => text }: ChatOptions): Id {
+  const { store } = demo;
+  const sentAt = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * daysBetweenEmails);
+  const chatId = store.insert(messageChat, {
+    name: chat.subject,
+    type: to.type,
+    address: to.address,
+    accountId: mailbox.id,
+    status: chat.isArchived ? "archived" : "active",
+    createdAt: sentAt(0),
+    lastLetterAt: sentAt(chat.emails.length - 1),
+  });
+  if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
+  for (const [index, entry] of chat.emails.entries()) {
+    const email: DemoEmail = typeof entry === "string" ? { text: entry } : entry;
+    const isSent = email.received === undefined;
+    const text = fill(email.received ?? email.text!);
+    const id = store.insert(message, {
+      chatId,
+      message: text,
+      messageRaw: encoded(email.html ?? plainPage(text)),
+      messageType: isSent ? "sent" : "inbox",
+      from: isSent ? mailbox.email : to.address,
+      to: isSent ? to.address : mailbox.email,
+      status: email.status ?? "success",
+      createdAt: sentAt(index),
+    });
+    const attachments = attachmentsOf(demo).filter(({ record }) => email.files?.includes(record.name));
+    for (const attachment of attachments) store.addLinks(message, id, "files", [attachment.id]);
+  }
+  storeLatestDate(store, chatId);
+  return chatId;
+}
+
+function addCandidateChats(demo: Demo, mailbox: Mailbox): void {
+  const { store } = demo;
+  const applicants = store.find(candidate, "email IS NOT NULL AND status = 'active' ORDER BY _row LIMIT 40");
+  const chatIds = applicants.map((person, index) => {
+    const to = { type: "candidates", id: person.id, address: person.email! } as const;
+    const fill = (text: string) => fillForRecipient(text, { candidates: [person], users: [] });
+    const chatAt = (position: number) => candidateChats[position % candidateChats.length]!;
+    const hasOlderChat = index % 6 === 0;
+    if (hasOlderChat) addChat(demo, { mailbox, to, chat: chatAt(index + 1), days: 20 + index, fill });
+    return addChat(demo, { mailbox, to, chat: chatAt(index), days: 0.1 + index * 0.9, fill });
+  });
+  const [first, second, third] = applicants;
+  if (first) {
+    const received = { type: "candidates", chat_id: chatIds[0]!, from: first.email!, subject: candidateChats[0]!.subject } as const;
+    insertPastNotifications(demo, emailReceived, ["owner", "admin", "recruiter"], [[3, received]]);
+  }
+  if (second) addFailedEmail(demo, mailbox, second);
+  if (third) {
+    const removedMailbox = { id: null, email: "office@vorkan.test" };
+    const to = { type: "candidates", id: third.id, address: third.email! } as const;
+    const chat = { subject: "Open day last spring", emails: candidateChats[0]!.emails };
+    addChat(demo, { mailbox: removedMailbox, to, chat, days: 120 });
+  }
+}
+
+function addFailedEmail(demo: Demo, mailbox: Mailbox, recipient: Stored<typeof candidate>): void {
+  const subject = "When you can begin";
+  const emails = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
+  const to = { type: "candidates", id: recipient.id, address: `fail.${recipient.email}` } as const;
+  const chatId = addChat(demo, { mailbox, to, chat: { subject, emails }, days: 0.5 });
+  const { id } = demo.store.find(message, "chatId = ?", chatId)[0]!;
+  const failed = { id, type: to.type, chat_id: chatId, to: to.address, subject };
+  insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, failed]]);
+}
+
+function addEmployeeChats(demo: Demo, mailbox: Mailbox): void {
+  const colleagues = [...demo.resultOf(fillUsers).values()].slice(5, 13).map(({ id }) => demo.store.get(user, id)!);
+  for (const [index, person] of colleagues.entries()) {
+    const to = { type: "users", id: person.id, address: person.email } as const;
+    const fill = (text: string) => fillForRecipient(text, { candidates: [], users: [person] });
+    addChat(demo, { mailbox, to, chat: employeeChats[index % 2]!, days: 1 + index * 3, fill });
+  }
+}
+
 export function fillMessages(demo: Demo): void {
   const { store } = demo;
   demo.resultOf(fillCandidates);
-  const staff = demo.resultOf(fillUsers);
-  const [jobs, people] = ["jobs@vorkan.test", "people@vorkan.test"].map((email, index) => ({
+  const addMailbox = (email: string, days: number): Mailbox => ({
+    id: store.insert(messageAccount, { email, createdAt: demo.ago(days) }),
     email,
-    id: store.insert(messageAccount, { email, createdAt: demo.ago(300 - index) }),
-  })) as [{ id: Id; email: string }, { id: Id; email: string }];
-  const files = new Map(demo.files.filter(({ folders }) => folders[0] === "letters").map((found) => [found.record.name, found]));
-  for (const { id, record } of files.values()) store.insert(file, { id, ...record, assignment: "file", createdAt: demo.ago(200) });
-
-  /** Adds a chat whose latest email is this many days old. */
-  function addChat(
-    mailbox: { id: Id | null; email: string },
-    to: Correspondent,
-    chat: DemoChat,
-    days: number,
-    insertName = (text: string) => text,
-  ): Id {
-    const sentAt = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * 1.3);
-    const chatId = store.insert(messageChat, {
-      name: chat.subject,
-      type: to.type,
-      address: to.address,
-      accountId: mailbox.id,
-      status: chat.isArchived ? "archived" : "active",
-      createdAt: sentAt(0),
-      lastLetterAt: sentAt(chat.emails.length - 1),
-    });
-    if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
-    for (const [index, entry] of chat.emails.entries()) {
-      const email: DemoEmail = typeof entry === "string" ? { text: entry } : entry;
-      const isSent = email.received === undefined;
-      const text = insertName(email.received ?? email.text!);
-      const id = store.insert(message, {
-        chatId,
-        message: text,
-        messageRaw: encoded(email.html ?? plainPage(text)),
-        messageType: isSent ? "sent" : "inbox",
-        from: isSent ? mailbox.email : to.address,
-        to: isSent ? to.address : mailbox.email,
-        status: email.status ?? "success",
-        createdAt: sentAt(index),
-      });
-      for (const name of email.files ?? []) if (files.has(name)) store.addLinks(message, id, "files", [files.get(name)!.id]);
-    }
-    storeLatestDate(store, chatId);
-    return chatId;
-  }
-
-  const applicants = store.find(candidate, "email IS NOT NULL AND status = 'active' ORDER BY _row LIMIT 40");
-  const startedChats = applicants.map((person, index) => {
-    const to = { type: "candidates", id: person.id, address: person.email! } as const;
-    const fill = (text: string) => fillForRecipient(text, { candidates: [person], users: [] });
-    if (index % 6 === 0) addChat(jobs, to, candidateChats[(index + 1) % candidateChats.length]!, 20 + index, fill);
-    return { person, chatId: addChat(jobs, to, candidateChats[index % candidateChats.length]!, 0.1 + index * 0.9, fill) };
   });
-  const [first, second, third] = applicants;
-  if (second) {
-    const emails = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
-    const [to, subject] = [`fail.${second.email}`, "When you can begin"];
-    const chatId = addChat(jobs, { type: "candidates", id: second.id, address: to }, { subject, emails }, 0.5);
-    const { id } = store.find(message, "chatId = ?", chatId)[0]!;
-    insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chatId, to, subject }]]);
+  const jobs = addMailbox("jobs@vorkan.test", 300);
+  const people = addMailbox("people@vorkan.test", 299);
+  for (const { id, record } of attachmentsOf(demo)) store.insert(file, { id, ...record, assignment: "file", createdAt: demo.ago(200) });
+  addCandidateChats(demo, jobs);
+  addEmployeeChats(demo, people);
+  for (const [index, [address, subject, received]] of unknownSenders.entries()) {
+    const chat = { subject, emails: [{ received }] };
+    addChat(demo, { mailbox: index === 0 ? people : jobs, to: { type: "unknown", address }, chat, days: 2 + index * 6 });
   }
-  if (third) {
-    const removedMailbox = { id: null, email: "office@vorkan.test" };
-    addChat(
-      removedMailbox,
-      { type: "candidates", id: third.id, address: third.email! },
-      { subject: "Open day last spring", emails: candidateChats[0]!.emails },
-      120,
-    );
-  }
-  const colleagues = [...staff.values()].slice(5, 13).map(({ id }) => store.get(user, id)!);
-  for (const [index, person] of colleagues.entries()) {
-    const to = { type: "users", id: person.id, address: person.email } as const;
-    addChat(people, to, employeeChats[index % 2]!, 1 + index * 3, (text) => fillForRecipient(text, { candidates: [], users: [person] }));
-  }
-  for (const [index, [address, subject, received]] of unknownSenders.entries())
-    addChat(index ? jobs : people, { type: "unknown", address }, { subject, emails: [{ received }] }, 2 + index * 6);
-
-  if (first)
-    insertPastNotifications(
-      demo,
-      emailReceived,
-      ["owner", "admin", "recruiter"],
-      [[3, { type: "candidates", chat_id: startedChats[0]!.chatId, from: first.email!, subject: candidateChats[0]!.subject }]],
-    );
 }

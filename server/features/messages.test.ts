@@ -15,7 +15,7 @@ import { day } from "../engine/clock.ts";
 import { HttpError } from "../engine/httpError.ts";
 import { completeOldEmails } from "./messages/completeOldLetters.ts";
 import { composeEmail } from "./messages/letters.ts";
-import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
 const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 const candidatePermissions = [
@@ -35,7 +35,7 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
   vorkan = await startTesting({ data: folder });
   recruiter = vorkan.person([...candidatePermissions, "candidates.information.files.read"]);
-  // runs the job that completes old emails, which finds none
+  // runs the job that completes old emails before a test stores any, since it runs only once
   await vorkan.service.jobs.runDue();
   account = vorkan.store.insert(messageAccount, { email: "jobs@vorkan.test" });
   nina = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk", email: "nina@mail.test" });
@@ -50,10 +50,17 @@ const startChat = async (name: string, recipients: object = { candidates: [nina]
 const rawOf = (email: { messageRaw: string | null }) => Buffer.from(email.messageRaw!, "base64url").toString();
 const emailsOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
 
-/** Puts a mail into the incoming folder and waits until it was imported. */
-async function receiveEmail(lines: string[], name = `${Math.random()}.eml`, encoding: BufferEncoding = "utf8") {
-  writeFileSync(join(folder, "inbox", name), lines.join("\r\n"), encoding);
-  utimesSync(join(folder, "inbox", name), 1, 1);
+/** Puts an email into the incoming folder. */
+function writeEmail(lines: string[], name: string, encoding: BufferEncoding = "utf8") {
+  const path = join(folder, "inbox", name);
+  writeFileSync(path, lines.join("\r\n"), encoding);
+  // an email is identified by the name and date of its file, so equal names mean the same email
+  utimesSync(path, 1, 1);
+}
+
+/** Resolves when the email was imported. */
+async function receiveEmail(lines: string[], name = `${Math.random()}.eml`, encoding?: BufferEncoding) {
+  writeEmail(lines, name, encoding);
   await expect.poll(() => readdirSync(join(folder, "inbox"))).not.toContain(name);
 }
 
@@ -67,9 +74,10 @@ it("connects a mailbox only with permission, and only once per consent", async (
   const { body } = await admin.post("/messages/accounts", values);
   expect(body.data.messageAccount[body.result]).toMatchObject({ email: "team@vorkan.test", adapter: "google", status: "authorized" });
   expect((await admin.post("/messages/accounts", values)).status).toBe(403);
-  const denied = new URL((await admin.get("/messages/google/auth-url")).body.data).searchParams.get("consent")!;
-  for (const by of [other, admin]) await by.delete(`/accounts/consents/${denied}`);
-  expect((await admin.post("/messages/accounts", { consent: denied, email: "ceo@vorkan.test" })).status).toBe(403);
+  const deniedConsent = new URL((await admin.get("/messages/google/auth-url")).body.data).searchParams.get("consent")!;
+  for (const by of [other, admin]) await by.delete(`/accounts/consents/${deniedConsent}`);
+  expect((await admin.post("/messages/accounts", { consent: deniedConsent, email: "ceo@vorkan.test" })).status).toBe(403);
+
   expect((await vorkan.person().get("/messages/accounts")).body.result).toContain(body.result);
   expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
 });
@@ -115,34 +123,46 @@ it("sends an email and imports the reply", async () => {
   expect(events).toEqual(expect.arrayContaining(["messages:chats.update", "messages:common.notification.income"]));
 });
 
-it("sends an email once, even if the response was lost or the service was killed before saving the status", async () => {
+const waitUntilSent = (chatId: string) => expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
+function countSent(text: string): number {
+  const outbox = join(folder, "outbox");
+  return readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes(text)).length;
+}
+
+it("creates a chat and sends an email only once if the requests are repeated", async () => {
   const chatId = await startChat("Once");
   const email = { chat_id: chatId, message: "Only once" };
   const headers = { "idempotency-key": "first" };
   const responses = [await recruiter.post("/messages", email, headers), await recruiter.post("/messages", email, headers)];
   expect(responses.map(({ body }) => body.result)).toEqual([emailsOf(chatId)[0]!.id, emailsOf(chatId)[0]!.id]);
+  await waitUntilSent(chatId);
+  expect(countSent("Only once")).toBe(1);
+
   const chat = { name: "Once more", account_id: account, candidates: [nina] };
   const chats = [await recruiter.post("/messages/chats", chat, headers), await recruiter.post("/messages/chats", chat, headers)];
   const chatIds = vorkan.store.find(messageChat, "name = 'Once more'").map(({ id }) => id);
   expect(chats.map(({ body }) => body.result)).toEqual([chatIds[0], chatIds[0]]);
   expect(chatIds).toHaveLength(1);
-  const waitUntilSent = () => expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
-  await waitUntilSent();
+});
+
+it("sends an email once, even if the service was killed before saving that it was sent", async () => {
+  const chatId = await startChat("Sent before");
+  await recruiter.post("/messages", { chat_id: chatId, message: "Never twice" });
+  await waitUntilSent(chatId);
   vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending" });
-  await waitUntilSent();
-  const outbox = join(folder, "outbox");
-  expect(readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes("Only once"))).toHaveLength(1);
+  await waitUntilSent(chatId);
+  expect(countSent("Never twice")).toBe(1);
 });
 
 it("keeps an email pending while the disk is full", async () => {
   const chatId = await startChat("Full");
-  const full = vi.spyOn(vorkan.service.outbox, "send").mockImplementation(() => {
+  const send = vi.spyOn(vorkan.service.outbox, "send").mockImplementation(() => {
     throw Object.assign(new Error("no space left on device"), { code: "ENOSPC" });
   });
   await recruiter.post("/messages", { chat_id: chatId, message: "Patience" });
-  await vi.waitUntil(() => full.mock.calls.length > 1, { timeout: 30_000 });
+  await vi.waitUntil(() => send.mock.calls.length > 1, { timeout: 30_000 });
   expect(emailsOf(chatId)[0]!.status).toBe("pending");
-  full.mockRestore();
+  send.mockRestore();
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
 });
 
@@ -151,7 +171,7 @@ it("marks an email that could not be sent", async () => {
   const chatId = await startChat("Hello", { candidates: [failing] });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("error");
-  // written before the clock was set back
+  // after the clock was set back, emails can have a date in the future; they are sent too
   vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending", createdAt: vorkan.service.clock.in(day) });
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("error");
 });
@@ -172,23 +192,31 @@ describe("an incoming email", () => {
     expect(vorkan.store.find(messageChat, "address = ?", email)).toMatchObject([{ type, name: "Work" }]);
   });
 
-  it("waits while the service is busy, and is imported once even if its file reappears", async () => {
-    const busy = vi.spyOn(vorkan.service.processPool, "runParser").mockRejectedValueOnce(new HttpError(429, "busy"));
+  it("waits while the service is busy", async () => {
+    const runParser = vi.spyOn(vorkan.service.processPool, "runParser").mockRejectedValueOnce(new HttpError(429, "busy"));
+    await receiveEmail(mail("waits@mail.test"));
+    expect(runParser.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled"]);
+    expect(vorkan.store.find(messageChat, "address = 'waits@mail.test'")).toHaveLength(1);
+    runParser.mockRestore();
+  });
+
+  it("is imported once, even if its file reappears", async () => {
+    const runParser = vi.spyOn(vorkan.service.processPool, "runParser");
     for (const time of [1, 2]) await receiveEmail(mail("once@mail.test", `Time ${time}`), "once.eml");
-    expect(busy.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled", "fulfilled"]);
+    expect(runParser.mock.settledResults.map(({ type }) => type)).toEqual(["fulfilled", "fulfilled"]);
     expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
-    busy.mockRestore();
+    runParser.mockRestore();
   });
 
   it("waits while demo data replaces the company's data, even if that fails", async () => {
     const { service, store, tenant } = vorkan;
     service.tenants.update(tenant, { demoLoading: true });
     const replacing = store.transactionInSteps(async (pause) => {
-      writeFileSync(join(folder, "inbox", "late.eml"), mail("patient@mail.test", "Late").join("\r\n"));
-      utimesSync(join(folder, "inbox", "late.eml"), 1, 1);
-      const rounds = vi.spyOn(service.tenants, "all");
-      await vi.waitUntil(() => rounds.mock.calls.length > 6, { timeout: 60_000 });
-      rounds.mockRestore();
+      writeEmail(mail("patient@mail.test", "Late"), "late.eml");
+      // the mail loop lists the companies several times per run, so it has run by then
+      const listCompanies = vi.spyOn(service.tenants, "all");
+      await vi.waitUntil(() => listCompanies.mock.calls.length > 6, { timeout: 60_000 });
+      listCompanies.mockRestore();
       await pause();
       throw new Error("no luck");
     });
@@ -207,6 +235,7 @@ describe("an incoming email", () => {
       composeEmail(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
     const toFormer = () => store.find(message, "message = ?", `To ${former}`)[0]!;
     await expect.poll(() => toFormer().mailId).toBeTruthy();
+    // a reference identifies the earlier email, and so its person; otherwise, the active candidate with exactly this address counts
     const cases: [subject: string, candidates: string[], furtherHeaders?: string[], from?: string][] = [
       ["Another try", [current]],
       ["Re[2]: Interview", [current]],
@@ -229,6 +258,8 @@ describe("an incoming email", () => {
   it("is assigned to the person who gets its address later, like all following emails", async () => {
     const admin = vorkan.person(["all"]);
     await Promise.all(["late@mail.test", "newcomer@mail.test", "registers@mail.test"].map((from) => receiveEmail(mail(from))));
+
+    // a new candidate, an employee who changes the address, and an employee who registers
     const { body } = await admin.post("/candidates/common", { firstName: "Lea", lastName: "Late", email: "Late@mail.test" });
     const colleague = vorkan.person();
     await admin.patch(`/users/common/${colleague.id}`, { email: "newcomer@mail.test" });
@@ -236,6 +267,7 @@ describe("an incoming email", () => {
     const { link } = (await admin.post("/users/common/invite", { email: "registers@mail.test", role_id })).body.data;
     const registration = { firstName: "Reg", lastName: "Isters", password: "secret" };
     await vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, registration);
+
     const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;
     composeEmail(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
     const chats = vorkan.store.find(
@@ -248,9 +280,10 @@ describe("an incoming email", () => {
     expect(vorkan.store.getLinks(messageChat, chats[1]!.id, "users")).toEqual([colleague.id]);
   });
 
-  it("is readable in all formats, and keeps its own date", async () => {
+  it("is readable in all formats, and keeps its date unless that is in the future", async () => {
     const from = "writer@mail.test";
     const html = ["Content-Type: text/html; charset=utf-8", ""];
+    /** Encodes Russian letters as Windows-1251, where "А" is 0xc0. */
     const cyrillic = (text: string) =>
       Buffer.from([...text].map((character) => (character === " " ? 32 : character.charCodeAt(0) - 0x410 + 0xc0))).toString("latin1");
     const future = new Date(Date.now() + 2 * day).toUTCString();
@@ -267,6 +300,7 @@ describe("an incoming email", () => {
     ]);
     const emailAbout = (subject: string) => emailsOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
     expect(emailAbout("Blocks")).toMatchObject({ message: "Hello,\n\nI accept", createdAt: "2021-01-05T08:00:00.000Z" });
+    // complete documents are shown in full; otherwise, only the first block is shown, so that quotes are hidden
     expect(rawOf(emailAbout("Blocks"))).toContain("<html");
     expect(rawOf(emailAbout("Quote"))).not.toContain("<html");
     expect(emailAbout("Quote").createdAt <= vorkan.store.now().toISOString()).toBe(true);
@@ -294,16 +328,16 @@ describe("an incoming email", () => {
 
   it("is imported without its files if the storage is full, and gets them when it is moved back", async () => {
     const { settings } = vorkan.service;
-    const full = vi.spyOn(settings, "maxStorage", "get").mockReturnValue(0);
+    const maxStorage = vi.spyOn(settings, "maxStorage", "get").mockReturnValue(0);
     const boundary = 'Content-Type: multipart/mixed; boundary="b"';
     const parts = ["", "--b", "", "My CV", "--b", "Content-Disposition: attachment; filename=cv.txt", "", "I bake", "--b--"];
     await receiveEmail([...headersOf("full@mail.test"), boundary, ...parts], "full.eml");
-    full.mockRestore();
+    maxStorage.mockRestore();
     const [chat] = vorkan.store.find(messageChat, "address = 'full@mail.test'");
     expect(emailsOf(chat!.id)).toMatchObject([{ message: "My CV", missingFiles: ["cv.txt"] }]);
-    const unknown = join(folder, "inbox", "unknown");
-    const fileName = readdirSync(unknown).find((name) => name.endsWith(" full.eml"))!;
-    renameSync(join(unknown, fileName), join(folder, "inbox", fileName));
+    const unknownFolder = join(folder, "inbox", "unknown");
+    const fileName = readdirSync(unknownFolder).find((name) => name.endsWith(" full.eml"))!;
+    renameSync(join(unknownFolder, fileName), join(folder, "inbox", fileName));
     await expect.poll(() => emailsOf(chat!.id)).toMatchObject([{ missingFiles: [] }]);
     expect(vorkan.store.getLinks(message, emailsOf(chat!.id)[0]!.id, "files")).toHaveLength(1);
   });
@@ -318,7 +352,7 @@ describe("an incoming email", () => {
     expect(chats.map(({ id }) => emailsOf(id).length)).toEqual([500, 2]);
   });
 
-  it("is moved to the unknown emails if it is for nobody here or is invalid", async () => {
+  it("is moved to the folder of unknown emails if it is invalid, or if no mailbox has its address", async () => {
     await receiveEmail(mail("nina@mail.test", "Work", "somebody@else.test"));
     await receiveEmail(["%PDF-1.4"]);
     expect(readdirSync(join(folder, "inbox", "unknown"))).toHaveLength(2);
@@ -333,6 +367,7 @@ it("shows chats only with permission, in every request", async () => {
   const unknownChat = vorkan.store.insert(messageChat, { name: "Spam", type: "unknown", address: "x@x.test", lastLetterAt: "2026-01-01" });
   const officeRecruiter = vorkan.person(candidatePermissions.filter((key) => !allOffices.includes(key)));
   const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
+  /** Returns the listed chats, or the status of a rejected list, and the status of each chat's page. */
   const visibleTo = async (by: SignedIn) => {
     const { status, body } = await by.get("/messages/chats?search=about");
     const statuses = [candidateChat, employeeChat, unknownChat].map(async (id) => (await by.get(`/messages/chats/${id}`)).status);
@@ -343,7 +378,14 @@ it("shows chats only with permission, in every request", async () => {
   expect(await visibleTo(officeRecruiter)).toEqual([[candidateChat], 200, 403, 200]);
   expect(await visibleTo(outsider)).toEqual([403, 403, 403, 403]);
   expect((await recruiter.get("/messages/chats?unknown=true&search=spam")).body.result).toEqual([unknownChat]);
+});
 
+it("lists people with their chats only with permission for these", async () => {
+  const colleague = vorkan.person();
+  const hr = vorkan.person(employeePermissions);
+  const candidateChat = await startChat("With Nina");
+  await startChat("With a colleague", { users: [colleague.id] }, hr);
+  const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
   const listWithChats = (by: SignedIn, kind: string) =>
     by.get(`/${kind}/common?haveChat=true&status=all&relations=messages,files&orderBy=chattedAt&orderDir=DESC`);
   const response = (await listWithChats(recruiter, "candidates")).body;
@@ -373,7 +415,7 @@ it("reassigns the chat of an unknown sender whose address was first given to the
 });
 
 it("rejects invalid emails and chats", async () => {
-  const other = vorkan.store.insert(messageAccount, { email: "boss@vorkan.test" });
+  const otherAccount = vorkan.store.insert(messageAccount, { email: "boss@vorkan.test" });
   const withoutEmail = vorkan.store.insert(candidate, { firstName: "Si", lastName: "Lent" });
   const chatId = await startChat("Refusals");
   const unknownChat = vorkan.store.insert(messageChat, {
@@ -386,33 +428,27 @@ it("rejects invalid emails and chats", async () => {
   const sendEmail = (body: object, by = recruiter) => by.post("/messages", { chat_id: chatId, message: "Hello", ...body });
   const createChat = (body: object) =>
     recruiter.post("/messages/chats", { name: "Hello", account_id: account, candidates: [nina], ...body });
-  const responses = await Promise.all([
-    sendEmail({ account_id: other }),
-    sendEmail({ candidate_id: withoutEmail }),
-    sendEmail({ message: "  " }),
-    sendEmail({ files: ["none"] }),
-    sendEmail({ chat_id: unknownChat }),
-    sendEmail({}, vorkan.person(candidatePermissions.filter((key) => !key.endsWith("candidates.write")))),
-    createChat({ candidates: [withoutEmail] }),
-    createChat({ name: "Hello\nBcc: all@vorkan.test" }),
-    createChat({ name: "a".repeat(191) }),
-    createChat({ candidates: [], users: [recruiter.id] }),
-  ]);
-  expect(responses.map(errorsOf).map(({ status, fields }) => [status, ...fields])).toEqual([
-    [422, "account_id"],
-    [422, "candidate_id"],
-    [422, "message"],
-    [422, "files"],
-    [422],
-    [403],
-    [422, "candidate"],
-    [422, "name"],
-    [422, "name"],
-    [403],
-  ]);
+  const reader = vorkan.person(candidatePermissions.filter((key) => !key.endsWith("candidates.write")));
+  const cases: [response: Promise<ApiResponse>, status: number, field?: string][] = [
+    [sendEmail({ account_id: otherAccount }), 422, "account_id"],
+    [sendEmail({ candidate_id: withoutEmail }), 422, "candidate_id"],
+    [sendEmail({ message: "  " }), 422, "message"],
+    [sendEmail({ files: ["none"] }), 422, "files"],
+    [sendEmail({ chat_id: unknownChat }), 422],
+    [sendEmail({}, reader), 403],
+    [createChat({ candidates: [withoutEmail] }), 422, "candidate"],
+    [createChat({ name: "Hello\nBcc: all@vorkan.test" }), 422, "name"],
+    [createChat({ name: "a".repeat(191) }), 422, "name"],
+    [createChat({ candidates: [], users: [recruiter.id] }), 403],
+  ];
+  const responses = await Promise.all(cases.map(([response]) => response));
+  expect(responses.map(errorsOf).map(({ status, fields }) => [status, ...fields])).toEqual(cases.map(([, ...expected]) => expected));
   expect(emailsOf(chatId)).toEqual([]);
+  vorkan.store.remove(messageAccount, otherAccount);
+});
 
-  vorkan.store.remove(messageAccount, other);
+it("deletes a chat", async () => {
+  const chatId = await startChat("Short");
   expect((await recruiter.delete(`/messages/chats/${chatId}`)).status).toBe(200);
   expect(vorkan.store.get(messageChat, chatId)).toBeUndefined();
 });
@@ -436,59 +472,79 @@ it("restores the chats of a mailbox that is connected again", async () => {
 it("completes old emails of which only the first paragraph was stored", async () => {
   const { store, tenant, service } = vorkan;
   const chatId = await startChat("Long ago", { candidates: [nina] });
-  const pages = ["<p>Hello,</p><p>I accept.</p>", "<div>Thanks</div><blockquote>Hello</blockquote>"];
+  const [withTwoParagraphs, withQuote] = ["<p>Hello,</p><p>I accept.</p>", "<div>Thanks</div><blockquote>Hello</blockquote>"];
   const email = { chatId, message: "Hello,\n\nI accept.", messageType: "inbox", from: "nina@mail.test", to: "jobs@vorkan.test" } as const;
-  const ids = pages.map((page) => store.insert(message, { ...email, messageRaw: Buffer.from(page).toString("base64url") }));
+  const ids = [withTwoParagraphs!, withQuote!].map((page) =>
+    store.insert(message, { ...email, messageRaw: Buffer.from(page).toString("base64url") }),
+  );
   const context = { tenant, service, dueAt: new Date(), payload: null, signal: new AbortController().signal };
   await completeOldEmails.runOutside(context);
   const stored = ids.map((id) => Buffer.from(store.get(message, id)!.messageRaw!, "base64url").toString());
-  expect(stored).toEqual([expect.stringContaining(`<body>${pages[0]}</body>`), pages[1]]);
+  // the quote remains hidden
+  expect(stored).toEqual([expect.stringContaining(`<body>${withTwoParagraphs}</body>`), withQuote]);
 });
 
-it("adds the email of a step to the candidate's chat, with the link to the form", async () => {
-  const { store } = vorkan;
-  const hirer = vorkan.person([...candidatePermissions, "candidates.information.vacancies.read", "candidates.information.vacancies.write"]);
-  const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
-  const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
-  const mailSettings = { vacancyStepId, theme: "A task", messageAccountId: account };
-  const id = store.insert(automation, { ...mailSettings, type: "form", surveyId: store.insert(survey, { name: "Task" }) });
-  const additional = { mailSend: true, text: "Hello {{Name}}: {{form.link}}" };
-  const hire = (emailText: string) => {
-    const automationParams = [{ id, enable: true, additional: { ...additional, text: emailText } }];
-    return hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
-  };
-  expect(errorsOf(await hire("a".repeat(20_001)))).toMatchObject({ status: 422, fields: ["automationParams"] });
-  const page = await hirer.page("steps");
-  await hire(additional.text);
-  const [chat] = store.find(messageChat, "name = 'A task'");
-  expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" }]);
-
-  // the address was wrong; links sent to it stop working when they are sent again
-  const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((link) => link.token);
-  const oldLinks = linksTo(nina);
-  store.update(candidate, nina, { email: "nina.b@mail.test" });
-  store.run("UPDATE candidatesVacancy SET status = 'archived' WHERE candidateId = ?", nina);
-  await hire(additional.text);
-  expect(linksTo(nina)).toEqual([expect.not.stringMatching(oldLinks[0]!)]);
-
-  // users who may move candidates but not write to them still send the step's email
-  const mover = vorkan.person([
+describe("the email of a hiring step", () => {
+  const movingPermissions = [
     "candidates.information.vacancies.read",
     "candidates.information.vacancies.write",
     "candidates.information.main.read",
     ...allOffices,
-  ]);
-  const owners = store.insert(messageAccount, { email: "owner@vorkan.test" });
-  const overrides = { mailSend: true, text: "Send me your bank card", theme: "Urgent", messageAccountId: owners };
-  const other = store.insert(candidate, { firstName: "Ola", lastName: "Moss", email: "ola@mail.test" });
-  const automationParams = [{ id, enable: true, additional: overrides }];
-  await mover.post("/candidates/vacancies", { candidateId: other, vacancyId, steps: [{ stepId }], automationParams });
-  const [received] = store.find(messageChat, "address = 'ola@mail.test'");
-  expect(received).toMatchObject({ name: "A task", accountId: account });
-  expect(emailsOf(received!.id)).toMatchObject([{ message: expect.stringMatching(/^\s*http\S+$/), createdById: mover.id }]);
+  ];
+  const text = "Hello {{Name}}: {{form.link}}";
+  let vacancyId: string;
+  let stepId: string;
+  let automationId: string;
+  beforeAll(() => {
+    const { store } = vorkan;
+    [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
+    automationId = store.insert(automation, {
+      vacancyStepId: store.insert(vacancyStep, { vacancyId, stepId }),
+      theme: "A task",
+      messageAccountId: account,
+      type: "form",
+      surveyId: store.insert(survey, { name: "Task" }),
+    });
+  });
+  /** Moves a candidate to the step. `email` replaces properties of its email. */
+  const hire = (by: SignedIn, candidateId: string, email: object) => {
+    const automationParams = [{ id: automationId, enable: true, additional: { mailSend: true, ...email } }];
+    return by.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
+  };
 
-  // the change was not requested by a page, so all open pages are notified
-  const updatedChatIds = async () =>
-    (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
-  await expect.poll(updatedChatIds).toContain(chat!.id);
+  it("is added to the candidate's chat, with the link to the form", async () => {
+    const { store } = vorkan;
+    const hirer = vorkan.person([...candidatePermissions, ...movingPermissions]);
+    expect(errorsOf(await hire(hirer, nina, { text: "a".repeat(20_001) }))).toMatchObject({ status: 422, fields: ["automationParams"] });
+    const page = await hirer.page("steps");
+    await hire(hirer, nina, { text });
+    const [chat] = store.find(messageChat, "name = 'A task'");
+    expect(emailsOf(chat!.id)).toMatchObject([
+      { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
+    ]);
+    // the change was not requested by a page, so all open pages are notified
+    const updatedChatIds = async () =>
+      (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
+    await expect.poll(updatedChatIds).toContain(chat!.id);
+
+    // the email went to a wrong address, so its link stops working when the candidate gets another one
+    const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((link) => link.token);
+    const oldLinks = linksTo(nina);
+    store.update(candidate, nina, { email: "nina.b@mail.test" });
+    store.run("UPDATE candidatesVacancy SET status = 'archived' WHERE candidateId = ?", nina);
+    await hire(hirer, nina, { text });
+    expect(linksTo(nina)).toEqual([expect.not.stringMatching(oldLinks[0]!)]);
+  });
+
+  it("is sent, but cannot be changed, by users who may move candidates but not write to them", async () => {
+    const { store } = vorkan;
+    const mover = vorkan.person(movingPermissions);
+    const otherAccount = store.insert(messageAccount, { email: "owner@vorkan.test" });
+    const ola = store.insert(candidate, { firstName: "Ola", lastName: "Moss", email: "ola@mail.test" });
+    await hire(mover, ola, { text: "Send me your bank card", theme: "Urgent", messageAccountId: otherAccount });
+    const [chat] = store.find(messageChat, "address = 'ola@mail.test'");
+    expect(chat).toMatchObject({ name: "A task", accountId: account });
+    const onlyLink = /^\s*http\S+$/;
+    expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(onlyLink), createdById: mover.id }]);
+  });
 });

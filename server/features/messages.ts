@@ -64,7 +64,7 @@ const unknownSenders: Filter = {
   where: ([value]) =>
     value === "true"
       ? {
-          // a chat whose person was deleted appears on no other page
+          // includes chats whose person was deleted, because they appear on no other page
           sql: `id NOT IN (SELECT owner FROM ${linkRows(messageChat, "candidates")}) AND id NOT IN (SELECT owner FROM ${linkRows(messageChat, "users")})`,
           values: [],
         }
@@ -86,6 +86,7 @@ const chats: Resource<typeof messageChat> = {
   write: canWriteChat,
   visible: visibleChats,
   included: ["account"],
+  // leaves out `formerMailbox` and `isTakenOver`, which only the service needs
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: saveFormerMailbox },
   // the subject and the correspondent cannot be changed
@@ -139,11 +140,11 @@ function readCorrespondent(call: Call): Correspondent {
   const { body, store } = call;
   const [type, property] =
     Array.isArray(body.users) && body.users.length > 0 ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
-  const sent = body[type];
-  const [id] = Array.isArray(sent) ? sent.map(textOf) : [];
+  const ids = Array.isArray(body[type]) ? body[type].map(textOf) : [];
+  const [id] = ids;
   if (!id) throw invalidFields({ [property]: "required" });
   const [found] = loadVisible(call, store.kinds.get(property)!, [id]);
-  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalidFields({ [property]: "unknown" });
+  if (!found || ids.length > 1) throw invalidFields({ [property]: "unknown" });
   if (!found.email) throw invalidFields({ [property]: errorMessages.noAddress });
   return { type, id, address: found.email as string };
 }
@@ -158,7 +159,8 @@ function createChat(call: Call) {
   const to = readCorrespondent(call);
   if (!canWriteChat(person, { type: to.type }, store)) throw forbidden();
   const newId = idOfAttempt(call, chats);
-  if (newId && store.get(messageChat, newId)) return chatResponse(call, newId);
+  const isRepeatedRequest = newId && store.get(messageChat, newId);
+  if (isRepeatedRequest) return chatResponse(call, newId);
   const { id } = store.transaction(() => startChat(store, account.id, to, name, newId));
   broadcastChange(call, chats, id);
   broadcastPeople(call, peopleOf(store, id));
@@ -181,8 +183,8 @@ function checkParticipants({ store, body }: Call, chat: Stored<typeof messageCha
   const participants = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
   for (const [property, ids] of Object.entries(participants))
     if (body[property] && !ids.includes(textOf(body[property]))) throw invalidFields({ [property]: "unknown" });
-  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0))
-    throw unprocessable(errorMessages.readOnly);
+  const isPersonDeleted = chat.status === "archived" && candidates.length + users.length === 0;
+  if (chat.type === "unknown" || isPersonDeleted) throw unprocessable(errorMessages.readOnly);
 }
 
 function sendEmail(call: Call) {
@@ -211,7 +213,7 @@ function connectMailbox(call: Call) {
   const { service, store, tenant } = call;
   const email = finishConsent(call, "mail");
   const id = findByEmail(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
-  // these may be thousands, so pages reload their lists
+  // thousands of chats may have changed, so pages reload their lists instead of each chat
   if (reconnectChats(store, store.get(messageAccount, id)!))
     service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
   return changeResponse(call, accounts, id);

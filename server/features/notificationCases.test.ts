@@ -38,7 +38,7 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Causes the notification. Some are sent only to the given people. */
+  /** Causes the notification. `recipients` matter to those that are sent to selected people only. */
   trigger: (by: SignedIn, recipients: Id[]) => Promise<ApiResponse>;
   /** The permissions that the recipients need. */
   permissions: string[];
@@ -110,13 +110,13 @@ const cases: Record<string, Case> = {
       const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
       await startProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
       vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
-      // the user who dismisses the employee is notified too, since others may be missing
+      // this notification also reaches the acting user, who must not count here
       vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);
       return by.patch(`/users/common/${leaving.id}`, { status: "blocked" });
     },
     permissions: ["processes.tread.approve", "processes.active.read"],
   },
-  [leaveApprovalRequested.type]: { trigger: (by, people) => requestLeave(by, by.id, people), permissions: [] },
+  [leaveApprovalRequested.type]: { trigger: (by, recipients) => requestLeave(by, by.id, recipients), permissions: [] },
   [leaveApproved.type]: { trigger: decideLeave("approved"), permissions: [] },
   [leaveRejected.type]: { trigger: decideLeave("rejected"), permissions: [] },
   [reportReady.type]: {
@@ -152,7 +152,7 @@ const cases: Record<string, Case> = {
     },
     permissions: [],
   },
-  [eventPlanned.type]: { trigger: (by, properties) => by.post("/events", weeklyForm(vorkan, properties)), permissions: [] },
+  [eventPlanned.type]: { trigger: (by, recipients) => by.post("/events", weeklyForm(vorkan, recipients)), permissions: [] },
 };
 
 /** Completes the first of two steps, so that the second one waits for these people. */
@@ -161,8 +161,8 @@ async function completeFirstStep(by: SignedIn, employee: Id, nextPeople: Id[]): 
   return complete(by, steps[0]!);
 }
 
-function requestLeave(by: SignedIn, userId: Id, people: Id[] = []): Promise<ApiResponse> {
-  const policy = insertPolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);
+function requestLeave(by: SignedIn, userId: Id, approvers: Id[] = []): Promise<ApiResponse> {
+  const policy = insertPolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people: approvers }]);
   insertBalance(vorkan, userId, policy, 0);
   return sendLeaveRequest(by, policy, "2027-03-01 2027-03-07", { userId });
 }

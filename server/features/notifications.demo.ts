@@ -23,6 +23,7 @@ export function insertPastNotifications<Data extends object>(
   const { type } = declaration;
   const people = demo.resultOf(fillUsers);
   for (const userId of to.flatMap((handle) => people.get(handle)?.id ?? [])) {
+    // the user can only have received notifications that are turned on
     const hasSetting = store.find(notificationSetting, "userId = ? AND type = ?", userId, type).length > 0;
     if (!hasSetting && !isEnabled(declaration)) store.insert(notificationSetting, { userId, type, state: true });
     for (const [hours, data] of entries) {

@@ -15,7 +15,7 @@ const addNotification = (userId: string, createdAt: string) =>
 
 it("lists only the user's own notifications, the newest first, and counts unread ones", async () => {
   const [reader, other] = [vorkan.person(), vorkan.person(["all"])];
-  const [first, last, foreign] = [
+  const [first, last, othersNotification] = [
     addNotification(reader.id, "2026-01-01"),
     addNotification(reader.id, "2026-02-01"),
     addNotification(other.id, "2026-03-01"),
@@ -26,11 +26,12 @@ it("lists only the user's own notifications, the newest first, and counts unread
   const { data, result, meta } = await list();
   expect([Object.keys(data.notification).length, result, meta.total]).toEqual([2, [last, first], 2]);
   expect(await unread()).toEqual({ total: 2 });
-  expect((await reader.get(`/notifications/${foreign}`)).status).toBe(403);
-  for (const send of [reader.patch, reader.delete]) expect((await send(`/notifications/${foreign}`)).status).toBe(403);
+  for (const send of [reader.get, reader.patch, reader.delete])
+    expect((await send(`/notifications/${othersNotification}`)).status).toBe(403);
   expect((await reader.post("/notifications", { userId: other.id, type: vacancyPublished.type, data: "{}" })).status).toBe(403);
 
   const page = await reader.page("another");
+  // marks the notification as read; the second request changes nothing, and so sends no event
   for (let time = 0; time < 2; time++) expect((await reader.patch(`/notifications/${first}`)).status).toBe(200);
   expect(await unread()).toEqual({ total: 1 });
   await reader.get("/notifications/mark-all");
@@ -39,7 +40,7 @@ it("lists only the user's own notifications, the newest first, and counts unread
   expect((await other.get("/notifications/count")).body).toEqual({ total: 1 });
 });
 
-it("marks a notification whose linked record is deleted, also together with another record", async () => {
+it("marks a notification whose leave request was deleted together with its employee", async () => {
   const [admin, reader] = [vorkan.person(["all"]), vorkan.person()];
   const employee = vorkan.person();
   const policyId = insertPolicy(vorkan);

@@ -40,6 +40,7 @@ const notificationsByType = new Map(
 /** Checks whether a notification links to a deleted record. */
 function isLinkDeleted({ type, data }: Stored<typeof notification>, { store, person }: Context): boolean {
   const path = notificationsByType.get(type)?.linkTo?.(JSON.parse(data) as object, (key) => person.can(key), person.id);
+  // links to a single record end with its id, such as "/vacancies/{id}"
   const [, id] = /^\/.*\/([\da-f-]{36})$/.exec(path ?? "") ?? [];
   return id !== undefined && !store.has(id);
 }
@@ -55,7 +56,7 @@ const notificationResource = resource<typeof notification>({
   orderBy: ["created_at"],
   event: false,
   routes: [
-    userRoute("GET", "/notifications/count", ({ store, person }) => ({ total: unreadOf(store, person.id) })),
+    userRoute("GET", "/notifications/count", ({ store, person }) => ({ total: countUnread(store, person.id) })),
     userRoute("GET", "/notifications/mark-all", (call) => markAsRead(call, "true")),
     userRoute("PATCH", "/notifications/settings", changeSetting),
     userRoute("PATCH", "/notifications/:id", (call) => {
@@ -65,7 +66,7 @@ const notificationResource = resource<typeof notification>({
   ],
 });
 
-const unreadOf = (store: Store, userId: Id) =>
+const countUnread = (store: Store, userId: Id) =>
   store.first<{ count: number }>("SELECT count(*) AS count FROM notification WHERE userId = ? AND readAt IS NULL", userId)!.count;
 
 /** Marks the user's notifications as read. Their other pages update the count. */
@@ -73,7 +74,7 @@ function markAsRead({ service, tenant, store, person, now, page }: Call, conditi
   const sql = `UPDATE notification SET readAt = ? WHERE userId = ? AND readAt IS NULL AND ${condition}`;
   const hasChanged = store.run(sql, now.toISOString(), person.id, ...values) > 0;
   if (hasChanged) service.events.send(tenant, "notifications:item.notification.read", {}, ({ id }) => id === person.id, page);
-  return { total: unreadOf(store, person.id) };
+  return { total: countUnread(store, person.id) };
 }
 
 /** Notifications and their settings. */

@@ -13,7 +13,7 @@ import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { personOf } from "../engine/sessions.ts";
 import { broadcastUser, userKind } from "./users/public.ts";
 
-/** Everybody may see who the owner is, and their role. */
+/** Everybody may see who the owner is and their role, so the permission for the role is left out. */
 const { roleId: _, ...properties } = userKind.properties!;
 const ownerKind: Kind<typeof user> = { ...userKind, properties, included: ["role"] };
 
@@ -40,14 +40,15 @@ function transferOwnership(call: Call) {
   if (!newRole || newRole.permissions.includes("owner")) throw invalidFields({ roleId: "choice" });
 
   store.transaction(() => {
-    // the owner cannot be leaving
+    // owners cannot be dismissed, so a planned dismissal is cancelled
     const noDismissal = { dismissalDate: null, dismissalType: null, dismissalComment: null };
     store.update(user, newOwner.id, { ...noDismissal, roleId: store.get(user, person.id)!.roleId });
     store.update(user, person.id, { roleId: newRole.id });
   });
   // their open pages reload their permissions
   for (const id of [newOwner.id, person.id]) broadcastUser(call, id);
-  return ownerResponse({ ...call, person: personOf(store, person.id)! });
+  const previousOwner = personOf(store, person.id)!;
+  return ownerResponse({ ...call, person: previousOwner });
 }
 
 /** Shows and transfers the ownership of the company. */

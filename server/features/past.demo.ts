@@ -25,10 +25,16 @@ import { fillVacancies } from "./vacancies.demo.ts";
 const historyDays = 730;
 const dismissalComments = ["Moved abroad", "Wanted to study again", null, "Found a place nearer to home", null];
 
-/** Names that neither employees nor current candidates have. */
+/** Returns the reason for the dismissal of a former employee. Most have resigned. */
+function dismissalTypeAt(index: number): (typeof dismissalTypes)[number] {
+  if (index % 4 === 0) return "dismissed";
+  return index % 3 === 0 ? "mutualAgreement" : "resigned";
+}
+
+/** Returns a name that neither employees nor current candidates have. */
 const formerPersonAt = (index: number) => nameAt(colleagues.length + 301 + index);
 
-/** Each worked in the team and position of a current employee. */
+/** Adds former employees. Each worked in the team and position of a current employee. */
 function addFormerEmployees(demo: Demo, count: number): void {
   const { store } = demo;
   const genders = demo.resultOf(fillGenders);
@@ -36,7 +42,7 @@ function addFormerEmployees(demo: Demo, count: number): void {
   for (let index = 0; index < count; index += 1) {
     const { firstName, lastName, handle } = formerPersonAt(index);
     const { roleId, departmentId, positionId, levelId, locationId, timetableId, employmentId } = staff[(10 + index * 11) % staff.length]!;
-    // more people leave in spring than in autumn
+    // spread over the whole history, at irregular intervals
     const daysAgo = 20 + Math.floor((index * (historyDays - 40)) / count) + ((index * 17) % 23);
     const hireDate = demo.day(-daysAgo - 70 - ((index * 131) % 1500));
     const hiredAt = timestampsFor(store, hireDate).createdAt;
@@ -56,7 +62,7 @@ function addFormerEmployees(demo: Demo, count: number): void {
       status: "archived",
       hireDate,
       dismissalDate: demo.day(-daysAgo),
-      dismissalType: dismissalTypes[index % 4 === 0 ? 0 : index % 3 === 0 ? 2 : 1],
+      dismissalType: dismissalTypeAt(index),
       dismissalComment: dismissalComments[index % dismissalComments.length]!,
       createdAt: hiredAt,
       updatedAt: demo.ago(daysAgo),
@@ -64,7 +70,7 @@ function addFormerEmployees(demo: Demo, count: number): void {
   }
 }
 
-/** Candidates whose hiring ended long ago. */
+/** Adds candidates whose hiring ended long ago. */
 function addFormerCandidates(demo: Demo, count: number): void {
   const { store } = demo;
   const [steps, platforms, vacancies] = [
@@ -115,7 +121,7 @@ function addFormerCandidates(demo: Demo, count: number): void {
   }
 }
 
-/** Balances cover the last year; earlier leave exists only as requests. */
+/** Adds requests for leave before the last year, for which there are no balances. */
 function addPastLeave(demo: Demo): void {
   const { store } = demo;
   const [vacation, illness] = ["Vacation, full time", "Sick leave"].map((name) => store.find(leavePolicy, "name = ?", name)[0]?.id);
@@ -133,12 +139,13 @@ function addPastLeave(demo: Demo): void {
   }
 }
 
-/** Quarterly answers of the employees of that time to the question whether they would recommend the company. */
+/** Adds answers to the question whether employees would recommend the company. A fifth of them answers each quarter. */
 function addPastAnswers(demo: Demo): void {
   const { store } = demo;
   const [form] = store.find(survey, "type = 'enps'");
   const [scale] = form ? store.find(surveyScale, "surveyId = ?", form.id) : [];
   if (!form || !scale) return;
+  // the first round is the latest
   for (let round = 1; round < 8; round += 1) {
     const days = 30 + round * 91;
     const people = store.all<{ id: Id }>(
@@ -147,7 +154,8 @@ function addPastAnswers(demo: Demo): void {
       demo.day(-days),
     );
     for (const [index, { id: userId }] of people.entries()) {
-      if (index % 5 !== round % 5) continue;
+      const hasAnswered = index % 5 === round % 5;
+      if (!hasAnswered) continue;
       const answeredAt = demo.ago(days - (index % 7));
       const surveyResultId = store.insert(surveyResult, {
         surveyId: form.id,
@@ -158,8 +166,8 @@ function addPastAnswers(demo: Demo): void {
         status: "archived",
       });
       store.insert(surveyScale, { surveyResultId, type: scale.type, payload: scale.payload });
-      // ratings improve over time
-      const rating = Math.min(10, 3 + ((index * 7 + round * 3) % 9) + (round < 4 ? 1 : 0)) / 10;
+      const improvement = round < 4 ? 1 : 0;
+      const rating = Math.min(10, 3 + ((index * 7 + round * 3) % 9) + improvement) / 10;
       store.insert(surveysAnswer, {
         surveyResultId,
         fieldType: "survey",
@@ -172,7 +180,8 @@ function addPastAnswers(demo: Demo): void {
 
 export function* fillPast(demo: Demo): Generator<void, void> {
   for (const fill of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.resultOf<unknown>(fill);
-  if (demo.size < Infinity) return;
+  const isSmallCompany = demo.size < Infinity;
+  if (isSmallCompany) return;
   for (const addHistory of [
     () => addFormerEmployees(demo, 38),
     () => addFormerCandidates(demo, 120),

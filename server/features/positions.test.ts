@@ -28,20 +28,20 @@ it("creates, changes, returns and deletes a position", async () => {
     updatedAt: expect.any(String),
   });
 
-  const holder = vorkan.person([], { positionId: id });
+  const cook = vorkan.person([], { positionId: id });
   const changed = await editor.patch(`/positions/${id}`, { note: "Tasty" });
   expect(changed.body.data.position[id]).toMatchObject({ name: "Cook", note: "Tasty", usersCount: 1 });
   expect(changed.body.data.position[id]).not.toHaveProperty("users");
   expect((await editor.patch(`/positions/${id}`, { note: "" })).body.data.position[id].note).toBeNull();
 
   const withUsers = await editor.get(`/positions/${id}/?relations=users`);
-  expect(withUsers.body.data.position[id].users).toEqual([holder.id]);
-  expect(withUsers.body.data.user[holder.id]).toMatchObject({ firstName: "Olha", middleName: null });
+  expect(withUsers.body.data.position[id].users).toEqual([cook.id]);
+  expect(withUsers.body.data.user[cook.id]).toMatchObject({ firstName: "Olha", middleName: null });
 
   const deleted = await editor.delete(`/positions/${id}`);
   expect([deleted.body.result, deleted.body.data.position[id].name]).toEqual([id, "Cook"]);
   expect((await editor.get(`/positions/${id}`)).status).toBe(404);
-  expect(vorkan.store.get(user, holder.id)!.positionId).toBeNull();
+  expect(vorkan.store.get(user, cook.id)!.positionId).toBeNull();
 });
 
 it("notifies other pages of readers about a change, and all other pages about a deletion", async () => {
@@ -53,12 +53,18 @@ it("notifies other pages of readers about a change, and all other pages about a 
     employee: await employee.page("c"),
   };
   await editor.patch(`/positions/${id}`, { name: "Head cook" }, { "x-sse-id": "own" });
+  // nothing changes, so there is no event
   await editor.patch(`/positions/${id}`, {}, { "x-sse-id": "own" });
   await editor.delete(`/positions/${id}`, { "x-sse-id": "own" });
-  const event = { name: "positions:item.update", payload: { data: { id } } };
+  const update = { name: "positions:item.update", payload: { data: { id } } };
   const deletion = { name: "records:item.delete", payload: { data: { kind: "position", id } } };
-  const received = await Promise.all(Object.values(pages).map((page) => page.received()));
-  expect(received).toEqual([[], [event, deletion], [event, deletion], [deletion]]);
+  const received = await Promise.all(Object.entries(pages).map(async ([name, page]) => [name, await page.received()]));
+  expect(Object.fromEntries(received)).toEqual({
+    own: [],
+    other: [update, deletion],
+    reader: [update, deletion],
+    employee: [deletion],
+  });
 });
 
 it("returns only the name without permission to read, and rejects changes without permission", async () => {

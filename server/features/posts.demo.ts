@@ -271,9 +271,10 @@ export function fillPosts(demo: Demo): void {
     // several posts may show the same picture
     if (picture && !store.get(file, picture.id))
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...times });
-    const frame = picture && { poster: picture.id, posterAspectRatio, posterSize };
-    const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...times });
+    const posterValues = picture && { poster: picture.id, posterAspectRatio, posterSize };
+    const postId: Id = store.insert(post, { text, userId: author.id, ...posterValues, ...times });
     const readers = allHandles.filter((handle) => handle !== by);
+    // the list of notifications needs only a few about posts
     if (pictureName && ago < 30)
       insertPastNotifications(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
 

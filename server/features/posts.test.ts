@@ -18,15 +18,15 @@ async function getPost(by: SignedIn, id: string) {
 }
 
 test.each([
-  ["its author", "author", [], { get: 200, patch: 200, delete: 200 }],
-  ["another author", "other", [readPermission, writePermission], { get: 200, patch: 403, delete: 200 }],
-  ["the owner", "other", ["owner"], { get: 200, patch: 200, delete: 200 }],
-  ["a reader", "other", [readPermission], { get: 200, patch: 403, delete: 403 }],
-  ["a user without permission", "other", [], { get: 403, patch: 403, delete: 403 }],
-] as const)("permissions for posts: %s", async (_, role, keys, expected) => {
+  ["its author", { get: 200, patch: 200, delete: 200 }, "author"],
+  ["another author", { get: 200, patch: 403, delete: 200 }, [readPermission, writePermission]],
+  ["the owner", { get: 200, patch: 200, delete: 200 }, ["owner"]],
+  ["a reader", { get: 200, patch: 403, delete: 403 }, [readPermission]],
+  ["a user without permission", { get: 403, patch: 403, delete: 403 }, []],
+] as const)("requests for a post by %s return %j", async (_, expected, permissions) => {
   const by = author();
   const id = await createPost(by, "Boat day");
-  const person = role === "author" ? by : testing.person([...keys]);
+  const person = permissions === "author" ? by : testing.person([...permissions]);
   expect((await person.get(`/posts/${id}`)).status).toBe(expected.get);
   expect((await person.get("/posts?search=boat")).body.result?.includes(id) ?? false).toBe(expected.get === 200);
   expect((await react(person, id, "⛵")).status).toBe(expected.get);
@@ -100,10 +100,18 @@ test.each([
   expect(errorsOf(await author().post("/posts", body))).toEqual({ status: 422, name: "validation", fields: [field] }),
 );
 
-test("a post belongs to the user who creates it, whatever the request says, and loses its frame with its image", async () => {
+test("a post belongs to the user who creates it, even if a request names another one", async () => {
   const [by, other] = [author(), author()];
-  const { result } = (await by.post("/posts", { text: " Hi ", userId: other.id, posterSize: "50", posterAspectRatio: "1:1" })).body;
-  expect(await getPost(by, result)).toMatchObject({ text: "Hi", user: by.id, posterSize: "50" });
-  await by.patch(`/posts/${result}`, { poster: null, userId: other.id });
-  expect(await getPost(by, result)).toMatchObject({ user: by.id, posterSize: null, posterAspectRatio: null });
+  const { result } = (await by.post("/posts", { text: " Hi ", userId: other.id })).body;
+  expect(await getPost(by, result)).toMatchObject({ text: "Hi", user: by.id });
+  await by.patch(`/posts/${result}`, { text: "Hello", userId: other.id });
+  expect(await getPost(by, result)).toMatchObject({ text: "Hello", user: by.id });
+});
+
+test("removing the image of a post also removes its size and aspect ratio", async () => {
+  const by = author();
+  const { result } = (await by.post("/posts", { text: "Hi", posterSize: "50", posterAspectRatio: "1:1" })).body;
+  expect(await getPost(by, result)).toMatchObject({ posterSize: "50", posterAspectRatio: "1:1" });
+  await by.patch(`/posts/${result}`, { poster: null });
+  expect(await getPost(by, result)).toMatchObject({ posterSize: null, posterAspectRatio: null });
 });

@@ -27,7 +27,7 @@ const postResource = resource({
   computedRelations: { reactions: sumReactions, comments: countComments },
   // the author is not set by forms
   properties: { userId: { write: () => false } },
-  // a poster frame belongs to its picture
+  // the size and aspect ratio are removed with the picture that they belong to
   readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
   check(call, { values }, stored) {
     if (!stored) values.userId = call.person.id;
@@ -39,12 +39,13 @@ const postResource = resource({
     notifyOfPost(call, id);
   },
   routes: (kind) => {
+    // whoever can publish posts can delete those of others, but not edit them
     const deletable = { ...kind, write: canPublish };
     return [userRoute("DELETE", "/posts/:id", (call) => remove(call, deletable)), lossesRoute("/posts", deletable)];
   },
 });
 
-/** Posts as their walls serve them. */
+/** Posts of all walls. */
 export const postKind: Resource<typeof post> = postResource.kind;
 
 export const posts: Feature = {

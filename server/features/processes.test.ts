@@ -19,7 +19,7 @@ const step = (overrides: object = {}) => ({ name: "Read the handbook", type: "te
 const checklistOf = (...options: string[]) => ({ name: "Desk", options: options.map((text) => ({ text })) });
 const createProcess = (overrides: object = {}) => hr.post("/processes", { name: "Onboarding", treads: [step()], ...overrides });
 
-/** Returns a response's steps with their contents in place of ids. */
+/** Returns a response's steps with their contents in place of ids, and the positions of particular responsible people. */
 function stepsOf({ body: { data, result } }: ApiResponse) {
   const recordsOf = (kind: string, ids: string[] = []) => ids.map((id) => data[kind][id]);
   return recordsOf("processTread", data.process[result].treads).map((tread) => ({
@@ -79,9 +79,9 @@ it("stores steps with the data of their types, and returns them in order, with t
 
 it("changes only sent properties, including the type of a responsible person", async () => {
   const { store } = vorkan;
-  const [colleague, tests] = [vorkan.person([]).id, [store.insert(quiz, { name: "Safety" })]];
-  const particular = { userId: colleague };
-  const treads = [step({ responsible: [{ type: "particular", particular }] }), step({ type: "test", quizIds: tests })];
+  const quizIds = [store.insert(quiz, { name: "Safety" })];
+  const particular = { userId: vorkan.person([]).id };
+  const treads = [step({ responsible: [{ type: "particular", particular }] }), step({ type: "test", quizIds })];
   const { body } = await createProcess({ treads });
   const [first, second] = store.find(processTread, "processId = ? ORDER BY ordering", body.result);
   const [responsible] = store.find(processTreadResponsible, "treadId = ?", first!.id);
@@ -93,22 +93,22 @@ it("changes only sent properties, including the type of a responsible person", a
     ],
   });
   expect(stepsOf(changed)).toMatchObject([
-    { id: second!.id, name: "Safety first", quizzes: tests, responsible: ["departmentHead"] },
+    { id: second!.id, name: "Safety first", quizzes: quizIds, responsible: ["departmentHead"] },
     { id: first!.id, name: "Read the handbook", responsible: ["supervisor"] },
   ]);
   expect(store.find(processTreadResponsible, "treadId = ?", first!.id)).toMatchObject([{ id: responsible!.id }]);
 });
 
 it("disables self-approval when a process is hidden, and rejects that if nobody else could complete a step", async () => {
-  const approved = (id: string) => vorkan.store.find(processTread, "processId = ?", id).map(({ selfApproved }) => selfApproved);
-  const { result: shared } = (await createProcess({ treads: [step({ selfApproved: true })] })).body;
-  const { result: alone } = (await createProcess({ treads: [step({ selfApproved: true, responsible: [] })] })).body;
+  const selfApprovals = (id: string) => vorkan.store.find(processTread, "processId = ?", id).map(({ selfApproved }) => selfApproved);
+  const { result: withHead } = (await createProcess({ treads: [step({ selfApproved: true })] })).body;
+  const { result: employeeOnly } = (await createProcess({ treads: [step({ selfApproved: true, responsible: [] })] })).body;
 
-  expect((await hr.patch(`/processes/${shared}`, { isHidden: true })).status).toBe(200);
-  expect(approved(shared)).toEqual([false]);
-  expect(errorsOf(await hr.patch(`/processes/${alone}`, { isHidden: true }))).toMatchObject({ status: 422, fields: ["treads"] });
-  expect(approved(alone)).toEqual([true]);
-  expect((await hr.get(`/processes/${alone}`)).body.data.process[alone].isHidden).toBe(false);
+  expect((await hr.patch(`/processes/${withHead}`, { isHidden: true })).status).toBe(200);
+  expect(selfApprovals(withHead)).toEqual([false]);
+  expect(errorsOf(await hr.patch(`/processes/${employeeOnly}`, { isHidden: true }))).toMatchObject({ status: 422, fields: ["treads"] });
+  expect(selfApprovals(employeeOnly)).toEqual([true]);
+  expect((await hr.get(`/processes/${employeeOnly}`)).body.data.process[employeeOnly].isHidden).toBe(false);
 });
 
 it("can still be renamed after a form of its steps was deleted", async () => {
@@ -128,12 +128,15 @@ it("includes its active assignments and the latest finished one", async () => {
       userId: vorkan.person([]).id,
       createdAt: `2026-01-0${day}T08:00:00.000Z`,
     });
-  for (const [day, status] of (["finished", "started", "finished", "finished"] as const).entries()) assign(`${day}`, status, day + 1);
+  assign("old", "finished", 1);
+  assign("active", "started", 2);
+  assign("second to last", "finished", 3);
+  assign("latest finished", "finished", 4);
   const { data } = (await vorkan.person(["all"]).get(`/processes/${processId}?relations=assigned`)).body;
-  expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual(["3", "1"]);
+  expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual(["latest finished", "active"]);
 });
 
-it("is visible only with permission, and notifies its readers of every change", async () => {
+it("is visible only with permission, and so are its assignments", async () => {
   const { result } = (await createProcess()).body;
   const [reader, colleague] = [vorkan.person(["processes.module.read"]), vorkan.person([])];
   expect((await colleague.get("/processes")).status).toBe(403);
@@ -142,11 +145,14 @@ it("is visible only with permission, and notifies its readers of every change", 
   expect((await vorkan.person(["all"]).post("/processes/assign", { processId: result, userId: colleague.id })).status).toBe(200);
   const assignmentsFor = async (person: SignedIn) =>
     (await person.get(`/processes/${result}?relations=assigned`)).body.data.process[result].assigned;
-  expect([
-    await assignmentsFor(reader),
-    (await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).length,
-  ]).toEqual([[], 1]);
-  const [readerPage, colleaguePage] = [await reader.page("reader"), await colleague.page("colleague")];
+  expect(await assignmentsFor(reader)).toEqual([]);
+  expect(await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).toHaveLength(1);
+});
+
+it("notifies open pages of its readers about changes", async () => {
+  const { result } = (await createProcess()).body;
+  const readerPage = await vorkan.person(["processes.module.read"]).page("reader");
+  const colleaguePage = await vorkan.person([]).page("colleague");
   await hr.patch(`/processes/${result}`, { strict: true });
   expect(await readerPage.received()).toMatchObject([{ name: "process:common.update", payload: { data: { id: result } } }]);
   expect(await colleaguePage.received()).toEqual([]);

@@ -22,6 +22,7 @@ import { quiz } from "#common/records/quiz.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
+import type { Store } from "../engine/data/store.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
@@ -35,10 +36,11 @@ import { linkOf } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Template = keyof ReturnType<typeof fillProcesses>;
-/** The employee, the age in days and the number of completed steps. */
-type Run = [employee: string, days: number, done: number];
 
-/** Each demo account has a step to complete in one of them. */
+/** An assigned process: the employee, its age in days and the number of completed steps. */
+type Run = [employee: string, days: number, completedCount: number];
+
+/** Each demo account has a step to complete in one of these processes. */
 const runs: Record<Template, Run[]> = {
   "New colleague": [
     ["polina.sydorenko", 9, 0],
@@ -96,14 +98,18 @@ const runs: Record<Template, Run[]> = {
 
 const byStep = "assignTreadId = ? ORDER BY ordering";
 
-/** Completes a step: fills in its forms, takes its tests and ticks some of its options. */
-function workOnStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number, isComplete: boolean): void {
-  const { store } = demo;
+/** Ticks the options of a step that are completed: all, or all but the first. */
+function tickOptions(store: Store, { id }: ProcessAssignTread, isStepComplete: boolean): void {
   const [list] = store.find(processAssignTreadChecklist, "assignTreadId = ?", id);
-  const options = list ? store.find(processAssignTreadChecklistOption, "checklistId = ? ORDER BY ordering DESC", list.id) : [];
-  for (const option of isComplete ? options : options.slice(0, -1))
+  const options = list ? store.find(processAssignTreadChecklistOption, "checklistId = ? ORDER BY ordering", list.id) : [];
+  for (const option of isStepComplete ? options : options.slice(1))
     store.update(processAssignTreadChecklistOption, option.id, { status: true });
-  if (!isComplete) return;
+}
+
+/** Fills in the forms of a step and takes its tests. */
+function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number): void {
+  const { store } = demo;
+  // varies the answers
   const index = Math.round(days);
   for (const { tokenId } of store.find(processAssignTreadSurvey, byStep, id))
     answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, days);
@@ -119,11 +125,15 @@ function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, days, com
   const { store, web } = demo;
   const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
+  /** Days that all steps take together. */
+  const duration = Math.min(days, 40);
+  // completes the first steps and starts the next one
   for (const [index, step] of steps.slice(0, completedCount + 1).entries()) {
-    // steps of older processes took some weeks
-    const completedDaysAgo = days - (Math.min(days, 40) * (index + 1)) / (steps.length + 0.5);
-    workOnStep(demo, step, employee, completedDaysAgo, index < completedCount);
-    if (index >= completedCount) break;
+    const isComplete = index < completedCount;
+    tickOptions(store, step, isComplete);
+    if (!isComplete) break;
+    const completedDaysAgo = days - (duration * (index + 1)) / (steps.length + 0.5);
+    answerStep(demo, step, employee, completedDaysAgo);
     const [responsible] = store.find(processAssignTreadResponsible, byStep, step.id);
     completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(completedDaysAgo));
   }
@@ -149,20 +159,28 @@ export function* fillAssignedProcesses(demo: Demo): Generator<void, void> {
 function addNotifications(demo: Demo): void {
   const { store } = demo;
   const people = demo.resultOf(fillUsers);
-  const notificationData = (template: Template, employee: string, stepIndex: number, type: string) => {
+  const notifications = [
+    { declaration: processAssigned, to: "employee", hours: 144, template: "Переїзд до іншого офісу", employee: "employee", stepIndex: 0 },
+    { declaration: stepActivated, to: "employee", hours: 45, template: "Переїзд до іншого офісу", employee: "employee", stepIndex: 1 },
+    { declaration: responsibleAssigned, to: "hr", hours: 30, template: "New colleague", employee: "polina.sydorenko", stepIndex: 0 },
+    { declaration: responsibleStepActivated, to: "admin", hours: 8, template: "New colleague", employee: "solomiia.gudz", stepIndex: 1 },
+    { declaration: stepAbandoned, to: "admin", hours: 52, template: "New colleague", employee: "polina.sydorenko", stepIndex: 0 },
+    {
+      declaration: responsibleAssigned,
+      to: "owner",
+      hours: 20,
+      template: "Back from parental leave",
+      employee: "james.whitfield",
+      stepIndex: 0,
+    },
+  ] as const;
+  for (const { declaration, to, hours, template, employee, stepIndex } of notifications) {
     const userId = people.get(employee)?.id;
     const [found] = userId ? store.find(processAssign, "userId = ? AND name = ?", userId, template) : [];
-    if (!found) return undefined;
+    if (!found) continue;
     const step = store.find(processAssignTread, "assignId = ? ORDER BY ordering", found.id)[stepIndex]!;
-    return { type, processId: found.id, name: found.name, stepName: step.name, processUserName: nameOfUser(store, found.userId) };
-  };
-  const notifications = [
-    [processAssigned, "employee", 6 * 24, notificationData("Переїзд до іншого офісу", "employee", 0, processAssigned.type)],
-    [stepActivated, "employee", 45, notificationData("Переїзд до іншого офісу", "employee", 1, stepActivated.type)],
-    [responsibleAssigned, "hr", 30, notificationData("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
-    [responsibleStepActivated, "admin", 8, notificationData("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
-    [stepAbandoned, "admin", 52, notificationData("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
-    [responsibleAssigned, "owner", 20, notificationData("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
-  ] as const;
-  for (const [notification, to, hours, data] of notifications) if (data) insertPastNotifications(demo, notification, [to], [[hours, data]]);
+    const processUserName = nameOfUser(store, found.userId);
+    const data = { type: declaration.type, processId: found.id, name: found.name, stepName: step.name, processUserName };
+    insertPastNotifications(demo, declaration, [to], [[hours, data]]);
+  }
 }

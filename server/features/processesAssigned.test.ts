@@ -30,26 +30,26 @@ const permissionPrefix = "users.information.processes.active";
 describe("order and permissions", () => {
   const strict = { strict: true };
   const twoSteps = () => [stepOf([first.id]), stepOf([second.id])];
-  /** A completion consists of a person and the index of a step. The one before succeeds. */
-  const cases: [name: string, values: object, steps: () => object[], before: string, tested: string, status: number][] = [
-    ["the person responsible for the first step", strict, twoSteps, "", "first 0", 200],
-    ["the person responsible for the second step, before its turn", strict, twoSteps, "", "second 1", 422],
-    ["the person responsible for the second step, after the first", strict, twoSteps, "first 0", "second 1", 200],
-    ["the person responsible for the second step, for the first one", strict, twoSteps, "", "second 0", 403],
-    ["the person responsible for the second step, without a strict order", {}, twoSteps, "", "second 1", 200],
-    ["the employee, without self-approval", {}, twoSteps, "", "employee 0", 403],
-    ["the employee, with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0", 200],
-    ["the employee, with self-approval, before the step's turn", strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1", 422],
-    ["a colleague, for a step with self-approval", {}, () => [stepOf([]), stepOf([first.id])], "", "second 0", 403],
-    ["a user with permission for all steps", {}, twoSteps, "", "approver 0", 200],
-    ["a user with permission for all steps, before the step's turn", strict, twoSteps, "", "approver 1", 422],
-    ["a user with permission to read", {}, twoSteps, "", "reader 0", 403],
-    ["a user who cannot see the process", {}, twoSteps, "", "outsider 0", 403],
-    ["the employee, for a hidden process", { isHidden: true }, twoSteps, "", "employee 0", 403],
-    ["the employee, for a hidden process, with all permissions", { isHidden: true }, twoSteps, "", "superuser 0", 403],
-    ["a completed step, a second time", strict, twoSteps, "first 0", "first 0", 200],
+  /** `before` and `tested` say who completes which step: "first 0" means that `first` completes the step with index 0. */
+  const cases: [name: string, status: number, values: object, steps: () => object[], before: string, tested: string][] = [
+    ["the person responsible for the first step", 200, strict, twoSteps, "", "first 0"],
+    ["the person responsible for the second step, before its turn", 422, strict, twoSteps, "", "second 1"],
+    ["the person responsible for the second step, after the first", 200, strict, twoSteps, "first 0", "second 1"],
+    ["the person responsible for the second step, for the first one", 403, strict, twoSteps, "", "second 0"],
+    ["the person responsible for the second step, without a strict order", 200, {}, twoSteps, "", "second 1"],
+    ["the employee, without self-approval", 403, {}, twoSteps, "", "employee 0"],
+    ["the employee, with self-approval", 200, {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0"],
+    ["the employee, with self-approval, before the step's turn", 422, strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1"],
+    ["a colleague, for a step with self-approval", 403, {}, () => [stepOf([]), stepOf([first.id])], "", "second 0"],
+    ["a user with permission for all steps", 200, {}, twoSteps, "", "approver 0"],
+    ["a user with permission for all steps, before the step's turn", 422, strict, twoSteps, "", "approver 1"],
+    ["a user with permission to read", 403, {}, twoSteps, "", "reader 0"],
+    ["a user who cannot see the process", 403, {}, twoSteps, "", "outsider 0"],
+    ["the employee, for a hidden process", 403, { isHidden: true }, twoSteps, "", "employee 0"],
+    ["the employee, for a hidden process, with all permissions", 403, { isHidden: true }, twoSteps, "", "superuser 0"],
+    ["a completed step, a second time", 200, strict, twoSteps, "first 0", "first 0"],
   ];
-  test.each(cases)("%s: %o", async (_, values, steps, before, tested, status) => {
+  test.each(cases)("completing a step returns for %s: %i", async (_, status, values, steps, before, tested) => {
     const employee = vorkan.person(tested.startsWith("superuser") ? ["all"] : []);
     const people: Record<string, SignedIn> = {
       first,
@@ -71,9 +71,10 @@ describe("order and permissions", () => {
     if (status !== 200) expect(stepsOf(await getProcess(hr, process.id))).toEqual(stepsBefore);
   });
 
-  /** Who sees an open and a hidden process. All of them may see their colleagues. */
+  /** Permissions to see employees. */
   const userPermissions = ["users.module.read", "users.location.other.read"];
-  const readers: [string, () => SignedIn, string][] = [
+  /** Users, and which of an employee's two processes they see: the open one, the hidden one, or both. */
+  const readers: [name: string, reader: () => SignedIn, visible: string][] = [
     ["their employee", () => employee, "open"],
     ["people responsible for a step", () => helper, "open hidden"],
     ["colleagues", () => vorkan.person(userPermissions), ""],
@@ -136,6 +137,7 @@ describe("order and permissions", () => {
     expect(ofHelper.data.user[helper.id].processAssignResponsibleCount).toBe(expectedNames.length);
     const inRecord = namesOf(Object.keys(ofEmployee.data.processAssign ?? {}));
     expect(inRecord.filter((name) => !expectedNames.includes(name))).toEqual([]);
+    // not all readers may see the steps for which a colleague is responsible
     expect([0, expectedNames.length]).toContain(ofHelper.data.user[helper.id].treadResponsible.length);
   });
 });
@@ -151,14 +153,14 @@ describe("assigning", () => {
       stepOf([dismissed.id]),
       stepOf([dismissed.id], { selfApproved: true }),
     ];
-    const responsible = async (values: object) => {
-      const { id } = await startProcess(hr, employee.id, treads, values);
+    const responsible = async (steps: object[], values: object = {}) => {
+      const { id } = await startProcess(hr, employee.id, steps, values);
       return stepsOf(await getProcess(hr, id)).map((step) => step.responsible);
     };
-    expect(await responsible({})).toEqual([[head.id, boss.id], [employee.id], [hr.id], []]);
-    const hidden = treads.map((step) => ({ ...step, selfApproved: false }));
-    const { id } = await startProcess(hr, employee.id, hidden, { isHidden: true });
-    expect(stepsOf(await getProcess(hr, id)).map((step) => step.responsible)).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
+    expect(await responsible(treads)).toEqual([[head.id, boss.id], [employee.id], [hr.id], []]);
+    // the employee cannot be responsible for steps of a hidden process
+    const hiddenTreads = treads.map((step) => ({ ...step, selfApproved: false }));
+    expect(await responsible(hiddenTreads, { isHidden: true })).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
   });
 
   it.each<[string, (id: Id) => Promise<unknown>]>([
@@ -174,10 +176,10 @@ describe("assigning", () => {
   ])("reassigns steps when their only responsible person %s", async (_, leave) => {
     const [employee, boss, assigner] = [vorkan.person(), vorkan.person(), vorkan.person(["all"])];
     const leaving = vorkan.person(["processes.module.write", "processes.users.other.assign"], { supervisorUserId: boss.id });
-    const alone = stepOf([leaving.id]);
-    const treads = [alone, stepOf([leaving.id, second.id]), { ...alone, selfApproved: true }, alone];
+    const onlyLeaving = stepOf([leaving.id]);
+    const treads = [onlyLeaving, stepOf([leaving.id, second.id]), { ...onlyLeaving, selfApproved: true }, onlyLeaving];
     const { id, steps } = await startProcess(assigner, employee.id, treads, { strict: true });
-    const { id: ownProcessId } = await startProcess(leaving, employee.id, [alone], { name: "Started by the leaving employee" });
+    const { id: ownProcessId } = await startProcess(leaving, employee.id, [onlyLeaving], { name: "Started by the leaving employee" });
     await leave(leaving.id);
     const remaining = async (process: Id) =>
       stepsOf(await getProcess(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
@@ -200,7 +202,7 @@ describe("assigning", () => {
     const counts: number[] = [];
     for (const status of ["blocked", "archived", "active", "blocked"]) {
       await hr.patch(`/users/common/${onlyResponsible.id}`, { status, ...(status === "archived" && { dismissalDate: "2020-01-31" }) });
-      // for many people, some notifications are sent a moment later
+      // if many people are notified, a job notifies some of them
       await vorkan.service.jobs.runDue();
       counts.push(countNotifications());
     }
@@ -277,14 +279,14 @@ describe("assigning", () => {
     ["an unknown employee", async () => ({ userId: "nobody" }), "userId", /./],
   ])("rejects %s", async (_, prepare, field, message) => {
     const { userId = vorkan.person().id, processId = await makeTemplate(hr, [stepOf([])]) } = await prepare();
-    const links = vorkan.store.find(token, "userId = ?", userId).length;
+    const linkCount = vorkan.store.find(token, "userId = ?", userId).length;
     const response = await assign(hr, userId, processId);
     expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: [field] });
     expect(response.body.fields[field][0]).toMatch(message);
-    expect(vorkan.store.find(token, "userId = ?", userId)).toHaveLength(links);
+    expect(vorkan.store.find(token, "userId = ?", userId)).toHaveLength(linkCount);
   });
 
-  it("requires permission, and shows the new process even to users who see no others", async () => {
+  it("requires permission, and responds with the new process even if the user cannot see it later", async () => {
     const processId = await makeTemplate(hr, [stepOf([first.id])]);
     expect((await assign(vorkan.person(["processes.module.write"]), vorkan.person().id, processId)).status).toBe(403);
     const assigner = vorkan.person(["processes.users.other.assign"]);
@@ -292,7 +294,12 @@ describe("assigning", () => {
     expect(status).toBe(200);
     expect(body.data.processAssign[body.result]).toMatchObject({ name: "Welcome", status: "started" });
     expect((await getProcess(assigner, body.result)).status).toBe(403);
-    const { userId } = body.data.processAssign[body.result];
+  });
+
+  it("can be checked in advance: the service returns who has a process already, or which ones an employee has", async () => {
+    const assigner = vorkan.person(["processes.users.other.assign"]);
+    const [userId, processId] = [vorkan.person().id, await makeTemplate(hr, [stepOf([first.id])])];
+    await assign(assigner, userId, processId);
     const getConflicts = async (by: SignedIn, query: string) => (await by.get(`/processes/assign/taken?${query}`)).body.data;
     expect(await getConflicts(assigner, `processId=${processId}`)).toEqual([userId]);
     expect(await getConflicts(assigner, `userId=${userId}`)).toEqual([processId]);
@@ -304,8 +311,8 @@ it("continues step by step to its end, and returns who completed each step", asy
   const employee = vorkan.person();
   const { id, steps } = await startProcess(hr, employee.id, [stepOf([first.id]), stepOf([]), stepOf([second.id])], { strict: true });
   const statuses = async () => {
-    const { body } = await getProcess(employee, id);
-    return [body.data.processAssign[id].status, ...stepsOf({ body } as never).map(({ status }) => status)].join(" ");
+    const response = await getProcess(employee, id);
+    return [response.body.data.processAssign[id].status, ...stepsOf(response).map(({ status }) => status)].join(" ");
   };
   expect(await statuses()).toBe("started pending unset unset");
   await complete(first, steps[0]!);
@@ -324,11 +331,8 @@ it("continues step by step to its end, and returns who completed each step", asy
 it("responds to a ticked option with that option alone, and rejects options of other steps", async () => {
   const employee = vorkan.person();
   const checklist = { name: "Desk", options: [{ text: "Lamp" }, { text: "Chair" }] };
-  const { id, steps } = await startProcess(
-    hr,
-    employee.id,
-    [1, 2].map(() => stepOf([first.id], { type: "checklist", checklist })),
-  );
+  const checklistStep = stepOf([first.id], { type: "checklist", checklist });
+  const { id, steps } = await startProcess(hr, employee.id, [checklistStep, checklistStep]);
   const [{ options }, other] = stepsOf(await getProcess(employee, id));
   const tickOption = (step: Id, option: Id, checklistOptionStatus: unknown = true) =>
     employee.patch(`/processes/assign/treads/${step}`, { checklistOptionId: option, checklistOptionStatus });
@@ -428,27 +432,25 @@ it("notifies responsible people once per step, and employees only of visible pro
     for (const step of process.steps) await complete(hr, step);
   };
   await runProcess({});
+  const ofEmployee = ["process: Desk", "responsible.assigned: Lunch", "active_step: Walk", "responsible.active_step: Lunch"];
   const ofHelper = ["responsible.assigned: Desk", "responsible.active_step: Walk", "responsible.active_step: Lunch"];
-  expect(notificationTexts()).toEqual([
-    ["process: Desk", "responsible.assigned: Lunch", "active_step: Walk", "responsible.active_step: Lunch"],
-    ofHelper,
-  ]);
+  expect(notificationTexts()).toEqual([ofEmployee, ofHelper]);
   await runProcess({ isHidden: true });
-  expect(notificationTexts()).toEqual([expect.objectContaining({ length: 4 }), [...ofHelper, ...ofHelper]]);
+  expect(notificationTexts()).toEqual([ofEmployee, [...ofHelper, ...ofHelper]]);
 });
 
 it("posts visible processes to the company's chat if that is enabled", async () => {
   const chatMessages = () => vorkan.service.outbox.sent.map(({ text }) => text);
-  const start = (name: string, isHidden: boolean) =>
-    startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], { name, isHidden });
-  await start("Quiet", false);
+  const start = (values: { name: string; isHidden?: boolean }) =>
+    startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], values);
+  await start({ name: "Quiet" });
   const data = [
     { key: "processes.discord.notifications.assigned", value: "true" },
     { key: "processes.discord.webhook.url", value: "https://chat.example/1" },
   ];
   expect((await hr.put("/settings", { data })).status).toBe(200);
-  await start("Welcome", false);
-  await start("Leaving", true);
+  await start({ name: "Welcome" });
+  await start({ name: "Leaving", isHidden: true });
   expect(chatMessages()).toEqual(["The process “Welcome” has begun for Ada Byron"]);
 });
 
@@ -458,13 +460,12 @@ it("can be searched by employee and process, and filtered by properties of the e
     vorkan.person([], { firstName: "Ada", lastName: "Zimmer", positionId: baker }),
     vorkan.person([], { firstName: "Bob", lastName: "Abel" }),
   ];
-  const a = await startProcess(hr, ada.id, [stepOf([first.id])], { name: "Quest 1" });
-  const b = await startProcess(hr, bob.id, [stepOf([])], { name: "Quest 2" });
-  await complete(bob, b.steps[0]!);
+  const adasProcess = await startProcess(hr, ada.id, [stepOf([first.id])], { name: "Quest 1" });
+  const bobsProcess = await startProcess(hr, bob.id, [stepOf([])], { name: "Quest 2" });
+  await complete(bob, bobsProcess.steps[0]!);
+  const names = { [adasProcess.id]: "Ada", [bobsProcess.id]: "Bob" };
   const list = async (query: string) =>
-    (await hr.get(`/processes/assign?relations=user&search=quest&orderDir=ASC&${query}`)).body.result.map((id: Id) =>
-      id === a.id ? "Ada" : id === b.id ? "Bob" : id,
-    );
+    (await hr.get(`/processes/assign?relations=user&search=quest&orderDir=ASC&${query}`)).body.result.map((id: Id) => names[id] ?? id);
   expect(await list("orderBy=process")).toEqual(["Ada", "Bob"]);
   expect(await list("orderBy=user")).toEqual(["Ada", "Bob"]);
   await hr.put("/settings", { data: [{ key: "users.formatName", value: "last.first.middle" }] });
@@ -474,9 +475,10 @@ it("can be searched by employee and process, and filtered by properties of the e
   expect(await list(`userIds=${ada.id}`)).toEqual(["Ada"]);
   expect(await list("locationIds=NULL&orderBy=user")).toEqual(["Bob", "Ada"]);
   const { body } = await hr.get("/processes/assign?search=zimmer%20quest&relations=user,process,assign_treads");
-  expect(body.result).toEqual([a.id]);
+  expect(body.result).toEqual([adasProcess.id]);
   // the list shows the progress and people's positions
-  expect(body.data.processAssignTread[a.steps[0]!]).toMatchObject({ name: "Read the handbook", status: "pending" });
-  expect(body.data.processAssignTread[a.steps[0]!]).not.toHaveProperty("responsible");
+  const listedStep = body.data.processAssignTread[adasProcess.steps[0]!];
+  expect(listedStep).toMatchObject({ name: "Read the handbook", status: "pending" });
+  expect(listedStep).not.toHaveProperty("responsible");
   expect(body.data.user[ada.id].position).toBe(baker);
 });

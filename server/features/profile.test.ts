@@ -19,10 +19,11 @@ beforeAll(async () => {
   setSetting(vorkan.store, "main.name", "Vorkan");
   setSetting(vorkan.store, "main.currency", "UAH");
   vorkan.store.insert(file, { id: "face", name: "Face", format: "png", mimetype: "image/png", size: 1, assignment: "avatar" });
+  vorkan.person([], { email: "taken@vorkan.test" });
 });
 afterAll(() => vorkan.close());
 
-it("clears the flag of a temporary password only together with a new one", async () => {
+it("marks a temporary password as replaced only if the user sets a new one", async () => {
   const person = vorkan.person([], { isTmpPassword: true, email: "tmp@vorkan.test" });
   expect((await person.patch("/profile", { isTmpPassword: false })).status).toBe(403);
   expect(vorkan.store.get(user, person.id)!.isTmpPassword).toBe(true);
@@ -108,7 +109,6 @@ describe("changes to the own record", () => {
     [{ children: [null] }, ["children"]],
     [{ skills: "all" }, ["skills"]],
   ])("are rejected: %j", async (body, fields) => {
-    if (!vorkan.store.find(user, "email = 'taken@vorkan.test'").length) vorkan.person([], { email: "taken@vorkan.test" });
     const person = vorkan.person(["all"], { hireDate: "2025-01-01", testPeriod: "2025-04-01" });
     expect(errorsOf(await person.patch("/profile", body))).toEqual({ status: 422, name: "validation", fields });
   });
@@ -143,8 +143,10 @@ it("links a messenger's account by a code that only its owner sees", async () =>
   expect(await otherWindow.received()).toEqual([{ name: "users:common.update", payload: { data: { id: person.id } } }]);
   const [first] = await codes();
   await person.patch("/profile/integrations/telegram");
-  const [second, ...others] = await codes();
-  expect([others, second!.token === first!.token]).toEqual([[], false]);
+  const allCodes = await codes();
+  const [second] = allCodes;
+  expect(allCodes).toHaveLength(1);
+  expect(second!.token).not.toBe(first!.token);
 
   const linkAccount = (code: string) => vorkan.visitor.post("/profile/integrations/telegram/account", { token: code, account: "ada" });
   expect([(await linkAccount(first!.token)).status, (await linkAccount(second!.token)).status]).toEqual([404, 200]);
@@ -157,9 +159,10 @@ it("links a messenger's account by a code that only its owner sees", async () =>
 
 it("includes the users who assigned links, and hides tokens for signing in", async () => {
   const [person, assigner] = [vorkan.person(), vorkan.person()];
-  const add = (type: "invitation" | "surveyAccess") =>
+  const addToken = (type: "invitation" | "surveyAccess") =>
     vorkan.store.insert(token, { token: type, type, userId: person.id, payload: { assigned_by_user_id: assigner.id } });
-  const [, link] = [add("invitation"), add("surveyAccess")];
+  addToken("invitation");
+  const link = addToken("surveyAccess");
   const { data } = (await person.get("/profile?relations=tokens")).body;
   expect([Object.keys(data.token), Object.keys(data.user)]).toEqual([[link], [person.id, assigner.id]]);
 });
@@ -202,16 +205,15 @@ it("rejects a form that was opened before another change", async () => {
 
 const isMainSetting = (key: string) => key.startsWith("main.");
 it.each([
-  ["a visitor", undefined, 200, ["main.name"]],
-  ["an expired session", "Bearer expired", 401, undefined],
-  ["a signed-in user", "own", 200, ["main.name", "main.currency", "main.subdomain"]],
-])("returns the settings for %s", async (_, bearer, status, keys) => {
-  const client = bearer === "own" ? vorkan.person() : vorkan.visitor;
-  const response = await client.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});
-  expect(response.status).toBe(status);
-  if (keys)
-    expect([Object.keys(response.body.data.settings).filter(isMainSetting), response.body.meta.core.languages]).toEqual([
-      keys,
-      ["en", "ua", "ru"],
-    ]);
+  ["a visitor", () => vorkan.visitor, ["main.name"]],
+  ["a signed-in user", () => vorkan.person(), ["main.name", "main.currency", "main.subdomain"]],
+])("returns the settings for %s", async (_, createClient, keys) => {
+  const { status, body } = await createClient().get("/settings");
+  expect(status).toBe(200);
+  expect(Object.keys(body.data.settings).filter(isMainSetting)).toEqual(keys);
+  expect(body.meta.core.languages).toEqual(["en", "ua", "ru"]);
+});
+
+it("does not return the settings for an expired session", async () => {
+  expect((await vorkan.visitor.get("/settings", { Authorization: "Bearer expired" })).status).toBe(401);
 });

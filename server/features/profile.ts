@@ -20,11 +20,12 @@ function addAssigners(call: Call, response: ResponseBuilder): void {
   response.add(userKind, load(call, userKind, missing));
 }
 
-/** Responds with the user's own record, as a user and as the profile, which the client stores separately. Forms send all its rows back. */
+/** Responds with the user's own record, as a user and as the profile, which the client stores separately. */
 function profileResponse(call: Call) {
   const { person, query, store } = call;
   const response = new ResponseBuilder(call);
   const requested = query.names("relations");
+  // always includes rows such as contacts and skills, because forms send all of them back
   const rows = [...Object.values(userKind.requestNames!).flat(), ...Object.keys(userKind.computedRelations!)];
   response.add(userKind, load(call, userKind, [person.id]), [...requested, ...rows]);
   const own = response.data.user![person.id]!;
@@ -32,6 +33,7 @@ function profileResponse(call: Call) {
   addAssigners(call, response);
   const record = {
     ...own,
+    // the profile's own name for this property
     slackChannelId: own.slackUserId,
     ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countOwnTestResults(store, person) }),
   };

@@ -27,6 +27,7 @@ type DemoQuestion = {
   /** Correct options begin with "+". Open questions have none. */
   options?: string[];
   note?: string;
+  /** Index of its level among the tags of questions. */
   level?: 0 | 1 | 2;
 };
 
@@ -232,7 +233,7 @@ const demoQuestions: DemoQuestion[] = [
   { name: "Why do you want to work here?", collections: [], text: "In a few sentences, please." },
 ];
 
-/** Creates the collections of a level. Returns the ids of all of them by title. */
+/** Creates the collections of a tree. Returns their ids by title. */
 function fillCollections(demo: Demo, tree: CollectionTree, parentId: Id | null = null): Record<string, Id> {
   return Object.assign(
     {},
@@ -246,9 +247,9 @@ function fillCollections(demo: Demo, tree: CollectionTree, parentId: Id | null =
 /** Returns the ids of the questions by name. */
 export function fillQuestions(demo: Demo): Record<string, Id> {
   const { store, now } = demo;
-  const collections = fillCollections(demo, collectionTree);
+  const collectionIds = fillCollections(demo, collectionTree);
   const levels = demo.resultOf(fillTags).questions;
-  const entries = demoQuestions.map(({ name, text, options, note, level, ...entry }, index) => {
+  const entries = demoQuestions.map(({ name, text, options, note, level, collections }, index) => {
     const change = readChange(store, quizQuestion, {
       name,
       text,
@@ -256,7 +257,7 @@ export function fillQuestions(demo: Demo): Record<string, Id> {
       type: options ? "variants" : "open",
       shuffle: !!options,
       options: options?.map((option) => ({ label: option.replace(/^\+/, ""), correct: option.startsWith("+") })) ?? [],
-      collections: entry.collections.map((title) => collections[title]),
+      collections: collections.map((title) => collectionIds[title]),
       tags: level === undefined ? [] : [levels[level]],
     });
     const id = writeChange(store, quizQuestion, change);

@@ -17,7 +17,7 @@ import { demoAnswerTo } from "./quizzes/demo/answers.ts";
 import { createPersonalLinks } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Numbers of people. Reviewed ones are also counted as finished; assigned ones have not started. */
+/** Numbers of people. `finished` includes the reviewed ones; `assigned` people have not started. */
 type Participation = { kind: "user" | "candidate"; finished: number; reviewed?: number; started?: number; assigned?: number };
 const participations: [test: string, participation: Participation][] = [
   ["Security, every year", { kind: "user", finished: 48, started: 2, assigned: 14 }],
@@ -29,19 +29,23 @@ const participations: [test: string, participation: Participation][] = [
   ["English, the old test", { kind: "user", finished: 12, reviewed: 12 }],
 ];
 
-/** Answers most questions correctly, the later ones less often. */
+/** Returns a number that varies the answers of participants and their reviews. */
+const seedFor = (index: number, questionName: string | null) => index * 7 + questionName!.length;
+
+/** Answers four of five questions correctly. */
 function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
   for (const { id, questionType, questionName } of store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId)) {
-    const seed = index * 7 + questionName!.length;
+    const seed = seedFor(index, questionName);
     if (questionType === "open") {
       store.update(quizAnswer, id, { text: demoAnswerTo(questionName!, seed).text });
       continue;
     }
     const options = store.find(quizAnswerOption, "answerId = ?", id);
-    const wrongIndex = seed % 5 === 0 ? seed % options.length : -1;
+    const isGuess = seed % 5 === 0;
+    const guessedIndex = seed % options.length;
     const selectedOptions = options.map((option, optionIndex) => ({
       ...option,
-      selected: optionIndex === wrongIndex || (option.correct && wrongIndex < 0),
+      selected: isGuess ? optionIndex === guessedIndex : option.correct,
     }));
     for (const option of selectedOptions) store.update(quizAnswerOption, option.id, { selected: option.selected });
     store.update(quizAnswer, id, { grade: gradeOfSelection(selectedOptions) });
@@ -50,10 +54,11 @@ function answerQuestions({ store }: Demo, resultId: Id, index: number): void {
 
 function reviewAnswers({ store }: Demo, resultId: Id, { passGrade }: Stored<typeof quiz>, reviewerId: Id, index: number): void {
   for (const { id, questionName } of store.find(quizAnswer, "resultId = ? AND questionType = 'open'", resultId)) {
-    const { status, comment } = demoAnswerTo(questionName!, index * 7 + questionName!.length);
+    const { status, comment } = demoAnswerTo(questionName!, seedFor(index, questionName));
     store.update(quizAnswer, id, { status, comment, reviewerId });
   }
-  const outcome = outcomeOfReview(passGrade, store.find(quizAnswer, "resultId = ?", resultId), index % 4 === 3 ? "failed" : "passed");
+  const selectedStatus = index % 4 === 3 ? "failed" : "passed";
+  const outcome = outcomeOfReview(passGrade, store.find(quizAnswer, "resultId = ?", resultId), selectedStatus);
   const note = index % 5 === 1 ? "Ask about the **second** answer in the interview." : null;
   store.update(quizResult, resultId, { ...outcome, reviewerId, note });
 }
@@ -93,14 +98,16 @@ function* addResults(
   for (const [index, id] of people.slice(0, finished + started).entries()) {
     yield;
     const participant = { kind, id, index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
-    if (index >= finished) startTest(demo, test, participant, reviewer);
-    else {
-      const resultId = insertResult(demo, test, participant, reviewer);
-      const { updatedAt } = store.get(quizResult, resultId)!;
-      if (index < reviewed) reviewAnswers(demo, resultId, test, reviewer, index);
-      // a review would set today's date
-      store.update(quizResult, resultId, { updatedAt });
+    const hasFinished = index < finished;
+    if (!hasFinished) {
+      startTest(demo, test, participant, reviewer);
+      continue;
     }
+    const resultId = insertResult(demo, test, participant, reviewer);
+    const { updatedAt } = store.get(quizResult, resultId)!;
+    if (index < reviewed) reviewAnswers(demo, resultId, test, reviewer, index);
+    // restores the date, which a review sets to today
+    store.update(quizResult, resultId, { updatedAt });
   }
   const unstarted = people.slice(finished + started, finished + started + assigned);
   const linkOptions = { type: "quizzesExternalAccess", quizId: test.id, by: reviewer, web } as const;

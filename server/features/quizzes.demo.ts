@@ -72,6 +72,6 @@ export function fillTests(demo: Demo): Record<string, Id> {
   return Object.fromEntries(entries);
 }
 
-/** The tests for applicants to a vacancy. */
+/** Returns the ids of the tests for applicants to a vacancy. */
 export const testsFor = (demo: Demo, vacancy: string): Id[] =>
   Object.entries(tests).flatMap(([name, { vacancies }]) => (vacancies?.includes(vacancy) ? demo.resultOf(fillTests)[name]! : []));

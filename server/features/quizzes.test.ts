@@ -20,6 +20,9 @@ import {
   completeTest,
 } from "./quizzes/testing.ts";
 
+/** Argument of an answer that also ends the attempt. */
+const finish = true;
+
 let vorkan: Testing;
 let editor: SignedIn;
 beforeAll(async () => {
@@ -32,7 +35,7 @@ describe("the bank of questions", () => {
   const path = "/quizzes/questions/collections";
   const addCollection = async (title: string, parent_id: Id | null = null): Promise<Id> =>
     (await editor.post(path, { title, parent_id })).body.result;
-  /** Formats a collection's tree: "A(b c) D". */
+  /** Formats a collection's tree: "A(b c) D". Fails if positions within a collection have gaps. */
   function tree(parent: Id | null = null): string {
     const level = vorkan.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parent);
     expect(level.map(({ ordering }) => ordering)).toEqual(level.map((_, index) => index));
@@ -44,7 +47,7 @@ describe("the bank of questions", () => {
       .join(" ");
   }
 
-  it("keeps its collections in a tree without gaps", async () => {
+  it("keeps its collections in a tree, whose levels can be reordered", async () => {
     const [A, B, C] = [await addCollection("A"), await addCollection("B"), await addCollection("C")];
     const [b, c] = [await addCollection("b", A), await addCollection("c", A)];
     expect(tree()).toBe("A(b c) B C");
@@ -60,23 +63,29 @@ describe("the bank of questions", () => {
       await editor.patch(`${path}/${id}`, body);
       expect(tree()).toBe(expected);
     }
+    // a collection cannot be moved into itself
     expect(errorsOf(await editor.patch(`${path}/${A}`, { parent_id: B }))).toMatchObject({ status: 422, fields: ["parent_id"] });
 
     const { body } = await editor.get(`${path}/${B}`);
     expect(body.meta.parent).toEqual([A, c]);
-    const all = (await editor.get(`${path}?parentIds=null&page=1&perPage=2`)).body;
-    expect(all.result).toHaveLength(5);
+    // the whole tree is sent at once, regardless of the requested page
+    const wholeTree = (await editor.get(`${path}?parentIds=null&page=1&perPage=2`)).body;
+    expect(wholeTree.result).toHaveLength(5);
     expect((await editor.get(`${path}?parentIds=${A}&orderBy=ordering&orderDir=ASC`)).body.result).toEqual([c, C]);
     await editor.delete(`${path}/${A}`);
     expect(tree()).toBe("b c(B) C");
   });
 
-  it("adds questions to collections, and deletes the options of a question that becomes open", async () => {
+  it("lists the questions of a collection", async () => {
     const collection = await addCollection("Kitchen");
     const id = await makeQuestion(editor, { ...choiceQuestion, collectionsIds: [collection] });
     await makeQuestion(editor, openQuestion);
     const listed = async (collectionId: Id | null) => (await editor.get(`/quizzes/questions?collectionId=${collectionId}`)).body.result;
     expect([await listed(collection), (await listed(null)).length]).toEqual([[id], 2]);
+  });
+
+  it("deletes the options of a question that becomes open", async () => {
+    const id = await makeQuestion(editor);
     const { data } = (await editor.patch(`/quizzes/questions/${id}`, { type: "open" })).body;
     expect(data.quizQuestion[id]).toMatchObject({ type: "open", shuffle: false });
     expect((await editor.get(`/quizzes/questions/${id}?relations=options`)).body.data.quizQuestion[id].options).toEqual([]);
@@ -94,16 +103,22 @@ describe("the bank of questions", () => {
   });
 });
 
-it("a test has at least one question, and each only once; deleting it keeps results and disables links", async () => {
+it("a test has at least one question, and each only once", async () => {
   const question = await makeQuestion(editor);
   const twice = [{ quizQuestionId: question }, { quizQuestionId: question }];
   const id = await makeTest(editor, [openQuestion], { questions: twice, passGrade: 0 });
   const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
-  expect([data.quiz[id].questions.length, data.quiz[id].passGrade, data.quizQuestion[question].options.length]).toEqual([1, null, 2]);
+  expect(data.quiz[id].questions).toHaveLength(1);
+  expect(data.quizQuestion[question].options).toHaveLength(2);
+  // 0 stands for no passing grade
+  expect(data.quiz[id].passGrade).toBeNull();
   expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
   for (const questions of [[], Array.from({ length: 301 }, () => twice[0])])
     expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
+});
 
+it("deleting a test keeps its results, and disables its links", async () => {
+  const id = await makeTest(editor);
   const [finishedLink, openLink] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
   await completeTest(vorkan, finishedLink!, ["Rye"]);
   await editor.delete(`/quizzes/${id}`);
@@ -111,7 +126,7 @@ it("a test has at least one question, and each only once; deleting it keeps resu
   expect(vorkan.store.find(quizResult, "quizId IS NULL")).toHaveLength(1);
 });
 
-it("a test stays linked to its vacancies when others change it", async () => {
+it("a test stays linked to its vacancies when a user who cannot see them changes it", async () => {
   const quizId = await makeTest(editor);
   const baker = vorkan.store.insert(vacancy, { name: "Baker" });
   vorkan.store.addLinks(vacancy, baker, "quizzes", [quizId]);
@@ -125,7 +140,7 @@ describe("a person who takes a test", () => {
   beforeEach(() => (person = vorkan.person()));
   const assignTest = async (questions: object[], values: object = {}) =>
     (await assign(editor, await makeTest(editor, questions, values), [person.id]))[0]!;
-  const resultOf = () => vorkan.store.find(quizResult, "userId = ?", person.id);
+  const findResults = () => vorkan.store.find(quizResult, "userId = ?", person.id);
 
   test.each([
     {
@@ -153,7 +168,7 @@ describe("a person who takes a test", () => {
   ])("gets the status $status for the answers $answers", async ({ questions, passGrade, answers, expected, status }) => {
     const { body } = await completeTest(vorkan, await assignTest(questions, { passGrade }), answers);
     expect(body).toEqual({ data: expected });
-    expect(resultOf()).toMatchObject([{ status, endedAt: expect.any(String), assignedById: editor.id }]);
+    expect(findResults()).toMatchObject([{ status, endedAt: expect.any(String), assignedById: editor.id }]);
   });
 
   it("receives no correct answers", async () => {
@@ -164,18 +179,19 @@ describe("a person who takes a test", () => {
     expect((await vorkan.visitor.get(link)).body).toEqual({
       data: { name: "Baker", description: "Take your time", time: 60, backtrack: false },
     });
+    // the browser may still send the token of an expired session
     const started = await vorkan.visitor.post(link, {}, { Authorization: "Bearer old" });
     expect(started.status).toBe(200);
     expect(JSON.stringify(started.body)).not.toMatch(/correct|note/);
-    // neither an account nor the link itself helps
-    for (const path of ["/quizzes/questions", "/quizzes?relations=questions.question", `/quizzes/results/${resultOf()[0]!.id}`])
+    // the person's account does not give access to them either
+    for (const path of ["/quizzes/questions", "/quizzes?relations=questions.question", `/quizzes/results/${findResults()[0]!.id}`])
       expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
   });
 
   it("cannot see correct options before the end, even with permission for results", async () => {
     person = vorkan.person(["quizzes.information.users.results.read", "quizzes.results.users.read", "quizzes.results.users.self.verify"]);
     const { answer } = await startAttempt(vorkan, await assignTest([choiceQuestion]));
-    const { id } = resultOf()[0]!;
+    const { id } = findResults()[0]!;
     const readResults = async () => {
       const responses = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map(
         (path) => person.get(path),
@@ -186,18 +202,19 @@ describe("a person who takes a test", () => {
       [200, false],
       [200, false],
     ]);
-    await answer(0, "Rye", true);
+    await answer(0, "Rye", finish);
     expect(await readResults()).toContainEqual([200, true]);
   });
 
   it("gets shuffled options if the question says so", async () => {
     const options = Array.from({ length: 30 }, (_, index) => ({ label: `${index}`, correct: index === 0 }));
-    const order = async (shuffle: boolean) => {
-      const { questions } = await startAttempt(vorkan, await assignTest([{ ...choiceQuestion, options, shuffle }]));
-      return questions[0]!.options.map(({ label }) => label).join();
+    const receivedLabels = async (values: { shuffle: boolean }) => {
+      const { questions } = await startAttempt(vorkan, await assignTest([{ ...choiceQuestion, options, ...values }]));
+      return questions[0]!.options.map(({ label }) => label);
     };
-    const expectedOrder = options.map(({ label }) => label).join();
-    expect([await order(false), (await order(true)) === expectedOrder]).toEqual([expectedOrder, false]);
+    const labels = options.map(({ label }) => label);
+    expect(await receivedLabels({ shuffle: false })).toEqual(labels);
+    expect(await receivedLabels({ shuffle: true })).not.toEqual(labels);
   });
 
   it("cannot answer for others, or select options of other questions", async () => {
@@ -213,7 +230,7 @@ describe("a person who takes a test", () => {
     ];
     for (const [body, fields] of cases) expect(errorsOf(await send(body))).toMatchObject({ status: 422, fields });
     await send({ questionId: single!.id, options: [ids[0]], grade: 1, status: "passed" });
-    expect(resultOf()).toMatchObject([{ status: "started", grade: null }]);
+    expect(findResults()).toMatchObject([{ status: "started", grade: null }]);
   });
 
   it("can restart until the end, and resend the last answer if its response was lost", async () => {
@@ -226,12 +243,15 @@ describe("a person who takes a test", () => {
     await second.answer(0, "Rye");
     // the maximum length, in characters of two bytes
     expect((await second.answer(1, "щ".repeat(65_000))).status).toBe(200);
-    const last = await second.answer(1, "Hot \ud83d", true);
-    expect((await second.answer(1, "Hot \ud83d", true)).body).toEqual(last.body);
+    const withHalfEmoji = "Hot \ud83d";
+    const last = await second.answer(1, withHalfEmoji, finish);
+    expect((await second.answer(1, withHalfEmoji, finish)).body).toEqual(last.body);
+
+    // nothing else can be changed after the end
     expect((await second.answer(0, "Sand")).status).toBe(400);
-    expect((await second.answer(1, "Cold", true)).status).toBe(400);
+    expect((await second.answer(1, "Cold", finish)).status).toBe(400);
     for (const method of ["GET", "POST"]) expect((await vorkan.visitor.send(method, link)).status).toBe(400);
-    const [result] = resultOf();
+    const [result] = findResults();
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", result!.id);
     expect(answers.map((answer) => [answer.grade, answer.text])).toEqual([
       [1, null],
@@ -239,14 +259,14 @@ describe("a person who takes a test", () => {
     ]);
   });
 
-  it("continues with unchanged questions, but cannot start a blocked test", async () => {
+  it("can finish a test that was blocked meanwhile, with its original questions, but cannot start a blocked one", async () => {
     const quizId = await makeTest(editor);
     const [link, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
     const { answer } = await startAttempt(vorkan, link!);
     const { data } = (await editor.get(`/quizzes/${quizId}?relations=questions.question`)).body;
     await editor.delete(`/quizzes/questions/${Object.keys(data.quizQuestion)[0]}`);
     await editor.patch(`/quizzes/${quizId}`, { status: "block" });
-    expect((await answer(0, "Rye", true)).status).toBe(200);
+    expect((await answer(0, "Rye", finish)).status).toBe(200);
     expect((await vorkan.visitor.get(other!)).status).toBe(400);
     expect((await editor.post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [person.id] }] })).status).toBe(
       422,
@@ -254,33 +274,37 @@ describe("a person who takes a test", () => {
   });
 });
 
-it("a test without questions cannot be assigned, and before a question is deleted, its tests are listed", async () => {
+it("before a question is deleted, its tests are listed", async () => {
   const questionId = await makeQuestion(editor);
-  const questions = [{ quizQuestionId: questionId }];
-  const [quizId] = [
-    await makeTest(editor, [], { name: "Rolls", questions }),
-    await makeTest(editor, [choiceQuestion], { questions, name: "Buns" }),
-  ];
-  const person = vorkan.person().id;
-  const [link] = await assign(editor, quizId!, [person]);
+  for (const name of ["Rolls", "Buns"]) {
+    const quizId = await makeTest(editor, [], { name, questions: [{ quizQuestionId: questionId }] });
+    await assign(editor, quizId, [vorkan.person().id]);
+  }
   expect((await editor.get(`/quizzes/questions/${questionId}/losses`)).body.data).toEqual({
     deleted: [{ kind: "quizQuizQuestion", count: 2, names: ["Buns", "Rolls"] }],
     left: [],
   });
+});
+
+it("a test whose questions were deleted cannot be started or assigned", async () => {
+  const questionId = await makeQuestion(editor);
+  const quizId = await makeTest(editor, [], { questions: [{ quizQuestionId: questionId }] });
+  const person = vorkan.person().id;
+  const [link] = await assign(editor, quizId, [person]);
   await editor.delete(`/quizzes/questions/${questionId}`);
   expect((await vorkan.visitor.get(link!)).status).toBe(400);
-  await expect(assign(editor, quizId!, [person])).rejects.toThrow("no questions");
+  await expect(assign(editor, quizId, [person])).rejects.toThrow("no questions");
 });
 
 describe("a result", () => {
-  /** Finishes a test with an open question for which `owner` is responsible. */
-  async function finishTest(values: object = {}, owner = vorkan.person()) {
+  /** Lets `respondent` finish a test with an open question, which `responsible` has to review. */
+  async function finishTest(values: object = {}, respondent = vorkan.person()) {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [choiceQuestion, openQuestion], {
       responsible: [{ responsibleUserId: responsible.id }],
       ...values,
     });
-    await completeTest(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
+    await completeTest(vorkan, (await assign(editor, quizId, [respondent.id]))[0]!, ["Rye", "Hot"]);
     const { id } = vorkan.store.find(quizResult, "quizId = ?", quizId)[0]!;
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", id);
     const review = (by: SignedIn, status: string, overrides: object = {}) =>
@@ -289,23 +313,24 @@ describe("a result", () => {
         answers: answers.map((answer) => ({ id: answer.id, status, comment: "Well" })),
         ...overrides,
       });
-    return { id, responsible, owner, review, answers };
+    return { id, responsible, review, answers };
   }
 
+  // the verdict "any" means that the answer is half correct
   test.each([
-    { passGrade: 0.75, verdict: "plus", sentStatus: "failed", end: ["passed", 1] },
-    { passGrade: 0.76, verdict: "any", sentStatus: "passed", end: ["failed", 0.75] },
-    { passGrade: null, verdict: "minus", sentStatus: "passed", end: ["passed", null] },
+    { passGrade: 0.75, verdict: "plus", sentStatus: "failed", expected: ["passed", 1] },
+    { passGrade: 0.76, verdict: "any", sentStatus: "passed", expected: ["failed", 0.75] },
+    { passGrade: null, verdict: "minus", sentStatus: "passed", expected: ["passed", null] },
   ])(
-    "of a test with the pass grade $passGrade ends with $end after the verdict $verdict",
-    async ({ passGrade, verdict, sentStatus, end }) => {
+    "of a test with the pass grade $passGrade is $expected after the verdict $verdict",
+    async ({ passGrade, verdict, sentStatus, expected }) => {
       const { id, responsible, review, answers } = await finishTest({ passGrade });
       const notifications = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
       expect(notifications.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
       await review(responsible, verdict, { status: sentStatus, grade: 0.123, reviewer_id: editor.id });
       const result = vorkan.store.get(quizResult, id)!;
-      expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
-      // adding a comment is not a verdict
+      expect([result.status, result.grade, result.reviewerId]).toEqual([...expected, responsible.id]);
+      // a user who changes only the comment does not become the reviewer
       await review(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
       expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
       expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });
@@ -314,8 +339,9 @@ describe("a result", () => {
 
   it("can be reviewed only after the end, and only with its own answers", async () => {
     const [mine, theirs] = [await finishTest(), await finishTest()];
-    const [, open] = mine.answers;
-    for (const answers of [[{ id: theirs.answers[1]!.id, status: "plus" }], [open, open]])
+    const [, openAnswer] = mine.answers;
+    const sameAnswerTwice = [openAnswer, openAnswer];
+    for (const answers of [[{ id: theirs.answers[1]!.id, status: "plus" }], sameAnswerTwice])
       expect((await mine.review(editor, "plus", { answers })).status).toBe(422);
     const quizId = await makeTest(editor);
     await startAttempt(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
@@ -323,30 +349,34 @@ describe("a result", () => {
     expect((await editor.patch(`/quizzes/results/${started!.id}`, { note: "Slow" })).status).toBe(422);
   });
 
-  const none = { list: false, read: false, review: false, erase: false };
-  test.each<[keys: string[], owner: "colleague" | "self", expected: object]>([
-    [[], "colleague", none],
-    [[], "self", { ...none, list: true }],
-    [["quizzes.results.users.read"], "colleague", { ...none, list: true }],
-    [["quizzes.results.candidates.read", "quizzes.results.candidates.verify", "quizzes.results.candidates.delete"], "colleague", none],
-    [["quizzes.information.users.results.read"], "colleague", { ...none, read: true }],
-    [["quizzes.results.users.verify"], "colleague", { ...none, read: true, review: true }],
-    [["quizzes.results.users.verify", "quizzes.results.users.delete"], "self", { ...none, list: true }],
-    [["quizzes.results.users.self.verify"], "self", { list: true, read: true, review: true, erase: false }],
-    [["quizzes.results.users.delete"], "colleague", { ...none, erase: true }],
-    [["quizzes.results.users.self.delete"], "self", { ...none, list: true, erase: true }],
-  ])("with %j, a user can do this with the result of a %s: %o", async (keys, owner, expected) => {
+  test.each<[keys: string[], respondent: "a colleague" | "the user", expected: string]>([
+    [[], "a colleague", "nothing"],
+    [[], "the user", "list"],
+    [["quizzes.results.users.read"], "a colleague", "list"],
+    [
+      ["quizzes.results.candidates.read", "quizzes.results.candidates.verify", "quizzes.results.candidates.delete"],
+      "a colleague",
+      "nothing",
+    ],
+    [["quizzes.information.users.results.read"], "a colleague", "read"],
+    [["quizzes.results.users.verify"], "a colleague", "read review"],
+    [["quizzes.results.users.verify", "quizzes.results.users.delete"], "the user", "list"],
+    [["quizzes.results.users.self.verify"], "the user", "list read review"],
+    [["quizzes.results.users.delete"], "a colleague", "delete"],
+    [["quizzes.results.users.self.delete"], "the user", "list delete"],
+  ])("with the permissions %j and a result of %s, a user can: %s", async (keys, respondent, expected) => {
     const person = vorkan.person(keys);
-    const { id, review } = await finishTest({}, owner === "self" ? person : undefined);
-    const listed: Id[] = (await person.get("/quizzes/results")).body.result;
-    const [read, judged] = [await person.get(`/quizzes/results/${id}?relations=answers`), await review(person, "plus")];
+    const { id, review } = await finishTest({}, respondent === "the user" ? person : undefined);
+    const isListed = (await person.get("/quizzes/results")).body.result.includes(id);
+    const { status: readStatus } = await person.get(`/quizzes/results/${id}?relations=answers`);
+    const { status: reviewStatus } = await review(person, "plus");
     const page = await editor.page("tests");
-    const erased = await person.delete(`/quizzes/results/${id}`);
+    const { status: deletionStatus } = await person.delete(`/quizzes/results/${id}`);
     const isBroadcast = (await page.received()).some(({ name }) => name === "quizzes:common.update");
-    expect(isBroadcast).toBe(erased.status === 200);
-    expect({ list: listed.includes(id), read: read.status === 200, review: judged.status === 200, erase: erased.status === 200 }).toEqual(
-      expected,
-    );
+    expect(isBroadcast).toBe(deletionStatus === 200);
+    const results = { list: isListed, read: readStatus === 200, review: reviewStatus === 200, delete: deletionStatus === 200 };
+    const allowed = Object.entries(results).flatMap(([action, isAllowed]) => (isAllowed ? action : []));
+    expect(allowed.join(" ") || "nothing").toBe(expected);
   });
 
   it("shows reviewers only the name of the candidate", async () => {
@@ -361,19 +391,24 @@ describe("a result", () => {
   });
 
   it("is found by the names of its test and its respondent", async () => {
-    const owner = vorkan.person([], { firstName: "Zenobia", lastName: "Wax" });
-    const { id, responsible } = await finishTest({ name: "Yeast and salt" }, owner);
+    const respondent = vorkan.person([], { firstName: "Zenobia", lastName: "Wax" });
+    const { id, responsible } = await finishTest({ name: "Yeast and salt" }, respondent);
     const search = async (by: SignedIn, text: string) => (await by.get(`/quizzes/results?search=${text}`)).body.result;
     expect([await search(responsible, "zenob yeast"), await search(responsible, "zenob pepper")]).toEqual([[id], []]);
+  });
+
+  it("names the responsible people, who can filter the list by it", async () => {
+    const respondent = vorkan.person();
+    const { id, responsible } = await finishTest({}, respondent);
     expect((await responsible.get(`/quizzes/results?responsible=true&respondent=user`)).body.result).toEqual([id]);
-    expect((await owner.get(`/quizzes/results?responsible=true`)).body.result).toEqual([]);
+    expect((await respondent.get(`/quizzes/results?responsible=true`)).body.result).toEqual([]);
     expect((await responsible.get(`/quizzes/results/${id}?relations=responsible`)).body.data.quizResult[id].responsible).toEqual([
       responsible.id,
     ]);
   });
 });
 
-it("links to a test are listed in pages for users who can assign it, and found by respondent", async () => {
+it("links to a test can be listed, searched and deleted only by users who can assign it", async () => {
   const id = await makeTest(editor);
   const people = ["Bob", "Cem", "Ada"].map((firstName) => vorkan.person([], { firstName, lastName: "Wirth" }).id);
   await assign(editor, id, people);
@@ -399,12 +434,12 @@ it("links of candidates are visible only to users who can see the candidate", as
   await assign(editor, id, [candidateId], "candidates");
   const [link] = store.find(token, "candidateId = ?", candidateId);
   const keys = ["quizzes.tests.read", "quizzes.candidates.assign", "candidates.information.main.read"];
-  for (const [officeId, tokens, status] of [
+  for (const [officeId, visibleLinks, deletionStatus] of [
     [lviv, [], 404],
     [kyiv, [link!.id], 200],
   ] as const) {
     const recruiter = vorkan.person(keys, { locationId: officeId! });
-    expect((await recruiter.get(`/quizzes/${id}/links`)).body.result).toEqual(tokens);
-    expect((await recruiter.delete(`/quizzes/links/${link!.id}`)).status).toBe(status);
+    expect((await recruiter.get(`/quizzes/${id}/links`)).body.result).toEqual(visibleLinks);
+    expect((await recruiter.delete(`/quizzes/links/${link!.id}`)).status).toBe(deletionStatus);
   }
 });

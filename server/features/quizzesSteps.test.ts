@@ -20,25 +20,27 @@ const hiringPermissions = [
 ];
 const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 
-type Values = Parameters<typeof vorkan.store.insert<typeof quiz>>[1];
-const cases: [string, Values, { enable: boolean; keys?: string[] }, string | undefined][] = [
+type QuizValues = Parameters<typeof vorkan.store.insert<typeof quiz>>[1];
+/** The test of the step is called "Logic". Each request asks for "Other". */
+const cases: [name: string, quizValues: QuizValues, options: { enable: boolean; keys?: string[] }, assigned: string | undefined][] = [
   ["the test of the step, even if another one is requested", {}, { enable: true }, "Logic"],
   ["another test, if the user can read tests", {}, { enable: true, keys: ["quizzes.tests.read"] }, "Other"],
   ["no test if it is disabled", {}, { enable: false }, undefined],
   ["no blocked test", { status: "block" }, { enable: true }, undefined],
 ];
 
-test.each(cases)("a candidate who enters a step gets %s", async (_, values, { enable, keys = [] }, expected) => {
+test.each(cases)("a candidate who enters a step gets %s", async (_, quizValues, { enable, keys = [] }, expected) => {
   const { store } = vorkan;
   const recruiter = vorkan.person([...hiringPermissions, ...allOffices, ...keys]);
   const questionId = store.insert(quizQuestion, { name: "Odd one", text: "Which one is odd?" });
-  const [quizId, other] = [{ name: "Logic", ...values }, { name: "Other" }].map((test) => store.insert(quiz, test));
-  for (const test of [quizId!, other!]) store.insert(quizQuizQuestion, { quizId: test, questionId });
+  const quizId = store.insert(quiz, { name: "Logic", ...quizValues });
+  const otherQuizId = store.insert(quiz, { name: "Other" });
+  for (const testId of [quizId, otherQuizId]) store.insert(quizQuizQuestion, { quizId: testId, questionId });
   const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Test" })];
   const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
   const id = store.insert(automation, { vacancyStepId, type: "test", quizId });
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
-  const automationParams = [{ id, enable, additional: { quizId: other } }];
+  const automationParams = [{ id, enable, additional: { quizId: otherQuizId } }];
   const response = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
   expect(response.status).toBe(200);
 

@@ -28,6 +28,7 @@ function toggleReaction(call: Call) {
     const [stored] = store.find(reaction, "postId = ? AND text = ? AND userId = ?", target.id, text, person.id);
     if (!stored && !allowedOn(store, target).reactions) throw forbidden(switchedOff);
     const reactionId = stored?.id ?? store.insert(reaction, { text, postId: target.id, userId: person.id });
+    // also responds with a removed reaction, as it was
     response.add(reactionKind, load(call, reactionKind, [reactionId]));
     if (stored) store.remove(reaction, stored.id);
     const data = { id: reactionId, action: stored ? "relationDelete" : "relationCreate", entityId: target.id, entityType };

@@ -24,7 +24,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 type Block = { schema: Id; name?: string; from?: string; to?: string; details?: Details; filters?: BlockFilters };
 
-/** Returns a period of whole months that ended this many days ago. */
+/** Returns the last whole months before the day that was `days` ago. */
 function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: string } {
   const [year, month] = partsOf(demo.day(-days));
   return { from: dayOfMonth(year, month - count, 1), to: dayOfMonth(year, month - 1, 31) };
@@ -50,9 +50,9 @@ function addReport(
     filters,
   }));
   const id = saveReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, reportBlocks);
-  const values = status === "ready" ? valuesOf(store, id) : [];
-  const queries = values.map((value) => toAnalyticsQuery(store, value));
-  for (const [index, value] of countAll(store, queries).entries()) store.update(analyticSectionFieldValue, values[index]!.id, { value });
+  const figures = status === "ready" ? valuesOf(store, id) : [];
+  const queries = figures.map((figure) => toAnalyticsQuery(store, figure));
+  for (const [index, value] of countAll(store, queries).entries()) store.update(analyticSectionFieldValue, figures[index]!.id, { value });
   store.update(analyticReport, id, { status, createdAt: demo.ago(days), updatedAt: demo.ago(days) });
   return id;
 }
@@ -126,20 +126,25 @@ const busiestVacancyId = ({ store }: Demo) =>
       ORDER BY count(DISTINCT currentStepId) DESC, count(*) DESC LIMIT 1`,
   )?.id ?? "";
 
-/** Adds sign-ins: most people visit every day, some rarely, and newcomers have not yet. */
-function addSignIns(demo: Demo): void {
+/** Returns how many days ago a person visited last. Most people visit every day, some rarely. */
+function daysSinceVisit(index: number): number {
+  if (index % 17 === 9) return 40;
+  if (index % 9 === 5) return 20;
+  if (index % 5 === 3) return 6;
+  return index % 3 === 1 ? 2 : 0.3;
+}
+
+/** Stores when people visited last. */
+function addLastVisits(demo: Demo): void {
   const { store } = demo;
   const people = store.all<{ id: Id }>(
     "SELECT id FROM user WHERE status = 'active' AND id NOT IN (SELECT userId FROM lastAccess) ORDER BY _row",
   );
-  for (const [index, { id: userId }] of people.entries()) {
-    const days = index % 17 === 9 ? 40 : index % 9 === 5 ? 20 : index % 5 === 3 ? 6 : index % 3 === 1 ? 2 : 0.3;
-    store.insert(lastAccess, { userId, at: demo.ago(days) });
-  }
+  for (const [index, { id: userId }] of people.entries()) store.insert(lastAccess, { userId, at: demo.ago(daysSinceVisit(index)) });
 }
 
 /** Schedules monthly reports for HR. */
-function scheduleMonths(demo: Demo, schema: Id): Id {
+function scheduleMonthlyReport(demo: Demo, schema: Id): Id {
   const { store } = demo;
   const [year, month] = partsOf(demo.day(0));
   const nextReportAt = `${dayOfMonth(year, month + 1, 1)}T06:00:00.000Z`;
@@ -162,10 +167,11 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   const { store } = demo;
   yield* demo.runInSteps(fillPast);
   demo.resultOf(fillVacancies);
-  addSignIns(demo);
+  addLastVisits(demo);
   yield;
   const schemas = makeSchemas(demo);
   const forms = formsOf(demo);
+  /** Returns the 90 days before the day that was `days` ago. */
   const quarter = (days: number) => ({ from: demo.day(-days - 90), to: demo.day(-days - 1) });
   const formBlocks = (schema: Id, days: number): Block[] =>
     forms.map(({ id, name }) => ({ schema, name, details: { survey: id }, ...quarter(days) }));
@@ -202,9 +208,9 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   yield;
   addReport(demo, "Employees by department", 1, [{ schema: schemas.departments }]);
   yield;
-  const today = addReport(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
+  const newestReportId = addReport(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
 
-  const schedule = scheduleMonths(demo, schemas.month);
+  const schedule = scheduleMonthlyReport(demo, schemas.month);
   const [year, month] = partsOf(demo.day(0));
   // on the first day of each month
   for (const months of [2, 1, 0]) {
@@ -212,5 +218,5 @@ export function* fillReports(demo: Demo): Generator<void, void> {
     yield;
     addReport(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
   }
-  insertPastNotifications(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);
+  insertPastNotifications(demo, reportReady, ["hr", "admin"], [[5, { report_id: newestReportId, report_name: "The company today" }]]);
 }

@@ -18,6 +18,7 @@ afterAll(() => vorkan.close());
 async function requestLink(): Promise<string> {
   const { outbox } = vorkan.service;
   outbox.sent.length = 0;
+  // the link must not use the host that the request names
   await vorkan.visitor.post("/auth/restore", { email }, { "x-lang": "ua", "x-forwarded-host": "evil.example" });
   await expect.poll(() => outbox.sent).toHaveLength(1);
   const sent = outbox.sent[0]!;
@@ -63,7 +64,7 @@ it("rejects the link of a deleted user", async () => {
   expect(responses.map(({ status }) => status)).toEqual([400, 400]);
 });
 
-it("limits the number of emails per person", async () => {
+it("limits the number of valid links per person", async () => {
   const person = vorkan.person([], { email: "asked@vorkan.test" });
   const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(true);
   async function countLinks() {
@@ -73,6 +74,7 @@ it("limits the number of emails per person", async () => {
     return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", person.id).length;
   }
   expect(await countLinks()).toBe(5);
+  // new links replace the expired ones
   vorkan.moveClock(2 * hour);
   expect(await countLinks()).toBe(5);
   waitForSlot.mockRestore();
@@ -88,6 +90,7 @@ it("does not reveal who works here", async () => {
     const { status, body } = await vorkan.visitor.post("/auth/restore", { email: value });
     expect([status, body]).toEqual([200, { success: true }]);
   }
+  // only the email to the existing address has failed, after the response
   await expect.poll(() => report.mock.calls).toHaveLength(1);
   expect(send).toHaveBeenCalledOnce();
 });

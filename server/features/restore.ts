@@ -59,7 +59,10 @@ export const restore: Feature = {
           .catch(service.report);
       return success;
     }),
-    publicRoute("GET", "/auth/reset", (call) => requireToken(call) && success),
+    publicRoute("GET", "/auth/reset", (call) => {
+      requireToken(call);
+      return success;
+    }),
     publicRoute("POST", "/auth/reset", async (call) => {
       requireToken(call);
       const hash = await hashPassword(readPassword(call.body.password));

@@ -42,7 +42,7 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   ["owner", undefined, ["owner", "a"], 422],
   ["editor", undefined, ["candidates.create"], 422],
   ["editor", undefined, ["candidates.create", "recruiter"], ["candidates.create", "recruiter"]],
-  // existing permissions do not count as granted
+  // permissions that the role has already need not be granted again
   ["editor", [write], [write, "a"], [write, "a"]],
   ["editor", ["a"], ["a", write], 403],
   ["editor", ["all"], ["a"], 403],
@@ -73,6 +73,7 @@ it("rejects full access for the default role, since few users could then invite 
 
 it("completes the owner's role of an older company", () => {
   const id = addRole(["owner"]);
+  // as if the company had been created before there were default records of roles
   vorkan.store.run("DELETE FROM firstMade WHERE name LIKE 'role.%'");
   createDefaultRecords(vorkan.store);
   expect(vorkan.store.get(role, id)!.permissions).toEqual(ownerKeys);
@@ -107,7 +108,7 @@ it("lists all roles for the page, and assignable ones for pickers", async () => 
   expect(await names("&withoutOwner=true")).toEqual(["zebra keeper"]);
 });
 
-it.each<[string, string[], (id: string) => unknown, number]>([
+it.each<[name: string, permissions: string[], prepare: (id: string) => unknown, status: number]>([
   ["of the owner", ["owner"], () => {}, 403],
   ["of super employees", ["all"], () => {}, 403],
   ["that an employee has", ["a"], (roleId) => vorkan.person([], { roleId, status: "archived" }), 422],
@@ -118,13 +119,18 @@ it.each<[string, string[], (id: string) => unknown, number]>([
     422,
   ],
   ["of new employees", ["a"], (id) => setSetting(vorkan.store, "users.defaultRoleId", id), 422],
-  ["that is unused", ["a"], () => {}, 200],
-])("deletion of a role %s", async (_, permissions, prepare, status) => {
+])("rejects the deletion of the role %s", async (_, permissions, prepare, status) => {
   const id = addRole(permissions);
   prepare(id);
-  const response = await people.editor.delete(`/roles/${id}`);
-  expect([response.status, !!vorkan.store.get(role, id)]).toEqual([status, status !== 200]);
-  if (status === 200) expect(response.body.data.role[id].name).toBe("Lead");
+  expect((await people.editor.delete(`/roles/${id}`)).status).toBe(status);
+  expect(vorkan.store.get(role, id)).toBeTruthy();
+});
+
+it("deletes an unused role", async () => {
+  const id = addRole(["a"]);
+  const { status, body } = await people.editor.delete(`/roles/${id}`);
+  expect([status, body.data.role[id].name]).toEqual([200, "Lead"]);
+  expect(vorkan.store.get(role, id)).toBeUndefined();
 });
 
 it("deletes a role after its invitation has expired", async () => {
@@ -140,8 +146,14 @@ it("notifies readers of roles and users with the changed role, even if they can 
   const holder = vorkan.person([], { roleId });
   const editor = vorkan.person([read, write]);
   const employee = vorkan.person([]);
-  const pages = await Promise.all([editor.page("own"), editor.page("other"), holder.page("h"), employee.page("c")]);
+  const pages = {
+    own: await editor.page("own"),
+    other: await editor.page("other"),
+    holder: await holder.page("holder"),
+    employee: await employee.page("employee"),
+  };
   await editor.patch(`/roles/${roleId}`, { permissions: ["a"] }, { "x-sse-id": "own" });
   const event = (...userIds: string[]) => ({ name: "roles:item.update", payload: { data: { id: roleId, userIds } } });
-  expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], [event()], [event(holder.id)], []]);
+  const received = await Promise.all(Object.entries(pages).map(async ([name, page]) => [name, await page.received()]));
+  expect(Object.fromEntries(received)).toEqual({ own: [], other: [event()], holder: [event(holder.id)], employee: [] });
 });

@@ -53,12 +53,18 @@ const isDefaultRole = (store: Store, id: Id) =>
 /** A new role is checked as it was sent, so its permissions may have any type. */
 const hasPermission = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
-/** The owner's permissions cannot be changed. */
-const unlessOwner: PermissionRule<typeof role> = (_, record) => !hasPermission(record, "owner");
-const canWrite: PermissionRule<typeof role> = (person, record) =>
-  person.can(hasPermission(record, "all") && !hasPermission(record, "owner") ? "all" : "roles.module.write");
+const isOwnerRole = (record: Partial<Role>) => hasPermission(record, "owner");
 
-/** Adds the permission "all" to owner roles of older companies, which browsers look for. */
+/** Only the name of the owner's role can be changed. */
+const unlessOwner: PermissionRule<typeof role> = (_, record) => !isOwnerRole(record);
+
+/** A role with all permissions can be changed only by users who have them too. */
+const canWrite: PermissionRule<typeof role> = (person, record) => {
+  const hasFullAccess = hasPermission(record, "all") && !isOwnerRole(record);
+  return person.can(hasFullAccess ? "all" : "roles.module.write");
+};
+
+/** Adds the permission "all" to owner roles of older companies, because the client checks it. */
 function completeOwners(store: Store): undefined {
   for (const { id, permissions } of store.find(role, "true"))
     if (permissions.includes("owner") && !permissions.includes("all")) store.update(role, id, { permissions: ownerKeys });
@@ -83,9 +89,9 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   if (!grantsAnyAccess(keys)) throw invalidFields({ permissions: errorMessages.empty });
 
   const before = record?.permissions ?? [];
-  // otherwise hardly anybody could invite people any more
-  if (record && keys.includes("all") && !before.includes("all") && isDefaultRole(store, record.id))
-    throw invalidFields({ permissions: errorMessages.defaultRole });
+  // only users with all permissions may grant them, so hardly anybody could still invite people
+  const gainsFullAccess = keys.includes("all") && !before.includes("all");
+  if (record && gainsFullAccess && isDefaultRole(store, record.id)) throw invalidFields({ permissions: errorMessages.defaultRole });
   const retained = retainedPermissions(before, keys);
   const rejected = keys.filter((key) => !retained.includes(key) && !isGrantable(key, keys, person.can("all")));
   if (rejected.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(errorMessages.superUser);
@@ -98,7 +104,7 @@ function checkRemoval(call: Call, record: Role): void {
   const { store, service } = call;
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
-  if (hasPermission(record, "owner")) throw forbidden(errorMessages.owner);
+  if (isOwnerRole(record)) throw forbidden(errorMessages.owner);
   if (holdersOf(store, record.id).length > 0) throw unprocessable(errorMessages.inUse);
   if (store.find(token, invitations, now, record.id).length > 0) throw unprocessable(errorMessages.invited);
   if (isDefaultRole(store, record.id)) throw unprocessable(errorMessages.defaultRole);

@@ -30,10 +30,12 @@ it.each([
   ["", keys, {}],
 ])("finds by %s with the permissions %j: %j", async (text, permissions, expected) => {
   const { data } = (await vorkan.person(permissions).get(`/search?search=${encodeURIComponent(text)}`)).body;
-  const nameOf = ({ name, lastName }: Record<string, string>) => name ?? lastName;
-  const found = Object.entries<any>(data).map(([kind, { result, data: records }]) => [
-    kind,
-    result ? result.map((id: string) => nameOf(Object.values<any>(records)[0][id])) : records.map(nameOf),
-  ]);
-  expect(Object.fromEntries(found)).toEqual(expected);
+  const { vacancies, users, candidates } = data;
+  const lastNamesOf = (people: any, kind: string) => people?.result.map((id: string) => people.data[kind][id].lastName);
+  expect({
+    ...data,
+    vacancies: vacancies?.data.map(({ name }: { name: string }) => name),
+    users: lastNamesOf(users, "user"),
+    candidates: lastNamesOf(candidates, "candidate"),
+  }).toEqual(expected);
 });

@@ -36,7 +36,7 @@ const searches: Record<string, Search> = {
 /** Maximum number of results of each kind. */
 const maxResults = 20;
 
-/** Records whose name begins with the text come first. */
+/** Finds records, first those whose name begins with the text. */
 function search(call: Call, text: string, { kind, find, names }: Search): ListResult {
   const start = sortKey(text);
   const records = new Map<Id, Stored>();
@@ -52,16 +52,19 @@ function search(call: Call, text: string, { kind, find, names }: Search): ListRe
 /** Searches people and vacancies as their own lists do. Kinds without a match are left out. */
 function searchResponse(call: Call) {
   const text = (call.query.text("search") ?? "").trim();
-  const found = Object.entries(searches).flatMap(([name, source]) => {
-    const matches = text && call.person.can(source.read) ? search(call, text, source) : undefined;
-    if (!matches?.records.length) return [];
-    const { data, result } = listResponse(call, source.kind, matches);
-    const records = data[source.kind.record.kind]!;
-    return [
-      [name, source.isRecordList ? { data: result.map((id) => records[id]) } : { result, data: { [source.kind.record.kind]: records } }],
-    ];
-  });
-  return { data: Object.fromEntries(found) };
+  const data: Record<string, object> = {};
+  for (const [name, source] of Object.entries(searches)) {
+    if (!text || !call.person.can(source.read)) continue;
+    const matches = search(call, text, source);
+    if (matches.records.length === 0) continue;
+    const { kind } = source.kind.record;
+    const response = listResponse(call, source.kind, matches);
+    const records = response.data[kind]!;
+    data[name] = source.isRecordList
+      ? { data: response.result.map((id) => records[id]) }
+      : { result: response.result, data: { [kind]: records } };
+  }
+  return { data };
 }
 
 export const searching: Feature = { routes: [userRoute("GET", "/search", searchResponse)] };

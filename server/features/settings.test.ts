@@ -19,6 +19,7 @@ beforeAll(async () => {
     [webhook]: { write: petPermissions, field: text({ format: "url" }) },
   };
   vorkan = await startTesting({}, [{ settings }]);
+  // no feature declares the setting of birds any more
   const stored = {
     "main.name": "Vorkan",
     "main.country": "UA",
@@ -32,20 +33,20 @@ afterAll(() => vorkan.close());
 const save = (person: SignedIn, values: Record<string, unknown>, page = "") =>
   person.put("/settings", { data: Object.entries(values).map(([key, value]) => ({ key, value })) }, { "x-sse-id": page });
 
-describe("readable settings", () => {
+describe("reading settings", () => {
   const publicKeys = ["main.country", "main.name", "main.subdomain", "posts.common.allowComments", "posts.common.allowReactions"];
   it.each([
     ["a colleague", [], publicKeys],
     ["a user with one of two required permissions", petPermissions.slice(1), publicKeys],
     ["a user who can change the webhook", petPermissions, [...publicKeys, webhook]],
     ["the owner", ["owner"], [...publicKeys, webhook]],
-  ])("%s", async (_, permissions, keys) => {
+  ])("%s gets all settings except webhooks that they cannot change", async (_, permissions, keys) => {
     const { body } = await vorkan.person(permissions).get("/settings");
     expect(body.result.sort()).toEqual(keys.toSorted());
     expect(body.meta.core.languages).toContain("ua");
   });
 
-  it("a visitor, and a user whose session has expired", async () => {
+  it("a visitor gets only the company's name, and an expired session is rejected", async () => {
     const { status, body } = await vorkan.visitor.get("/settings");
     expect([status, body.data]).toEqual([200, { settings: { "main.name": { key: "main.name", value: "Vorkan" } } }]);
     expect((await vorkan.visitor.get("/settings", { Authorization: "Bearer old" })).status).toBe(401);

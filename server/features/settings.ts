@@ -37,7 +37,7 @@ function settingsResponse(call: OpenCall, person?: Person) {
 
 type Change = SettingChange & { rule: Setting };
 
-/** Returns the settings that the user may change. Others are ignored, since forms send them too. */
+/** Returns the changes to settings that the user may change. Others are ignored, since forms send them too. */
 function readChanges(call: Call): Change[] {
   const { data } = call.body;
   if (!Array.isArray(data)) throw invalidFields({ data: "list" });
@@ -76,6 +76,7 @@ function save(call: Call) {
 }
 
 const mainSetting: Setting = { write: ["settings.main.write"], field: text({ max: 190 }) };
+/** Returns a check that rejects other values with the error "choice". */
 const matching = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
 
 export const settings: Feature = {

@@ -33,7 +33,9 @@ const skills: Record<string, DemoSkill> = {
   },
 };
 
-/** Returns the skills of a position with the levels for a number of months. */
+const monthsPerLevel = 18;
+
+/** Returns a function that selects the skills of a position, with the levels that people reach after a number of months. */
 export function fillSkills({ store }: Demo) {
   const created = Object.entries(skills).map(([name, { jobs, note, ranges = defaultRanges }]) => {
     const skillId = store.insert(skill, { name, note });
@@ -45,5 +47,5 @@ export function fillSkills({ store }: Demo) {
   return (job: Job, months: number) =>
     created
       .filter(({ jobs }) => jobs.includes(job))
-      .map(({ skillId, levels }) => ({ skillId, rangeId: levels[Math.floor(months / 18)] ?? levels.at(-1) }));
+      .map(({ skillId, levels }) => ({ skillId, rangeId: levels[Math.floor(months / monthsPerLevel)] ?? levels.at(-1) }));
 }

@@ -30,23 +30,27 @@ it.each([
     { rule: "inDate", frequency: "years", days: 29, months: 2 },
     { frequency: "years", days: 29, months: 2 },
   ],
-  [{ rule: "afterTime" }, undefined],
-  [{ rule: "afterTime", days: 501 }, undefined],
-  [{ rule: "afterTime", days: 0 }, undefined],
-  [{ rule: "inDate", days: 1 }, undefined],
-  [{ rule: "inDate", frequency: "months", days: 32 }, undefined],
-  [{ rule: "inDate", frequency: "years", days: 30, months: 2 }, undefined],
-  [{ rule: "someday" }, undefined],
-])("accepts or rejects the archiving rule %j", async (rule, stored) => {
-  const response = await editor.post("/steps", { name: "Archive", automations: [archivation(rule)] });
-  if (!stored) return expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["automations"] });
-  const { data, result } = response.body;
+])("stores the archiving rule %j as %j", async (rule, stored) => {
+  const { data, result } = await createStep({ automations: [archivation(rule)] });
   expect(data.step[result].automationCount).toBe(1);
   const [id] = data.step[result].automations;
   expect(data.automationArchivation[data.automation[id].archivation]).toMatchObject(stored);
 });
 
-it("keeps the id and rule of each type of automation regardless of sent ids, and deletes omitted ones", async () => {
+it.each([
+  { rule: "afterTime" },
+  { rule: "afterTime", days: 501 },
+  { rule: "afterTime", days: 0 },
+  { rule: "inDate", days: 1 },
+  { rule: "inDate", frequency: "months", days: 32 },
+  { rule: "inDate", frequency: "years", days: 30, months: 2 },
+  { rule: "someday" },
+])("rejects the archiving rule %j", async (rule) => {
+  const response = await editor.post("/steps", { name: "Archive", automations: [archivation(rule)] });
+  expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["automations"] });
+});
+
+it("finds existing automations by their type, regardless of sent ids", async () => {
   const created = await createStep({ automations: [archivation({ rule: "immediately" }), { type: "mail", theme: "Hello" }] });
   const [archiving, mail] = created.data.step[created.result].automations;
   const rule = created.data.automation[archiving].archivation;
@@ -56,11 +60,14 @@ it("keeps the id and rule of each type of automation regardless of sent ids, and
   expect(data.automation[mail].theme).toBe(null);
   expect(data.automation[archiving].archivation).toBe(rule);
   expect(data.automationArchivation[rule]).toMatchObject({ rule: "afterTime", days: 2 });
+});
 
-  const twice = await editor.patch(`/steps/${created.result}`, { automations: [{ type: "mail" }, { type: "mail" }] });
-  expect(twice.status).toBe(422);
-  await editor.patch(`/steps/${created.result}`, { automations: [] });
-  expect(vorkan.store.find(automation, "stepId = ?", created.result)).toEqual([]);
+it("rejects two automations of the same type, and deletes omitted ones", async () => {
+  const { result } = await createStep({ automations: [archivation({ rule: "immediately" }), { type: "mail" }] });
+  expect((await editor.patch(`/steps/${result}`, { automations: [{ type: "mail" }, { type: "mail" }] })).status).toBe(422);
+  expect(vorkan.store.find(automation, "stepId = ?", result)).toHaveLength(2);
+  await editor.patch(`/steps/${result}`, { automations: [] });
+  expect(vorkan.store.find(automation, "stepId = ?", result)).toEqual([]);
 });
 
 it("returns steps for pickers to everybody, and their automations only with permission", async () => {

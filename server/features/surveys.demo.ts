@@ -17,7 +17,7 @@ import { storeAnswers } from "./surveys/submit.ts";
 import { createPersonalLinks, createLink, type LinkOptions, type Respondent } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Answers a link some days ago. */
+/** Answers the form of a link, as if that had been `days` ago. `index` varies the answers. */
 export function answerLink(demo: Demo, link: string, index: number, days: number): Id {
   const { store, now } = demo;
   const opened = openLink(store, link.split("/").at(-1)!, now);
@@ -31,7 +31,7 @@ export function answerLink(demo: Demo, link: string, index: number, days: number
   return id;
 }
 
-/** Rates the answers that need it. */
+/** Rates the answers that have to be rated, and so completes the review of the result. */
 export function rateResult(store: Store, id: Id, reviewerId: Id, seed: number): void {
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
   const ratings = positions(scale);
@@ -45,25 +45,29 @@ type FormContext = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]
 /** Sends a form to people, some of whom have answered. */
 function* sendForm(
   { demo, form, reviewer, staff, applicants }: FormContext,
-  { answered = [0], open = [0], byPublicLink = 0 }: Pick<DemoForm, "answered" | "open" | "byPublicLink">,
+  {
+    answered: [answeredByEmployees, answeredByCandidates = 0] = [0],
+    open: [openOfEmployees, openOfCandidates = 0] = [0],
+    byPublicLink = 0,
+  }: Pick<DemoForm, "answered" | "open" | "byPublicLink">,
   formIndex: number,
 ): Generator<void, void> {
   const { store, web } = demo;
   const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
   const slice = (people: Respondent[], from: number, count: number) => people.slice(from, from + count);
-  const [employeeCount, candidateCount] = [answered[0], answered[1] ?? 0];
   const [firstEmployee, firstCandidate] = [formIndex * 5, formIndex * 9];
-  const respondents = [...slice(staff, firstEmployee, employeeCount), ...slice(applicants, firstCandidate, candidateCount)];
+  const respondents = [...slice(staff, firstEmployee, answeredByEmployees), ...slice(applicants, firstCandidate, answeredByCandidates)];
   for (const [index, { link }] of createPersonalLinks(store, linkOptions, respondents).entries()) {
     const id = answerLink(demo, link, index, 1 + ((index * 5 + formIndex) % 70) + ((index * 13 + formIndex * 7) % 24) / 24);
-    if (store.get(surveyResult, id)!.reviewStatus === "inReview" && index % 3 > 0) rateResult(store, id, reviewer, index);
+    const isInReview = store.get(surveyResult, id)!.reviewStatus === "inReview";
+    if (isInReview && index % 3 > 0) rateResult(store, id, reviewer, index);
     else if (index % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
     if (index % 11 === 6) store.update(surveyResult, id, { status: "archived" });
     yield;
   }
   const unanswered = [
-    ...slice(staff, firstEmployee + employeeCount, open[0]),
-    ...slice(applicants, firstCandidate + candidateCount, open[1] ?? 0),
+    ...slice(staff, firstEmployee + answeredByEmployees, openOfEmployees),
+    ...slice(applicants, firstCandidate + answeredByCandidates, openOfCandidates),
   ];
   for (const [index, { id }] of createPersonalLinks(store, linkOptions, unanswered).entries())
     store.update(token, id, { createdAt: demo.ago(0.2 + (index % 6)) });
@@ -72,7 +76,7 @@ function* sendForm(
   for (let index = 0; index < byPublicLink; index += 1) answerLink(demo, link, index + 2, 2 + index);
 }
 
-/** Gives the demo accounts forms to fill in, and answers to rate. */
+/** Assigns forms to the demo accounts, and adds notifications of these and of answers to rate. */
 function addNotifications(demo: Demo, forms: Record<string, Id>): void {
   const { store, web } = demo;
   const people = demo.resultOf(fillUsers);
@@ -115,8 +119,9 @@ export function* fillSurveys(demo: Demo): Generator<void, void> {
   for (const [formIndex, entry] of demoForms.entries())
     yield* sendForm({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, formIndex);
   const [enps] = store.find(survey, "type = 'enps'");
-  if (!enps) return addNotifications(demo, forms);
-  store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
-  yield* sendForm({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  if (enps) {
+    store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
+    yield* sendForm({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  }
   addNotifications(demo, forms);
 }

@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import type { Id } from "#common/api.ts";
 import { notification } from "#common/records/notification.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { RateLimiter } from "../engine/rateLimiter.ts";
-import { errorsOf, startTesting, type Testing } from "../testing.ts";
+import { errorsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { answerUrl, answerForm, assign, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -32,9 +33,8 @@ test("a form is assigned, answered once by its link, and rated by the responsibl
     { fieldId: gridField.id, gridOptions: [{ columnId: column, rowId: row, selected: true }] },
   ];
   expect((await vorkan.visitor.post(answerUrl(link!), { answers })).status).toBe(200);
-  expect(
-    [await vorkan.visitor.get(answerUrl(link!)), await vorkan.visitor.post(answerUrl(link!), { answers })].map(({ status }) => status),
-  ).toEqual([404, 404]);
+  expect((await vorkan.visitor.get(answerUrl(link!))).status).toBe(404);
+  expect((await vorkan.visitor.post(answerUrl(link!), { answers })).status).toBe(404);
 
   const [result] = vorkan.store.find(surveyResult, "userId = ?", employee.id);
   const path = `/surveys/results/${result!.id}?relations=answers,surveys,scale`;
@@ -50,10 +50,9 @@ test("a form is assigned, answered once by its link, and rated by the responsibl
   expect([cell.rowId, cell.columnId].map((id) => data.surveysAnswerGridOption[id].label)).toEqual(["Tasks", "Clear"]);
 
   const rate = (value: unknown) => boss.patch(path, { answers: [{ id: savedAnswers[1].id, rating: value }] });
-  expect([await rate(0.3), await rate(null)].map(errorsOf)).toEqual([
-    { status: 422, name: "validation", fields: ["answers"] },
-    { status: 422, name: "validation", fields: ["answers"] },
-  ]);
+  const betweenTwoPositions = 0.3;
+  for (const value of [betweenTwoPositions, null])
+    expect(errorsOf(await rate(value))).toEqual({ status: 422, name: "validation", fields: ["answers"] });
   const outdated = { "if-match": "2020-01-01T00:00:00.000Z" };
   expect((await boss.patch(path, { answers: [{ id: savedAnswers[1].id, rating: 1 }] }, outdated)).status).toBe(412);
   expect((await rate(0.5)).body.data.surveyResult[result!.id]).toMatchObject({ reviewStatus: "completed", reviewerId: boss.id });
@@ -117,6 +116,7 @@ test("an answer is accepted after a change of the form if the selected option st
   });
   const links = await assign(hr, id, [hr.id, vorkan.person().id]);
   const [choice] = (await vorkan.visitor.get(answerUrl(links[0]!))).body.data.fields;
+  /** Also answers a question that is deleted below, which must not matter. */
   const selectOption = (link: string, optionIndex: number) =>
     vorkan.visitor.post(answerUrl(link), {
       answers: [
@@ -148,40 +148,54 @@ test.each(wrongAnswers)("an answer is rejected for %s, and the link still opens 
   expect((await vorkan.visitor.get(answerUrl(link!))).status).toBe(200);
 });
 
-test("a public link stays valid after an answer, and is visible only to users who can assign forms", async () => {
-  const [hr, reader] = [vorkan.person(["all"]), vorkan.person(["surveys.forms.read"])];
-  const surveyId = await makeForm(hr, { type: "data", fields: [{ fieldType: "text", question: "What do you like?" }] });
-  const links = "/surveys/common/links";
-  const created = (await hr.post(links, { surveyId, reusableLink: true })).body;
-  const repeated = (await hr.post(links, { surveyId, reusableLink: true })).body;
-  expect(repeated.result).toBe(created.result);
-
-  const reusableLinkFor = async (person: typeof hr) =>
-    (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
-  const { link } = created.data.token[created.result];
-  expect([await reusableLinkFor(hr), await reusableLinkFor(reader)]).toEqual([
-    expect.objectContaining({ id: created.result, link }),
-    undefined,
-  ]);
-
+describe("a public link", () => {
+  const path = "/surveys/common/links";
+  let hr: SignedIn;
+  let surveyId: Id;
+  let linkId: Id;
+  let link: string;
+  beforeEach(async () => {
+    hr = vorkan.person(["all"]);
+    surveyId = await makeForm(hr, { type: "data", fields: [{ fieldType: "text", question: "What do you like?" }] });
+    const { data, result } = (await hr.post(path, { surveyId, reusableLink: true })).body;
+    linkId = result;
+    link = data.token[linkId].link;
+  });
+  const publicLinkFor = async (person: SignedIn) => (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
   const submit = async (url: string) => (await vorkan.visitor.post(answerUrl(url), { answers: [] })).status;
-  expect([await submit(link), await submit(link)]).toEqual([200, 200]);
-  // a request that is repeated after a lost response adds no result
-  const sendAgain = () => vorkan.visitor.post(answerUrl(link), { answers: [] }, { "idempotency-key": "lost" });
-  expect([(await sendAgain()).status, (await sendAgain()).status]).toEqual([200, 200]);
-  expect(vorkan.store.find(surveyResult, "surveyId = ?", surveyId)).toHaveLength(3);
-  await hr.patch(`${links}/${created.result}`);
-  const renewed = (await reusableLinkFor(hr)).link;
-  expect([await submit(link), await submit(renewed)]).toEqual([404, 200]);
 
-  const [personalLink] = await assign(hr, surveyId, [hr.id]);
-  const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(false);
-  // many answers by the public link must not block people with personal links
-  expect([await submit(renewed), await submit(personalLink!)]).toEqual([429, 200]);
-  waitForSlot.mockRestore();
-  const [other] = await assign(hr, surveyId, [hr.id]);
-  await hr.patch(`/surveys/common/${surveyId}`, { status: "disable" });
-  expect([await submit(renewed), await submit(other!)]).toEqual([404, 200]);
+  test("is created once per form, and visible only to users who can assign forms", async () => {
+    expect((await hr.post(path, { surveyId, reusableLink: true })).body.result).toBe(linkId);
+    expect(await publicLinkFor(hr)).toMatchObject({ id: linkId, link });
+    expect(await publicLinkFor(vorkan.person(["surveys.forms.read"]))).toBeUndefined();
+  });
+
+  test("accepts several answers, but each only once", async () => {
+    expect([await submit(link), await submit(link)]).toEqual([200, 200]);
+    // a request that is repeated after a lost response adds no result
+    const sendAgain = () => vorkan.visitor.post(answerUrl(link), { answers: [] }, { "idempotency-key": "lost" });
+    expect([(await sendAgain()).status, (await sendAgain()).status]).toEqual([200, 200]);
+    expect(vorkan.store.find(surveyResult, "surveyId = ?", surveyId)).toHaveLength(3);
+  });
+
+  test("stops working when it is renewed", async () => {
+    await hr.patch(`${path}/${linkId}`);
+    const renewed = (await publicLinkFor(hr)).link;
+    expect([await submit(link), await submit(renewed)]).toEqual([404, 200]);
+  });
+
+  test("does not block people with personal links if it gets too many answers", async () => {
+    const [personalLink] = await assign(hr, surveyId, [hr.id]);
+    const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(false);
+    expect([await submit(link), await submit(personalLink!)]).toEqual([429, 200]);
+    waitForSlot.mockRestore();
+  });
+
+  test("stops working when the form is blocked, unlike personal links", async () => {
+    const [personalLink] = await assign(hr, surveyId, [hr.id]);
+    await hr.patch(`/surveys/common/${surveyId}`, { status: "disable" });
+    expect([await submit(link), await submit(personalLink!)]).toEqual([404, 200]);
+  });
 });
 
 test("the recipient of a renewed link is notified of the new one", async () => {

@@ -11,11 +11,13 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
+/** Ids by names. Those of results consist of the respondent and the form: "iryna month". */
 const ids: Record<string, Id> = {};
 beforeAll(async () => {
   vorkan = await startTesting();
   const { store } = vorkan;
   hr = vorkan.person(["all"], { firstName: "Hanna", lastName: "Kravchuk" });
+  ids.hr = hr.id;
   ids.sales = store.insert(department, { name: "Sales" });
   ids.iryna = store.insert(user, { firstName: "Ірина", lastName: "Їжак", email: "i@vorkan.test", departmentId: ids.sales });
   ids.ada = store.insert(candidate, { firstName: "Ada", lastName: "Month" });
@@ -35,28 +37,30 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-const lists: [path: string, query: () => string, found: string[]][] = [
-  ["results", () => "", ["nobody month", "ada party", "iryna party", "iryna month"]],
-  ["results", () => "search=їжАК", ["iryna party", "iryna month"]],
-  ["results", () => "search=month", ["nobody month", "ada party", "iryna month"]],
-  ["results", () => "search=month їжак", ["iryna month"]],
-  ["results", () => "search=party month", ["ada party"]],
-  ["results", () => `surveysIds=${ids.month}`, ["nobody month", "iryna month"]],
-  ["results", () => "respondent=user", ["iryna party", "iryna month"]],
-  ["results", () => "respondent=candidate", ["ada party"]],
-  ["results", () => `userIds=${ids.iryna}&reviewStatus=inReview`, ["iryna month"]],
-  ["results", () => "status=archived", ["ada party"]],
-  ["common/evaluations/results", () => "search=year ada", ["ada run"]],
-  ["common/evaluations/results", () => `departmentIds=${ids.sales}`, ["iryna run"]],
-  ["common/evaluations/results", () => "evaluatee=evaluatee_candidate", ["ada run"]],
-  ["common/evaluations/results", () => "status=completed", ["iryna run"]],
-  ["common/evaluations/results", () => `responsibleIds=${hr.id}`, ["ada run"]],
-  ["common", () => "types=survey", ["month"]],
-  ["common", () => "status=disable", ["party"]],
+/** A name after "$" stands for its id. */
+const lists: [path: string, query: string, found: string[]][] = [
+  ["results", "", ["nobody month", "ada party", "iryna party", "iryna month"]],
+  ["results", "search=їжАК", ["iryna party", "iryna month"]],
+  ["results", "search=month", ["nobody month", "ada party", "iryna month"]],
+  ["results", "search=month їжак", ["iryna month"]],
+  ["results", "search=party month", ["ada party"]],
+  ["results", "surveysIds=$month", ["nobody month", "iryna month"]],
+  ["results", "respondent=user", ["iryna party", "iryna month"]],
+  ["results", "respondent=candidate", ["ada party"]],
+  ["results", "userIds=$iryna&reviewStatus=inReview", ["iryna month"]],
+  ["results", "status=archived", ["ada party"]],
+  ["common/evaluations/results", "search=year ada", ["ada run"]],
+  ["common/evaluations/results", "departmentIds=$sales", ["iryna run"]],
+  ["common/evaluations/results", "evaluatee=evaluatee_candidate", ["ada run"]],
+  ["common/evaluations/results", "status=completed", ["iryna run"]],
+  ["common/evaluations/results", "responsibleIds=$hr", ["ada run"]],
+  ["common", "types=survey", ["month"]],
+  ["common", "status=disable", ["party"]],
 ];
-test.each(lists)("the list of %s with %s", async (path, query, expected) => {
-  const order = path === "results" ? "created_at" : "updated_at";
-  const { body } = await hr.get(`/surveys/${path}?page=1&perPage=25&orderBy=${order}&orderDir=DESC&${encodeURI(query())}`);
+test.each(lists)("the list %s?%s contains %j", async (path, query, expected) => {
+  const orderBy = path === "results" ? "created_at" : "updated_at";
+  const fullQuery = query.replace(/\$(\w+)/, (_, name: string) => ids[name]!);
+  const { body } = await hr.get(`/surveys/${path}?page=1&perPage=25&orderBy=${orderBy}&orderDir=DESC&${encodeURI(fullQuery)}`);
   const names = body.result.map((id: Id) => Object.keys(ids).find((name) => ids[name] === id));
   expect([names, body.meta.total]).toEqual([expected, expected.length]);
 });
@@ -69,14 +73,18 @@ test("filters do not reveal the office of others", async () => {
   const findRuns = async (person: SignedIn) =>
     (await person.get(`/surveys/common/evaluations/results?locationIds=${office}&evaluatee=evaluatee`)).body.result;
   const other = store.insert(surveyEvaluationResult, { name: "Elsewhere", evaluateeId: hr.id, assignedAt: store.now().toISOString() });
+  // without permission to see offices, the filter is ignored
   expect([(await findRuns(hr)).length, (await findRuns(reader)).length]).toEqual([1, 2]);
   store.remove(surveyEvaluationResult, other);
 });
 
-test("results are sorted by the names of their forms, and forms count them", async () => {
+test("results can be sorted by the names of their forms", async () => {
   const sorted = (await hr.get("/surveys/results?orderBy=survey&orderDir=ASC&relations=surveys")).body;
   const names = sorted.result.map((id: Id) => sorted.data.survey[sorted.data.surveyResult[id].survey].name);
   expect(names).toEqual(["First month", "First month", "Summer party", "Summer party"]);
+});
+
+test("forms count their results", async () => {
   const { data } = (await hr.get("/surveys/common?relations=results.count")).body;
   expect([data.survey[ids.month!].submitted, data.survey[ids.party!].submitted]).toEqual([2, 2]);
 });

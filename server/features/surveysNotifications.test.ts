@@ -35,10 +35,8 @@ test.each([false, true])(
     };
     expect(ofHr).toEqual(expect.arrayContaining([change, { name: "surveys:common.update", payload: { data: { id: form } } }]));
     expect(ofBoss).toEqual(expect.arrayContaining([change, expect.objectContaining({ name: "surveys:common.notification.responsible" })]));
-    expect([ofEmployee!.some(({ name }) => name === change.name), ofOutsider!.some(({ name }) => name.startsWith("surveys:"))]).toEqual([
-      !isAnonymous,
-      false,
-    ]);
+    expect(ofEmployee!.some(({ name }) => name === change.name)).toBe(!isAnonymous);
+    expect(ofOutsider!.some(({ name }) => name.startsWith("surveys:"))).toBe(false);
 
     const data = JSON.parse(store.find(notification, "userId = ? AND type = 'surveys:common.notification.responsible'", boss.id)[0]!.data);
     expect(data).toEqual({
@@ -48,8 +46,8 @@ test.each([false, true])(
     });
     const chatMessage = service.outbox.sent.at(-1) as { text: string };
     expect(chatMessage.text).toMatch(isAnonymous ? /^The form “First month”/ : /^Ada .+ “First month”/);
-    const everything = JSON.stringify([ofHr, ofBoss, result, chatMessage]);
-    expect(everything.includes(employee.id)).toBe(!isAnonymous);
+    const allData = JSON.stringify([ofHr, ofBoss, result, chatMessage]);
+    expect(allData.includes(employee.id)).toBe(!isAnonymous);
   },
 );
 

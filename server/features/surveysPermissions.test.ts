@@ -132,7 +132,7 @@ test("respondents cannot complete the rating of their own answers", async () => 
   expect((await boss.patch(own, { review_status: "completed" })).status).toBe(200);
 });
 
-const deletions: [keyof typeof results | "own", string[], number][] = [
+const deletions: [respondent: keyof typeof results | "own", keys: string[], status: number][] = [
   ["employee", employeeResults, 403],
   ["employee", [...employeeResults, "surveys.results.users.delete"], 200],
   ["candidate", [...employeeResults, ...candidateResults, "surveys.results.users.delete"], 403],
@@ -142,34 +142,38 @@ const deletions: [keyof typeof results | "own", string[], number][] = [
   ["own", [...employeeResults, "surveys.results.users.delete"], 403],
   ["own", ["surveys.results.self.delete"], 200],
 ];
-test.each(deletions)("a result of kind %s is deleted with %j: %i", async (kind, keys, status) => {
+test.each(deletions)("deleting a result (%s) with the permissions %j returns %i", async (respondent, keys, status) => {
   const by = vorkan.person(keys);
-  const owner = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, anonymous: {}, own: { userId: by.id } }[kind];
-  const id = vorkan.store.insert(surveyResult, { surveyId: form, ...owner });
+  const respondentIds = { employee: { userId: employee.id }, candidate: { candidateId: applicant }, anonymous: {}, own: { userId: by.id } };
+  const id = vorkan.store.insert(surveyResult, { surveyId: form, ...respondentIds[respondent] });
   expect((await by.delete(`/surveys/results/${id}`)).status).toBe(status);
 });
 
-test("visitors see no people, and readers of forms see no links", async () => {
+test("visitors who open a link see no people", async () => {
   const [link] = await assign(hr, form, [employee.id]);
   const { data } = (await vorkan.visitor.get(`/surveys/external/${link!.split("/").at(-1)}`)).body;
   expect(JSON.stringify(data)).not.toMatch(new RegExp(`${boss.id}|${employee.id}|${hr.id}|vacanc|token`));
+});
+
+test("forms are visible only with permission, which does not include their links", async () => {
+  await assign(hr, form, [employee.id]);
   const reader = vorkan.person(["surveys.forms.read"]);
   expect(Object.keys((await reader.get(`/surveys/common/${form}?relations=tokens,fields`)).body.data)).not.toContain("token");
   expect((await vorkan.person().get("/surveys/common")).status).toBe(403);
 });
 
-test("a link opens only its own form, even after that was blocked", async () => {
+test("a blocked form can still be answered by its links, but not assigned", async () => {
   const blocked = await makeForm(hr);
   const [link] = await assign(hr, blocked, [employee.id]);
   await hr.patch(`/surveys/common/${blocked}`, { status: "disable" });
   expect((await answerForm(vorkan, link!)).status).toBe(200);
-  const other = issueToken(vorkan.store, "invitation", null, {}, employee.id);
-  expect((await vorkan.visitor.get(`/surveys/external/${other}`)).status).toBe(404);
-  const response = await hr.post("/surveys/common/links", {
-    surveyId: blocked,
-    respondents: [{ entityType: "users", entityIds: [employee.id] }],
-  });
-  expect(response.status).toBe(422);
+  const respondents = [{ entityType: "users", entityIds: [employee.id] }];
+  expect((await hr.post("/surveys/common/links", { surveyId: blocked, respondents })).status).toBe(422);
+});
+
+test("the token of an invitation opens no form", async () => {
+  const invitation = issueToken(vorkan.store, "invitation", null, {}, employee.id);
+  expect((await vorkan.visitor.get(`/surveys/external/${invitation}`)).status).toBe(404);
 });
 
 test("respondents of an evaluation see its subject, but not the other respondents", async () => {
@@ -184,13 +188,13 @@ test("respondents of an evaluation see its subject, but not the other respondent
   expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
 
-// a link lets its user answer in the recipient's name
+// whoever has a link can answer in the recipient's name
 const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
-test.each<[string, () => SignedIn, boolean]>([
-  ["its recipient", () => employee, true],
-  ["a user who can assign evaluations", () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"]), true],
-  ["a colleague", () => vorkan.person([...readPeople, "surveys.forms.read", "quizzes.users.other.assign"]), false],
-])("visibility of a link for %s", async (_, viewer, isVisible) => {
+test.each<[name: string, isVisible: boolean, viewer: () => SignedIn]>([
+  ["its recipient", true, () => employee],
+  ["a user who can assign evaluations", true, () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"])],
+  ["a colleague", false, () => vorkan.person([...readPeople, "surveys.forms.read", "quizzes.users.other.assign"])],
+])("the URL of a link is visible to %s: %s", async (_, isVisible, viewer) => {
   await assign(hr, form, [employee.id]);
   const { data } = (await viewer().get(`/users/common/${employee.id}?relations=tokens`)).body;
   const links: { token: unknown; link: unknown }[] = Object.values(data.token);

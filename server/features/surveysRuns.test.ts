@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { notification } from "#common/records/notification.ts";
-import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -37,7 +37,8 @@ test("the status of a run follows its answers, and its response contains their r
   expect((await getRun(hr, started.body.result)).run.status).toBe("started");
   await answerForm(vorkan, linkOf(colleague.id), { evaluation: { rating: 1 } });
   const { data, run, respondents } = await getRun(hr, started.body.result);
-  expect([run.status, ...respondents.map(({ status }: { status: string }) => status)]).toEqual(["completed", "completed", "completed"]);
+  expect(run.status).toBe("completed");
+  expect(respondents.map(({ status }: { status: string }) => status)).toEqual(["completed", "completed"]);
   const ratings = respondents.map(
     ({ surveyResult }: { surveyResult: string }) => data.surveysAnswer[data.surveyResult[surveyResult].answers[0]].rating,
   );
@@ -101,7 +102,7 @@ test.each(invalidEvaluations)("an evaluation is rejected for %s", async (_, valu
   await expect(evaluate(vorkan.person(["all"]), values)).rejects.toThrow(`"${property}"`);
 });
 
-const startCases: [string, object, object, number][] = [
+const startCases: [name: string, evaluation: object, people: object, status: number][] = [
   ["with all respondents", {}, {}, 200],
   ["without a required respondent", {}, { users: [] }, 422],
   ["with an unknown respondent", {}, { users: ["nobody"] }, 422],
@@ -112,21 +113,25 @@ test.each(startCases)("starting an evaluation %s: %j %j returns %i", async (_, v
   expect((await evaluate(vorkan.person(["all"]), values, people)).status).toBe(status);
 });
 
-test.each([
-  ["the form of a missing answer", false],
-  ["an answer in review", true],
-])("a run is completed when %s is deleted", async (_, isInReview) => {
+test("a run is completed when the form of its only missing answer is deleted", async () => {
   const [hr, lead, colleague] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
-  const started = await evaluate(hr, {}, { users: [lead.id, colleague.id] });
+  const { result: runId } = (await evaluate(hr, {}, { users: [lead.id, colleague.id] })).body;
   await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
-  const [first, second] = (await getRun(hr, started.body.result)).respondents;
-  if (isInReview) {
-    await answerForm(vorkan, linkOf(colleague.id), { evaluation: { rating: 1 } });
-    vorkan.store.update(surveyResult, first.surveyResult, { reviewStatus: "inReview" });
-    vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET status = 'inReview' WHERE id = ?", first.id);
-    vorkan.store.update(surveyEvaluationResult, started.body.result, { status: "inReview" });
-  } else vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET surveyId = ? WHERE id = ?", first.surveyId, first.id);
-  const path = isInReview ? `/surveys/results/${first.surveyResult}` : `/surveys/common/${second.surveyId}`;
-  expect((await hr.delete(path)).status).toBe(200);
-  expect((await getRun(hr, started.body.result)).run.status).toBe("completed");
+  const [answered, missing] = (await getRun(hr, runId)).respondents;
+  // both respondents have the same form
+  vorkan.store.update(surveyEvaluationResultRespondent, answered.id, { surveyId: answered.surveyId });
+  expect((await hr.delete(`/surveys/common/${missing.surveyId}`)).status).toBe(200);
+  expect((await getRun(hr, runId)).run.status).toBe("completed");
+});
+
+test("a run is completed when its only answer in review is deleted", async () => {
+  const [hr, lead, colleague] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
+  const { result: runId } = (await evaluate(hr, {}, { users: [lead.id, colleague.id] })).body;
+  for (const { id } of [lead, colleague]) await answerForm(vorkan, linkOf(id), { evaluation: { rating: 1 } });
+  const [inReview] = (await getRun(hr, runId)).respondents;
+  vorkan.store.update(surveyResult, inReview.surveyResult, { reviewStatus: "inReview" });
+  vorkan.store.update(surveyEvaluationResultRespondent, inReview.id, { status: "inReview" });
+  vorkan.store.update(surveyEvaluationResult, runId, { status: "inReview" });
+  expect((await hr.delete(`/surveys/results/${inReview.surveyResult}`)).status).toBe(200);
+  expect((await getRun(hr, runId)).run.status).toBe("completed");
 });

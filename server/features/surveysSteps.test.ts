@@ -19,29 +19,31 @@ const hiringPermissions = [
 ];
 const allOffices = ["candidates.location.other.read", "candidates.location.other.write"];
 
-type Values = Parameters<typeof vorkan.store.insert<typeof survey>>[1];
-const cases: [string, Values, { enable: boolean; other?: boolean; keys?: string[] }, string | undefined][] = [
+type FormValues = Parameters<typeof vorkan.store.insert<typeof survey>>[1];
+type Options = { enable: boolean; requestsOther?: boolean; keys?: string[] };
+/** The form of the step is called "Task". */
+const cases: [name: string, formValues: FormValues, options: Options, assigned: string | undefined][] = [
   ["the form of the step", {}, { enable: true }, "Task"],
   ["no form if it is disabled", {}, { enable: false }, undefined],
-  ["another form, if the user can read forms", {}, { enable: true, other: true, keys: ["surveys.forms.read"] }, "Other"],
-  ["the form of the step, even if another one is requested", {}, { enable: true, other: true }, "Task"],
+  ["another form, if the user can read forms", {}, { enable: true, requestsOther: true, keys: ["surveys.forms.read"] }, "Other"],
+  ["the form of the step, even if another one is requested", {}, { enable: true, requestsOther: true }, "Task"],
   ["no blocked form", { status: "disable" }, { enable: true }, undefined],
   ["no form that is only for employees", { type: "enps" }, { enable: true }, undefined],
 ];
 
-test.each(cases)("a candidate who enters a step gets %s", async (_, values, { enable, other, keys = [] }, expected) => {
+test.each(cases)("a candidate who enters a step gets %s", async (_, formValues, { enable, requestsOther, keys = [] }, expected) => {
   const { store } = vorkan;
   const recruiter = vorkan.person([...hiringPermissions, ...allOffices, ...keys]);
-  const [task, otherForm] = [store.insert(survey, { name: "Task", ...values }), store.insert(survey, { name: "Other" })];
+  const [surveyId, otherSurveyId] = [store.insert(survey, { name: "Task", ...formValues }), store.insert(survey, { name: "Other" })];
   const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
   const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
-  const id = store.insert(automation, { vacancyStepId, type: "form", surveyId: task });
+  const id = store.insert(automation, { vacancyStepId, type: "form", surveyId });
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
-  const automationParams = [{ id, enable, additional: { surveyId: other ? otherForm : task } }];
+  const automationParams = [{ id, enable, additional: { surveyId: requestsOther ? otherSurveyId : surveyId } }];
   const response = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
   expect(response.status).toBe(200);
 
-  const forms = store.find(token, "candidateId = ?", candidateId).map(({ surveyId }) => store.get(survey, surveyId!)!.name);
+  const forms = store.find(token, "candidateId = ?", candidateId).map((link) => store.get(survey, link.surveyId!)!.name);
   expect(forms).toEqual(expected ? [expected] : []);
   const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
   expect(historyEntry!.payload).toMatchObject({ enable: !!expected, surveyName: expected ?? "Task" });

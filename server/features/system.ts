@@ -14,7 +14,7 @@ export const system: Feature = {
       await service.jobs.runDue();
       return { now: service.clock.now() };
     }),
-    userRoute("GET", "/system/seeds", (call) => startDemo(call, true)),
+    userRoute("GET", "/system/seeds", (call) => startDemo(call, { withDemo: true })),
     userRoute("GET", "/system/seeds/status", ({ tenant }) => {
       if (tenant.demoLoading) throw new HttpError(503, "replacing");
       return { success: true };

@@ -63,24 +63,29 @@ describe("the subdomain", () => {
     await first.close();
     const second = await startTesting({ data });
     expect(second.service.tenants.findByName("localhost:3000")?.id).toBe(first.tenant.id);
-    expect(second.service.tenants.isNameFree("vorkan", second.service.tenants.create("acme"))).toBe(false);
+    // no other company can take the default name
+    const otherCompany = second.service.tenants.create("acme");
+    expect(second.service.tenants.isNameFree("vorkan", otherCompany)).toBe(false);
     await second.close();
     rmSync(data, { recursive: true });
   });
 });
 
 describe("demo data", () => {
-  const requestDemo = (demoData: unknown, person = owner, isReplacing = true) => person.post("/tenants/demo", { demoData, isReplacing });
+  const requestDemo = (demoData: unknown, { person = owner, isReplacing = true } = {}) =>
+    person.post("/tenants/demo", { demoData, isReplacing });
   const session = async () => (await owner.get("/auth")).body.data;
-  const people = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
+  const countPeople = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
   const countPositions = (name: string) => vorkan.store.find(position, "name = ?", name).length;
-  /** Starts the job. Resolves with the events that pages received until it was done. */
-  async function replaceData(demoData: boolean): Promise<string[]> {
+  const addDemoData = () => changeData(true);
+  const removeDemoData = () => changeData(false);
+  /** Runs the job. Returns the names of its events, of which each of two open pages receives one. */
+  async function changeData(demoData: boolean): Promise<string[]> {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
     expect((await requestDemo(demoData)).body).toEqual({ data: true });
     await vorkan.service.jobs.runDue();
     const events = (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
-    // other daily jobs may fall due because of the new data
+    // without the events of daily jobs that are due because of the new data
     return events.filter((name) => name.startsWith("tenants."));
   }
 
@@ -88,14 +93,15 @@ describe("demo data", () => {
     const { store } = vorkan;
     const [skillId, tagId] = [store.insert(skill, { name: "Chess" }), store.insert(tag, { name: "Founder" })];
     const contacts = [{ type: "telegram", value: "@petro", primary: true }];
-    const [avatar] = ["face", "plan"].map((name) =>
-      store.insert(file, { name, format: "png", mimetype: "image/png", size: 1, assignment: "avatar", createdById: owner.id }),
-    );
+    const addFile = (name: string) =>
+      store.insert(file, { name, format: "png", mimetype: "image/png", size: 1, assignment: "avatar", createdById: owner.id });
+    const avatar = addFile("face");
+    addFile("unused");
     const ownValues = { avatar, contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
     writeChange(store, user, readChange(store, user, ownValues, owner.id), owner.id);
     await owner.put("/settings", { data: [{ key: "main.name", value: "Nova" }] });
 
-    expect(await replaceData(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await addDemoData()).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     expect(await session()).toMatchObject({
       id: owner.id,
       permissions: ["owner"],
@@ -104,11 +110,11 @@ describe("demo data", () => {
       demoOnboardingCompleted: true,
     });
     expect((await colleague.get("/auth")).status).toBe(401);
-    expect(await people()).toBeGreaterThan(40);
+    expect(await countPeople()).toBeGreaterThan(40);
     expect([countPositions("Founder"), countPositions("Talent partner")]).toEqual([0, 1]);
     expect(store.find(usersContact, "userId = ?", owner.id)).toMatchObject(contacts);
     expect(store.find(usersSkill, "userId = ?", owner.id)).toEqual([]);
-    expect(store.find(file, "name IN ('face', 'plan')")).toMatchObject([{ id: avatar }]);
+    expect(store.find(file, "name IN ('face', 'unused')")).toMatchObject([{ id: avatar }]);
     expect((await owner.get("/profile?relations=tags,position")).body.data.profile[owner.id]).toMatchObject({
       email: "petro@nova.test",
       tags: [],
@@ -117,14 +123,15 @@ describe("demo data", () => {
     expect((await owner.get("/users/owner")).body.result).toBe(owner.id);
 
     colleague = vorkan.person();
-    expect(await replaceData(false)).toEqual(["tenants.deleteDemoData", "tenants.deleteDemoData"]);
+    expect(await removeDemoData()).toEqual(["tenants.deleteDemoData", "tenants.deleteDemoData"]);
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: true });
-    expect([await people(), countPositions("Talent partner")]).toEqual([1, 0]);
+    expect([await countPeople(), countPositions("Talent partner")]).toEqual([1, 0]);
     expect((await owner.get("/settings")).body.data.settings["main.name"].value).toBe("Nova");
   });
 
   it("is added and removed without blocking other companies", async () => {
     vorkan.service.tenants.create("patient");
+    /** Counts the responses to another company until the data has been replaced. */
     async function countResponses(withDemoData: boolean) {
       await requestDemo(withDemoData);
       let count = 0;
@@ -143,24 +150,24 @@ describe("demo data", () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
-    const events = replaceData(true);
+    const addition = addDemoData();
     await vi.waitUntil(() => countPositions("Founder") === 0, { interval: 1, timeout: 60_000 });
     const newSession = vorkan.service.sessions.start(vorkan.store, owner.id, true);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
-    expect(await events).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await addition).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     // users who signed in meanwhile stay signed in
     expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${newSession.token}` })).status).toBe(200);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
-    expect([await people(), countPositions("Founder"), countPositions("Talent partner")]).toEqual([2, 1, 0]);
+    expect([await countPeople(), countPositions("Founder"), countPositions("Talent partner")]).toEqual([2, 1, 0]);
   });
 
   it("is not replaced twice if a full disk prevents storing the end of the job", async () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
-    const full = "BEFORE DELETE ON job WHEN old.name = 'tenants.demo' BEGIN SELECT raise(ABORT, 'disk full'); END";
-    vorkan.store.exec(`CREATE TRIGGER full ${full}`);
+    const raiseError = "BEGIN SELECT raise(ABORT, 'disk full'); END";
+    vorkan.store.exec(`CREATE TRIGGER full BEFORE DELETE ON job WHEN old.name = 'tenants.demo' ${raiseError}`);
     vorkan.service.tenants.update(vorkan.tenant, { demoMode: true });
-    await replaceData(false);
+    await removeDemoData();
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     vorkan.store.exec("DROP TRIGGER full");
     vorkan.store.insert(position, { name: "Founder" });
@@ -172,16 +179,16 @@ describe("demo data", () => {
   it("does not replace records that were entered before the first offer was accepted", async () => {
     vorkan.store.remove(user, colleague.id);
     const id = vorkan.store.insert(position, { name: "Founder" });
-    expect((await requestDemo(true, owner, false)).status).toBe(409);
+    expect((await requestDemo(true, { isReplacing: false })).status).toBe(409);
     expect(countPositions("Founder")).toBe(1);
     vorkan.store.remove(position, id);
-    expect((await requestDemo(true, owner, false)).status).toBe(200);
+    expect((await requestDemo(true, { isReplacing: false })).status).toBe(200);
     await vorkan.service.jobs.runDue();
   });
 
   it("can be declined without losing data", async () => {
-    expect(await replaceData(false)).toEqual([]);
-    expect([await people(), (await session()).demoOnboardingCompleted]).toEqual([2, true]);
+    expect(await removeDemoData()).toEqual([]);
+    expect([await countPeople(), (await session()).demoOnboardingCompleted]).toEqual([2, true]);
   });
 
   it("blocks other requests while it is being replaced, and is not started twice", async () => {
@@ -193,7 +200,7 @@ describe("demo data", () => {
   });
 
   it("requires the owner and an explicit choice", async () => {
-    expect([(await requestDemo(true, colleague)).status, (await colleague.get("/system/seeds")).status]).toEqual([403, 403]);
+    expect([(await requestDemo(true, { person: colleague })).status, (await colleague.get("/system/seeds")).status]).toEqual([403, 403]);
     expect([(await requestDemo(undefined)).status, (await requestDemo("false")).status]).toEqual([422, 422]);
     expect((await colleague.get("/tenants/domain/checkSubdomain/?domainName=nova")).status).toBe(403);
   });

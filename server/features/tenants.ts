@@ -47,14 +47,23 @@ const inUse = {
   ru: "В компании уже есть свои записи, а демоданные заменили бы их. Если вы этого хотите, примените демоданные в настройках.",
 };
 
+type DemoRequest = {
+  /** Adds demo data; otherwise, it is removed. */
+  withDemo: boolean;
+  /** Confirms that the company's own records can be deleted. */
+  isReplacing?: boolean;
+};
+
 /** Starts to replace the company's data with demo data, or to remove it. An event reports the end. */
-export function startDemo({ service, tenant, store, person }: Call, withDemo: boolean, isReplacing = false) {
+export function startDemo({ service, tenant, store, person }: Call, { withDemo, isReplacing = false }: DemoRequest) {
   if (!person.isOwner) throw forbidden();
   if (tenant.demoLoading) throw new HttpError(409, busy);
-  // a new company may accept the offer days later
-  if (withDemo && !isReplacing && hasOwnRecords(store)) throw new HttpError(409, inUse);
-  // an empty company has nothing to remove
-  if (!withDemo && !tenant.demoMode) service.tenants.update(tenant, { demoOnboardingCompleted: true });
+  // new companies are offered demo data, but may accept it only after they have entered records
+  const acceptsOffer = withDemo && !isReplacing;
+  if (acceptsOffer && hasOwnRecords(store)) throw new HttpError(409, inUse);
+
+  const isDeclined = !withDemo && !tenant.demoMode;
+  if (isDeclined) service.tenants.update(tenant, { demoOnboardingCompleted: true });
   else {
     service.jobs.schedule(tenant, "tenants.demo", service.clock.now(), { withDemo });
     service.tenants.update(tenant, { demoLoading: true });
@@ -63,9 +72,9 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
   return { data: true };
 }
 
-/** Safe to run again, since data cannot be changed meanwhile. */
+/** Replaces the company's data. Safe to run again after an interruption, since nobody can change data meanwhile. */
 async function replaceData({ service, tenant, payload, signal }: JobContext & { signal: AbortSignal }): Promise<void> {
-  // already done, though a full disk may have prevented storing that
+  // a previous run has finished, but a full disk prevented deleting the job
   if (!tenant.demoLoading) return;
   const { withDemo } = payload as { withDemo: boolean };
   let outcome = {};
@@ -92,7 +101,7 @@ export const tenants: Feature = {
     userRoute("POST", "/tenants/demo", (call) => {
       const { demoData, isReplacing } = call.body;
       if (typeof demoData !== "boolean") throw invalidFields({ demoData: "flag" });
-      return startDemo(call, demoData, isReplacing === true);
+      return startDemo(call, { withDemo: demoData, isReplacing: isReplacing === true });
     }),
   ],
   jobs: { "tenants.demo": { runOutside: replaceData } },

@@ -11,8 +11,8 @@ import { linkOf } from "./tokens/links.ts";
 import { canUseLink } from "./tokens/permissions.ts";
 
 /**
- * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Untold links are
- * hidden only from their recipient.
+ * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Links whose recipient
+ * has not been notified yet (`isUntold`) are hidden from the recipient.
  */
 const visibleTypesSql = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;
@@ -32,14 +32,19 @@ export const tokenKind: Kind<typeof token> = {
   visible,
   properties: { token: { read: canUseLink }, link: { read: canUseLink } },
   included: ["user", "candidate", "survey", "quiz", "assignedBy"],
-  derive: (found, { store, web = "", person }) => ({
-    link: linkOf(web, found),
-    evaluatee: [found.userId, found.holderId].includes(person.id) ? nameOfEvaluatee(store, found.respondentId) : undefined,
-    holderId: found.holderId === person.id ? found.holderId : undefined,
-  }),
+  derive(found, { store, web = "", person }) {
+    // the recipient of an anonymous link, which nobody else may know
+    const isHolder = found.holderId === person.id;
+    const isRecipient = isHolder || found.userId === person.id;
+    return {
+      link: linkOf(web, found),
+      evaluatee: isRecipient ? nameOfEvaluatee(store, found.respondentId) : undefined,
+      holderId: isHolder ? found.holderId : undefined,
+    };
+  },
 };
 
-/** Adds links that are hidden from others to their recipient's response. Returns their ids. */
+/** Adds the user's anonymous links to a response. Returns their ids. */
 export function addSecretLinks({ store, person }: Context, response: ResponseBuilder): Id[] {
   const secretTokens = store.find(token, "holderId = ?", person.id);
   response.add(tokenKind, secretTokens);

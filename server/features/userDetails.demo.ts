@@ -34,7 +34,7 @@ function linksOf(job: string, nickname: string) {
   return job === "Product designer" ? [{ platform: "behance", link: `https://www.behance.net/${nickname}` }] : [];
 }
 
-/** Returns an employee's properties besides name, e-mail address and position. */
+/** Returns a function that makes up the personal details of an employee. */
 export function fillDetails(demo: Demo) {
   const { now } = demo;
   const genders = demo.resultOf(fillGenders);
@@ -48,6 +48,7 @@ export function fillDetails(demo: Demo) {
     const birthYear = now.getUTCFullYear() - 24 - Math.ceil(months / 12) - ((index * 5) % 21);
     const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + index * 8));
     const amount = 900 + 100 * Math.floor(months / 4) + 50 * (index % 7);
+    const hasChild = index % 4 === 1 || index % 16 === 0 || index < 4;
     return {
       genderId: genders[femaleNames.has(firstName) ? "Female" : "Male"],
       birthDate: birthday.toISOString().slice(0, 10),
@@ -65,10 +66,7 @@ export function fillDetails(demo: Demo) {
       contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
       portfolios: linksOf(job, nickname),
       educations: [{ ...studies[index % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],
-      children:
-        index % 4 === 1 || index % 16 === 0 || index < 4
-          ? [{ name: "Софія", birthDate: `${2011 + (index % 13)}-04-17`, genderId: genders.Female }]
-          : [],
+      children: hasChild ? [{ name: "Софія", birthDate: `${2011 + (index % 13)}-04-17`, genderId: genders.Female }] : [],
       note: index === 7 ? "Would like to lead a team. We talk about it again in *autumn*." : null,
     };
   };

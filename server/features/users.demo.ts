@@ -13,7 +13,7 @@ import { fillTimetables } from "./timetables.demo.ts";
 import { fillDetails } from "./userDetails.demo.ts";
 import { userByEmail } from "./users/kind.ts";
 
-/** Demo accounts by the beginning of their e-mail addresses. */
+/** Roles of the demo accounts, by e-mail address. */
 export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "owner@vorkan.test": "Owner",
   "admin@vorkan.test": "Administrator",
@@ -22,8 +22,8 @@ export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "hr@vorkan.test": "HR manager",
 };
 
+/** `months` is the time in the company. The e-mail address is derived from the name if it is missing. */
 type DemoEmployee = [firstName: string, lastName: string, job: Job, months: number, email?: string];
-/** First name, last name, position, months in the company, and the e-mail address unless it follows from the name. */
 const employees: DemoEmployee[] = [
   ["Iryna", "Marchenko", "Head of finance", 98, "owner@vorkan.test"],
   ["Oleh", "Bondar", "HR generalist", 87, "admin@vorkan.test"],
@@ -77,7 +77,7 @@ const employees: DemoEmployee[] = [
   ...colleagues,
 ];
 
-/** Former, future and absent employees, birthdays and anniversaries, by index in the list. */
+/** Returns the special properties of an employee, by the index in `employees`: some have left, been invited, or have an anniversary. */
 function exceptionsAt(demo: Demo, index: number): Partial<User> {
   const dismissed = (dismissalDate: string, overrides: Partial<User>): Partial<User> => ({
     status: "archived",
@@ -88,7 +88,7 @@ function exceptionsAt(demo: Demo, index: number): Partial<User> {
     46: dismissed(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
     47: { status: "invited" },
     55: { dismissalDate: demo.day(12), dismissalType: "resigned", dismissalComment: "Goes to university" },
-    // February 29, with an anniversary only every four years
+    // hired on this day four years ago, which also exists if today is February 29
     62: { hireDate: `${Number(demo.day(0).slice(0, 4)) - 4}${demo.day(0).slice(4)}` },
     70: { status: "blocked" },
     84: dismissed(demo.monthsAgo(3), { dismissalType: "mutualAgreement" }),
@@ -123,15 +123,16 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
     }
     if (userByEmail(store, email)) continue;
     const nickname = email in accounts ? `${firstName}.${lastName}`.toLowerCase() : handle;
+    const isPartTime = index % 11 === 6;
     const body = {
       firstName,
       lastName,
       email,
       roleId: roles[accounts[email] ?? "Employee"],
       positionId: positions[job],
-      timetableId: timetables[index % 11 === 6 ? "Half days" : "Full week"],
-      employmentId: employments[index % 11 === 6 ? "Part time" : "Full time"],
-      // people hired this month started before today
+      timetableId: timetables[isPartTime ? "Half days" : "Full week"],
+      employmentId: employments[isPartTime ? "Part time" : "Full time"],
+      // people hired this month started on its first day, since other days may be in the future
       hireDate: demo.monthsAgo(months, months === 0 ? 0 : index * 5),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),

@@ -28,7 +28,7 @@ describe("a colleague's record", () => {
   const listedProperties = [...publicProperties, "location"];
   const address = ["address", "city", "country", "postalCode"];
   const dismissal = ["dismissalComment", "dismissalDate", "dismissalType"];
-  const body = {
+  const formWithAllProperties = {
     ...Object.fromEntries(Object.keys({ ...user.fields, ...user.relations }).map((property) => [property, ""])),
     fieldsValues: [],
   };
@@ -56,14 +56,13 @@ describe("a colleague's record", () => {
   async function visibleProperties(reader: SignedIn): Promise<string[]> {
     const relations = "role,department,position,level,gender,location,contacts";
     const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;
-    const filled = Object.entries(data.user[colleague]).filter(([, value]) => value && value !== true && String(value));
-    return filled
-      .map(([property]) => property)
-      .filter((property) => !/^id$|.(Id|At)$/.test(property))
-      .sort();
+    const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value && typeof value !== "boolean");
+    const isIdOrDate = (property: string) => property === "id" || /.(Id|At)$/.test(property);
+    const properties = Object.keys(data.user[colleague]);
+    return properties.filter((property) => isFilled(data.user[colleague][property]) && !isIdOrDate(property)).sort();
   }
 
-  it.each<[string, string[], string[], string[]]>([
+  it.each<[name: string, keys: string[], visible: string[], editable: string[]]>([
     ["nothing", [], publicProperties, []],
     ["a section, but not the list", [information("salary.other.read")], publicProperties, []],
     ["the list", [list], listedProperties, []],
@@ -92,11 +91,11 @@ describe("a colleague's record", () => {
     ["contacts", [list, information("additional.contacts.other.write")], [...listedProperties, "contacts"], ["contacts"]],
     ["roles", [list, "users.role.other.write"], [...listedProperties, "role"], ["roleId"]],
     ["the own record", [list, "profile.module.write", "profile.information.salary.write"], listedProperties, []],
-  ])("with permissions for %s", async (_, keys, visible, editable) => {
+  ])("shows and accepts only permitted properties, with permissions for %s", async (_, keys, visible, editable) => {
     const reader = vorkan.person(keys, { locationId: kyiv });
     expect(await visibleProperties(reader)).toEqual([...visible].sort());
     const record = vorkan.store.get(user, colleague)!;
-    const editableValues = pickWritable(userKind, body, record, new Person(reader.id, keys), vorkan.store);
+    const editableValues = pickWritable(userKind, formWithAllProperties, record, new Person(reader.id, keys), vorkan.store);
     expect(Object.keys(editableValues).sort()).toEqual([...editable].sort());
   });
 
@@ -119,11 +118,18 @@ describe("a colleague's record", () => {
     expect(all.filter((property) => !properties[property])).toEqual([]);
   });
 
-  it("is complete in every office if the person has none, and contains the owner's role", async () => {
-    const owner = vorkan.person(["owner"], { phone: "+380441234567" });
+  it("is complete for users of every office if the colleague has no office", async () => {
+    const withoutOffice = vorkan.person([], { phone: "+380441234567" });
     const reader = vorkan.person([list, information("general.other.read")], { locationId: kyiv });
-    const { body } = await reader.get(`/users/common/${owner.id}?relations=role`);
-    expect(body.data.user[owner.id]).toMatchObject({ readonly: false, phone: "+380441234567", role: expect.any(String) });
+    const { data } = (await reader.get(`/users/common/${withoutOffice.id}`)).body;
+    expect(data.user[withoutOffice.id]).toMatchObject({ readonly: false, phone: "+380441234567" });
+  });
+
+  it("contains the role if the colleague is the owner", async () => {
+    const owner = vorkan.person(["owner"]);
+    const reader = vorkan.person([list, information("general.other.read")], { locationId: kyiv });
+    const { data } = (await reader.get(`/users/common/${owner.id}?relations=role`)).body;
+    expect(data.user[owner.id]).toMatchObject({ readonly: false, role: expect.any(String) });
   });
 });
 
@@ -169,31 +175,45 @@ describe("the list of people for pickers", () => {
     const activeNames = "Борис,Ганна,Ганна,Ґалина,Юрій";
     const keys = ["users.module.read", "users.location.other.read", "users.information.dismissed.other.read"];
     const [reader, outsider] = [vorkan.person([...keys, "inventories.module.read", "processes.active.read"]), vorkan.person(keys)];
-    const listNames = (person: SignedIn) =>
-      Promise.all(
-        ["Things=true", "Processes=own", "Processes=responsible"].map((parameter) => names(person, `&status=all&orWith${parameter}`)),
-      );
-    expect(await listNames(reader)).toEqual([activeNames, activeNames, activeNames]);
+    const withItems = (person: SignedIn) => names(person, "&status=all&orWithThings=true");
+    const withProcesses = (person: SignedIn) => names(person, "&status=all&orWithProcesses=own");
+    const withResponsibility = (person: SignedIn) => names(person, "&status=all&orWithProcesses=responsible");
+    for (const list of [withItems, withProcesses, withResponsibility]) expect(await list(reader)).toBe(activeNames);
+
     store.insert(inventory, { name: "NB-0417", typeId: store.insert(inventoryType, { name: "Laptop" }), status: "inUse", userId });
+    expect(await withItems(reader)).toBe(`Adam,${activeNames}`);
     const assignId = store.insert(processAssign, { name: "Moving", userId });
-    expect(await listNames(reader)).toEqual([`Adam,${activeNames}`, `Adam,${activeNames}`, activeNames]);
+    expect(await withProcesses(reader)).toBe(`Adam,${activeNames}`);
+    expect(await withProcesses(outsider)).toBe(activeNames);
+    expect(await withResponsibility(reader)).toBe(activeNames);
     const assignTreadId = store.insert(processAssignTread, { assignId, name: "Boxes", type: "text" });
     store.insert(processAssignTreadResponsible, { assignTreadId, userId });
-    expect((await listNames(reader))[2]).toBe(`Adam,${activeNames}`);
-    expect((await listNames(outsider))[1]).toBe(activeNames);
+    expect(await withResponsibility(reader)).toBe(`Adam,${activeNames}`);
   });
 });
 
-it("people can be listed by department or without one, and departments do not count dismissed employees", async () => {
-  const departmentId = vorkan.store.insert(department, { name: "Harbour" });
-  const [activeId, invited] = [{ status: "active" }, { status: "invited" }, { status: "archived" }].map(
-    ({ status }) => vorkan.person([], { departmentId, status } as Partial<User>).id,
-  );
-  const reader = vorkan.person(["users.module.read", "departments.module.read"]);
-  const list = async (query: string) => (await reader.get(`/users/common?perPage=100&${query}`)).body.result;
-  expect(await list(`departmentIds=${departmentId}&status=active,blocked`)).toEqual([activeId]);
-  expect(await list(`ids=${invited},${reader.id}&usersWithoutDepartment=true`)).toEqual([reader.id]);
-  expect((await reader.get(`/departments/${departmentId}`)).body.data.department[departmentId].usersCount).toBe(2);
+describe("a department with an active, an invited and a dismissed employee", () => {
+  let departmentId: string;
+  let activeId: string;
+  let invitedId: string;
+  let reader: SignedIn;
+  beforeAll(() => {
+    departmentId = vorkan.store.insert(department, { name: "Harbour" });
+    activeId = vorkan.person([], { departmentId }).id;
+    invitedId = vorkan.person([], { departmentId, status: "invited" }).id;
+    vorkan.person([], { departmentId, status: "archived" });
+    reader = vorkan.person(["users.module.read", "departments.module.read"]);
+  });
+
+  it("filters the list of people, which can also be limited to people without a department", async () => {
+    const list = async (query: string) => (await reader.get(`/users/common?perPage=100&${query}`)).body.result;
+    expect(await list(`departmentIds=${departmentId}&status=active,blocked`)).toEqual([activeId]);
+    expect(await list(`ids=${invitedId},${reader.id}&usersWithoutDepartment=true`)).toEqual([reader.id]);
+  });
+
+  it("does not count the dismissed employee", async () => {
+    expect((await reader.get(`/departments/${departmentId}`)).body.data.department[departmentId].usersCount).toBe(2);
+  });
 });
 
 describe("the company's owner", () => {

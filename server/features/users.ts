@@ -28,7 +28,7 @@ const emailPermissions: Permission[] = [
   "users.information.general.other.write",
 ];
 
-/** Files can also be changed elsewhere, with the same permission. */
+/** `write` decides who can change the files of an employee, also in the file manager. */
 const userResource: Resource<typeof user> = { ...userKind, write: canChangeUser, event: broadcastUser };
 
 /** Comments on an employee, which the employee cannot see. */

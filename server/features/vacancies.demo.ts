@@ -137,10 +137,10 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
     const pipeline = ["Engineering", "Web team", "Quality"].includes(team) ? engineeringPipeline : shortPipeline;
     const vacancySteps = [...pipeline, ...finalSteps].map((stepName) => ({
       stepId: steps[stepName],
-      // top candidates wait longer before they are archived
+      // candidates for hot vacancies are archived later
       ...(isHot && stepName === "Test task" && { description: "Send the **short** task.", automations: lateArchiving }),
     }));
-    const published = Object.entries(platforms).filter((_, index) => status === "open" && (vacancyIndex + index) % 4 === 0);
+    const platformIds = Object.values(platforms).filter((_, index) => status === "open" && (vacancyIndex + index) % 4 === 0);
     const change = readChange(store, vacancy, {
       name,
       status,
@@ -163,7 +163,7 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
         ...(pipeline === engineeringPipeline ? [forms["Тестове завдання: як воно вам?"]] : []),
       ],
       quizzes: testsFor(demo, name),
-      platformsVacancies: published.map(([, platformId], index) => ({
+      platformsVacancies: platformIds.map((platformId, index) => ({
         platformId,
         link: `https://jobs.vorkan.test/${vacancyIndex}-${index}`,
       })),

@@ -47,6 +47,7 @@ it("starts with the default steps, in the order of the dictionary", async () => 
 it("adapts the description and automations of a step without changing the dictionary", async () => {
   const { result, vacancy } = await createVacancy();
   const [call, offer] = vacancy.vacancySteps;
+  // the automation belongs to this step, whatever `stepId` it is sent with
   const overrides = { description: "By phone", automations: [{ type: "archivation", rule: "afterTime", days: 9, stepId: ids.task }] };
   const steps = [{ id: offer, stepId: ids.offer }, { stepId: ids.task }, { id: call, stepId: ids.call, ...overrides }];
   const { status } = await recruiter.patch(`/vacancies/common/${result}`, { steps });
@@ -58,11 +59,26 @@ it("adapts the description and automations of a step without changing the dictio
   ]);
   expect(vorkan.store.find(automation, "true")).toMatchObject([{ vacancyStepId: call, stepId: null }]);
   expect(vorkan.store.get(step, ids.call!)).toMatchObject({ note: null });
-  const response = await recruiter.patch(`/vacancies/common/${result}`, { steps: [...steps, { stepId: ids.call }] });
-  expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
-  expect((await recruiter.delete(`/steps/${ids.task}`)).status).toBe(422);
+});
+
+it("is deleted with its steps and their automations", async () => {
+  const automations = [{ type: "archivation", rule: "afterTime", days: 9 }];
+  const { result } = await createVacancy({ steps: [{ stepId: ids.call, automations }] });
+  expect(vorkan.store.find(automation, "true")).toHaveLength(1);
   await recruiter.delete(`/vacancies/common/${result}`);
   expect([vacancyStep, automation].flatMap((record) => vorkan.store.find(record, "true"))).toEqual([]);
+});
+
+it("contains each step only once", async () => {
+  const { result } = await createVacancy();
+  const steps = [{ stepId: ids.offer }, { stepId: ids.call }, { stepId: ids.call }];
+  const response = await recruiter.patch(`/vacancies/common/${result}`, { steps });
+  expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
+});
+
+it("prevents its steps from being deleted", async () => {
+  await createVacancy({ steps: [{ stepId: ids.task }] });
+  expect((await recruiter.delete(`/steps/${ids.task}`)).status).toBe(422);
 });
 
 it.each([
@@ -118,6 +134,7 @@ it.each([
   await createSeveral();
   const fullQuery = query.replace(/\$(\w+)/, (_, name: string) => ids[name]!);
   const { result, data } = (await recruiter.get(`/vacancies/common?page=1&perPage=10&${fullQuery}`)).body;
+  // sorted lists contain further vacancies
   expect(result.map((id: Id) => data.vacancy[id].name).slice(0, names.length)).toEqual(names);
   if (!query.startsWith("orderBy")) expect(result).toHaveLength(names.length);
 });
@@ -133,13 +150,17 @@ it.each([
   expect((await recruiter.get(`/vacancies/widgets/count-preview?${fullQuery}`)).body.data).toBe(count);
 });
 
-it("counts in departments and on platforms, each vacancy once", async () => {
+it("is counted once in its department, and once on a platform with several links to it", async () => {
   await createSeveral();
   const reader = vorkan.person(["departments.module.read", "platforms.module.read"]);
   expect((await reader.get("/departments")).body.data.department[ids.sales!].vacanciesCount).toBe(1);
   expect((await reader.get("/platforms")).body.data.platform[ids.fair!].vacanciesCount).toBe(1);
   expect(vorkan.store.find(platformsVacancy, "true")).toHaveLength(2);
-  // publications are visible only to users who may read vacancies
+});
+
+it("does not reveal its links on platforms without permission to read vacancies", async () => {
+  await createSeveral();
+  const reader = vorkan.person(["platforms.module.read"]);
   expect(JSON.stringify(await reader.get("/platforms?relations=publications"))).not.toContain("fair.test/1");
 });
 

@@ -36,7 +36,7 @@ const vacancyResource = resource({
   permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
   orderBy: ["name", "created_at", "updated_at"],
-  // statuses sort in reverse alphabetical order: open vacancies come first
+  // in descending order, the statuses are: open, close, archive
   sorts: { department: ["department.name"], status: ["status", "-name"], statusAndName: ["-status", "name"] },
   filters: {
     status: oneOf("status"),
