@@ -5,24 +5,24 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 type TemplatesDynamicFieldModalProps = {
-  /** Called with the selected field. */
-  handleClick: (field: string) => void;
-  handleClose: () => void;
+  onSelect: (field: string) => void;
+  onClose: () => void;
 };
 
+/** Fields by the translation key of their caption. */
 const fields = { useRecipientName: templateNameField, useRecipientFullName: templateFullNameField };
 
 /** Lists the fields that an email template can contain, to insert or copy them. */
-export function TemplatesDynamicFieldModal({ handleClick, handleClose }: TemplatesDynamicFieldModalProps) {
+export function TemplatesDynamicFieldModal({ onSelect, onClose }: TemplatesDynamicFieldModalProps) {
   const { t } = useTranslation(["templates", "core"]);
   const { show } = useSnackbarInitiator();
   function selectField(field: string) {
-    handleClick(field);
-    handleClose();
+    onSelect(field);
+    onClose();
   }
   function showCopied() {
     show({ title: t("core:components.mainInfoBox.copied") }, "info");
-    handleClose();
+    onClose();
   }
   return (
     <div className="flex flex-col gap-3 px-5 pb-5">

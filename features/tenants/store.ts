@@ -17,9 +17,6 @@ export const {
   /** Checks whether the company can use this subdomain. */
   checkDomain: async (domainName: string) =>
     (await get<boolean>(["tenants", "domain", "checkSubdomain", ""], { params: { domainName } })).result,
-  /**
-   * Creates or deletes the demo data. Resolves with undefined if the request failed. Existing data is replaced only if `isReplacing` is
-   * set, which the user has to choose.
-   */
+  /** Creates or deletes the demo data. `isReplacing` confirms that all existing data may be deleted. */
   setDemoDataMode: async (body: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], body)).result,
 });
