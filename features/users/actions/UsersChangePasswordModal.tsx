@@ -11,6 +11,7 @@ import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUserOperations } from "../store.ts";
+import { maxPasswordLength } from "../vocabulary.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 const texts = "users:modals.changePassword";
@@ -26,7 +27,7 @@ const schema = v.pipe(
     ["password"],
   ),
   v.forward(
-    v.check((values) => !isTyped(values) || values.password.length <= 190, `${fieldTexts}.validation.password.max`),
+    v.check((values) => !isTyped(values) || values.password.length <= maxPasswordLength, `${fieldTexts}.validation.password.max`),
     ["password"],
   ),
 );

@@ -7,6 +7,7 @@ import { link, text } from "#common/record.ts";
 import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
 import { canSelectRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
+import { maxPasswordLength } from "../vocabulary.ts";
 
 const { name, birthDate } = usersChildren.fields;
 const rows = { children: { name, birthDate } };
@@ -27,10 +28,10 @@ function errorsOf(values: FormValues, access: FormAccess): PersonError[] {
     ["salaryCurrency", "salaryCurrency.required", salary && !values.salaryCurrency],
   ];
   return [
-    // also an error for users who cannot select a role: they need the company's default one
+    // new employees need a role even if the user cannot select one: the company's default role is missing then
     ["roleId", "roleId.required", !values.roleId && (isNew || canSelectRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
-    ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],
+    ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > maxPasswordLength],
     ...recordErrors.filter(([property]) => canEdit(property)),
   ];
 }

@@ -30,12 +30,12 @@ export function DayMonthText({ value }: Day) {
 }
 
 /** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */
-export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
+export function DayMonthCell({ value, of, showsRelativeTime }: Day & { of: "birthday" | "anniversary"; showsRelativeTime?: boolean }) {
   const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
+      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={showsRelativeTime} />
     </>
   );
   return (
@@ -58,7 +58,7 @@ export function TenureText({ value }: Day) {
   return (value && elapsed) || "-";
 }
 
-export function StatusCell({ item: { status, invitationDate }, isDated = true }: { item: Employee; isDated?: boolean }) {
+export function StatusCell({ item: { status, invitationDate }, isDated }: { item: Employee; isDated: boolean }) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
   const statusText = t(`users:pages.list.columnText.status.${status}`);

@@ -67,7 +67,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
         )}
       </span>
       <span key={personId} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
-        <DayMonthCell value={day} of={tooltip} passed />
+        <DayMonthCell value={day} of={tooltip} showsRelativeTime />
       </span>
     </>
   );
