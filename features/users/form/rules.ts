@@ -5,9 +5,9 @@ import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
 import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
+import { maxPasswordLength } from "../vocabulary.ts";
 import { canSelectRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
-import { maxPasswordLength } from "../vocabulary.ts";
 
 const { name, birthDate } = usersChildren.fields;
 const rows = { children: { name, birthDate } };
