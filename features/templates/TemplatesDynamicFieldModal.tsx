@@ -30,14 +30,14 @@ export function TemplatesDynamicFieldModal({ onSelect, onClose }: TemplatesDynam
         {t("templates:modals.templateForm.alert")}
       </Alert>
       <ul>
-        {Object.entries(fields).map(([caption, field]) => (
+        {Object.entries(fields).map(([captionKey, field]) => (
           <li key={field} className="flex items-center gap-2 border-b border-line-soft py-1 last:border-b-0">
             <button
               type="button"
               onClick={() => selectField(field)}
               className="flex min-h-9 min-w-0 flex-1 flex-wrap items-center justify-between gap-x-3 rounded-md px-3 text-left text-ink hover:bg-hover"
             >
-              {t(`templates:modals.templateForm.${caption}`)}
+              {t(`templates:modals.templateForm.${captionKey}`)}
               <code className="text-muted">{field}</code>
             </button>
             <CopyLinkButton link={field} tooltip={t("core:components.inviteLink.tooltip.copy")} onCopy={showCopied} />

@@ -16,6 +16,7 @@ export const {
 } = declareRequests("tenants.requests", {
   /** Checks whether the company can use this subdomain. */
   checkDomain: async (domainName: string) =>
+    // the empty segment adds a slash at the end of the path
     (await get<boolean>(["tenants", "domain", "checkSubdomain", ""], { params: { domainName } })).result,
   /** Creates or deletes the demo data. `isReplacing` confirms that all existing data may be deleted. */
   setDemoDataMode: async (body: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], body)).result,

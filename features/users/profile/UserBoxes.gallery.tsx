@@ -74,7 +74,7 @@ function SignedIn({ id = "viewer", permissions, children }: { id?: string; permi
   return <Provider store={store}>{children}</Provider>;
 }
 
-const Record = ({ item, status }: { item: Employee; status?: "loading" }) => (
+const Profile = ({ item, status }: { item: Employee; status?: "loading" }) => (
   <div className="grid items-start gap-2 lg:grid-cols-[2fr_1fr]">
     <div className="grid gap-2">
       <UsersMainInfoBox item={item} status={status} />
@@ -94,7 +94,7 @@ const example =
   (item: Employee, { permissions = everything, viewerId, status }: ExampleOptions = {}) =>
   () => (
     <SignedIn permissions={permissions} id={viewerId}>
-      <Record item={item} status={status} />
+      <Profile item={item} status={status} />
     </SignedIn>
   );
 
