@@ -32,7 +32,7 @@ export function DemoDataModal() {
       { title: t("core:modals.defaultConfirm"), action: "confirm", variant: "contained" },
     ];
     update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
-    // replaces only this handler: declining still means what it did before the confirmation
+    // only the confirm button gets another handler; the decline button keeps its own
     actions({ confirm: () => void start({ demoData: true, isReplacing }) }, { rewrite: true });
   }
   function startWithoutData() {

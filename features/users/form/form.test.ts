@@ -28,7 +28,7 @@ describe("the validation", () => {
   });
 
   it.each<[string, Partial<FormValues>, string[]]>([
-    ["nothing wrong", {}, []],
+    ["valid values", {}, []],
     ["a long address", { email: `${"a".repeat(70)}@b.ua` }, ["email.max"]],
     ["a phone with blanks", { phone: "+380 44 123 4567" }, ["phone.invalid"]],
     ["a number that no country has", { phone: "+380000000000" }, ["phone.invalid"]],

@@ -13,7 +13,7 @@ import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useToday } from "#kit/text/useToday.ts";
 import { dayMonthLabel } from "../dayMonthLabel.ts";
 import { userStatusStyles } from "../statusStyles.ts";
-import { fullYears } from "./age.ts";
+import { fullYears } from "./fullYears.ts";
 
 type Day = { value?: string | null };
 

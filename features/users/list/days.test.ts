@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { takeFullDays } from "../widgets/takeFullDays.ts";
-import { fullYears } from "./age.ts";
+import { fullYears } from "./fullYears.ts";
 
 test.each([
   ["1990-03-07", "2026-03-06", 35],
