@@ -15,6 +15,7 @@ import { useTranslation } from "react-i18next";
 import { formKeys } from "#common/permissions/recordSections.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userSections } from "#common/permissions/userSections.ts";
+import { isAccountClosed } from "#common/records/user.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -53,9 +54,9 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
       setPassword: can("users.other.password"),
       changeStatus: can("users.block.archived.other.write"),
     };
-    const openDialog = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, title = "title") =>
+    const openDialog = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, titleKey = "title") =>
       open({
-        title: t(`users:modals.${dialog}.${title}`),
+        title: t(`users:modals.${dialog}.${titleKey}`),
         component,
         data,
         buttons: [
@@ -63,7 +64,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           { title: t(`users:modals.${dialog}.buttons.submit`), action: "submit", variant: "contained" },
         ],
       });
-    const updateTo = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
+    const updateAction = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
 
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;
@@ -72,6 +73,8 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
       /** False for the owner, whose password can be changed, but who cannot be invited, blocked, dismissed or deleted. */
       const isFullyManageable = isManageable && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
+      /** Whether the employee is blocked or dismissed. */
+      const isClosed = isAccountClosed(status);
       const { account, add, others } = featureCommandsOf(item);
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
@@ -109,10 +112,15 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         entry("changePassword", <KeyRegular />, isManageable && (isInvited || status === "active") && allowed.setPassword, () =>
           openDialog("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
-        entry("invite", <PersonAddRegular />, isFullyManageable && allowed.invite && status !== "blocked" && status !== "archived", () =>
+        entry("invite", <PersonAddRegular />, isFullyManageable && allowed.invite && !isClosed, () =>
           openDialog("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
-        entry("cancelInvitation", <PersonDeleteRegular />, isManageable && allowed.invite && isInvited, updateTo(id, { isInvite: false })),
+        entry(
+          "cancelInvitation",
+          <PersonDeleteRegular />,
+          isManageable && allowed.invite && isInvited,
+          updateAction(id, { isInvite: false }),
+        ),
         divider,
         ...add,
         ...others,
@@ -120,14 +128,14 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         entry(
           "active",
           <PersonAvailableRegular />,
-          isManageable && allowed.changeStatus && (status === "blocked" || status === "archived"),
-          status === "blocked" ? updateTo(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
+          isManageable && allowed.changeStatus && isClosed,
+          status === "blocked" ? updateAction(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
         ),
         entry(
           "block",
           <ProhibitedRegular />,
           isFullyManageable && allowed.changeStatus && status === "active",
-          updateTo(id, { status: "blocked" }),
+          updateAction(id, { status: "blocked" }),
         ),
         {
           ...entry("dismiss", <PersonArrowRightRegular />, isFullyManageable && allowed.changeStatus && status !== "archived", () =>

@@ -58,11 +58,11 @@ export function TenureText({ value }: Day) {
   return (value && elapsed) || "-";
 }
 
-export function StatusCell({ item: { status, invitationDate }, isDated }: { item: Employee; isDated: boolean }) {
+export function StatusCell({ item: { status, invitationDate }, showsInvitationDate }: { item: Employee; showsInvitationDate: boolean }) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
   const statusText = t(`users:pages.list.columnText.status.${status}`);
-  const showsDate = isDated && status === "invited" && invitationDate;
+  const showsDate = showsInvitationDate && status === "invited" && invitationDate;
   const title = showsDate ? (
     <>
       {statusText}: <DateTimeText value={invitationDate} timezone={timezone} />

@@ -38,12 +38,12 @@ const departmentColumn: PeopleColumn = {
   needs: ["users.information.job.other.read"],
   content: (item) => textCell(item.department?.name),
 };
-const statusColumn = ({ isDated }: { isDated: boolean }): PeopleColumn => ({
+const statusColumn = ({ showsInvitationDate }: { showsInvitationDate: boolean }): PeopleColumn => ({
   title: "status",
   name: "status",
   type: "text",
   width: { md: statusWidth },
-  content: (item) => <StatusCell item={item} isDated={isDated} />,
+  content: (item) => <StatusCell item={item} showsInvitationDate={showsInvitationDate} />,
 });
 const updatedAtColumn: PeopleColumn = updatedColumn({ xl: "1.1fr" });
 
@@ -62,7 +62,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
         },
         departmentColumn,
-        statusColumn({ isDated: true }),
+        statusColumn({ showsInvitationDate: true }),
       ];
     case "birthdays":
       return [
@@ -116,7 +116,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           content: ({ email }) => textCell(email),
         },
         { title: "phone", type: "text", width: { lg: "1fr" }, needs: permissionsFor("phone"), content: ({ phone }) => textCell(phone) },
-        statusColumn({ isDated: false }),
+        statusColumn({ showsInvitationDate: false }),
         updatedAtColumn,
       ];
     default:
@@ -131,7 +131,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           content: (item) => textCell(item.role?.name),
         },
         departmentColumn,
-        statusColumn({ isDated: true }),
+        statusColumn({ showsInvitationDate: true }),
         updatedAtColumn,
       ];
   }
