@@ -15,7 +15,7 @@ export function TagsApplicationSelectField({ name = "applications", ...props }: 
   return (
     <MultiSelectModalField
       disableSortButton
-      // keeps the fixed order
+      // without a handler, the dialog would sort the options by name
       onSort={() => {}}
       {...props}
       fieldName={name}

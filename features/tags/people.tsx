@@ -1,5 +1,6 @@
 import type { Tag } from "#common/records/tag.ts";
 import type { PeopleSection } from "#core/people.ts";
+import { isTrueString } from "#core/forms/values.ts";
 import { useSettings } from "#features/settings/public.ts";
 import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import { TagsViewBox } from "./TagChip.tsx";
@@ -9,7 +10,7 @@ type TagsProps = { tags?: Tag[] | null; section: PeopleSection };
 /** Shows the tags of a person. Tags of employees can be turned off in the settings. */
 function Tags({ tags, section }: TagsProps) {
   const { data } = useSettings();
-  const hasTags = section === "candidates" || String(data?.["users.tagsEnabled"]).toLowerCase() === "true";
+  const hasTags = section === "candidates" || isTrueString(String(data?.["users.tagsEnabled"]));
   return hasTags && <TagsViewBox list={tags} />;
 }
 

@@ -7,7 +7,7 @@ import { TemplatesDynamicFieldModal } from "./TemplatesDynamicFieldModal.tsx";
 
 const modalId = "template-form-modal";
 /** Tools that email templates do not offer, since many email programs block images and warn about links. */
-const exclude = ["link", "image"];
+const excludedTools = ["link", "image"];
 const required = { required: true };
 
 /** Edits the text of an email template, with a tool that inserts a field for the recipient's name at the cursor. */
@@ -23,7 +23,7 @@ export function TemplateTextField() {
       void open({
         id: modalId,
         title: t("templates:modals.templateForm.title"),
-        component: <TemplatesDynamicFieldModal handleClick={setFieldToInsert} handleClose={() => close(modalId)} />,
+        component: <TemplatesDynamicFieldModal onSelect={setFieldToInsert} onClose={() => close(modalId)} />,
       }),
   };
   return (
@@ -32,7 +32,7 @@ export function TemplateTextField() {
       markDirty
       title={t("templates:components.form.fieldLabel.text")}
       titleProps={required}
-      exclude={exclude}
+      exclude={excludedTools}
       customToolbarIcon={[addFieldTool]}
       template={fieldToInsert}
       onSetTemplate={() => setFieldToInsert(undefined)}

@@ -10,7 +10,7 @@ const all = [
   { id: "2", name: "Old offer", text: "Dear {{FullName}}, please sign.", status: "archived" },
 ];
 
-function Letter() {
+function MessageFromTemplate() {
   const [text, setText] = useState("");
   const chat = { candidates: [{ firstName: "Ann", lastName: "Lee" }], users: [] };
   return (
@@ -27,7 +27,7 @@ const Pickers = () => (
     <GalleryForm defaultValues={{ template: "2" }}>
       <TemplatesSingleSelectField markDirty />
       <TemplatesSingleSelectField name="other" exclude={["2"]} />
-      <Letter />
+      <MessageFromTemplate />
     </GalleryForm>
   </GalleryCompany>
 );

@@ -7,6 +7,6 @@ import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 export function DeleteDemoDataModal() {
   const { actions, close } = useCurrentModal();
   const { isProcessing, start } = useDemoDataUpdate();
-  useMountEffect(() => actions({ confirm: () => void start(false), decline: close }, { rewrite: true }));
+  useMountEffect(() => actions({ confirm: () => void start({ demoData: false }), decline: close }, { rewrite: true }));
   return isProcessing ? <DemoTexts of="modals.demoData.loading" /> : <DemoTexts of="modals.deleteDemoData" hasNotice={false} />;
 }

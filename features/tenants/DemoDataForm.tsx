@@ -19,7 +19,7 @@ export function DemoDataForm() {
     open({
       title: t("tenants:modals.demoData.confirm.title"),
       component: <DemoDataModal />,
-      data: { confirmationStep: true },
+      data: { isReplacing: true },
       buttons: [
         { title: "", action: "decline", variant: "outlined" },
         { title: "", action: "confirm", variant: "contained" },

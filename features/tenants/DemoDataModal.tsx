@@ -11,16 +11,19 @@ import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 const welcome = ["greeting", "question", "description", "alt"];
 const confirmation = ["message", "description", "loss"];
 
-/**
- * Offers demo data to the owner of a new company, or only asks for a confirmation. New owners have to decide: every way to close the offer
- * without demo data starts with an empty company.
- */
+type DemoDataModalData = {
+  /** Whether the demo data may replace existing records. Shows only the confirmation, without the offer. */
+  isReplacing: boolean;
+};
+
+/** Offers demo data to the owner of a new company, followed by a confirmation. */
 export function DemoDataModal() {
   const { t } = useTranslation(["tenants", "core"]);
   const { setDemoDataMode } = useTenants();
-  const { data, actions, update, close } = useCurrentModal<{ confirmationStep?: boolean } | undefined>();
+  const { data, actions, update, close } = useCurrentModal<DemoDataModalData | undefined>();
+  const isReplacing = !!data?.isReplacing;
   const { isProcessing, start } = useDemoDataUpdate();
-  const [isConfirming, setConfirming] = useState(!!data?.confirmationStep);
+  const [isConfirming, setConfirming] = useState(isReplacing);
 
   function showConfirmation() {
     setConfirming(true);
@@ -29,18 +32,21 @@ export function DemoDataModal() {
       { title: t("core:modals.defaultConfirm"), action: "confirm", variant: "contained" },
     ];
     update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
-    actions({ confirm: () => void start(true, !!data?.confirmationStep) }, { rewrite: true });
+    // only the confirm button gets another handler; the decline button keeps its own
+    actions({ confirm: () => void start({ demoData: true, isReplacing }) }, { rewrite: true });
+  }
+  function startWithoutData() {
+    void setDemoDataMode({ demoData: false });
+    close();
   }
   useMountEffect(() => {
-    if (isConfirming) {
+    if (isReplacing) {
       actions({ decline: close }, { rewrite: true });
-      return showConfirmation();
+      showConfirmation();
+    } else {
+      // new owners have to decide, so only the buttons close the offer
+      actions({ confirm: showConfirmation, decline: startWithoutData, close: noop }, { rewrite: true });
     }
-    const decline = () => {
-      void setDemoDataMode({ demoData: false });
-      close();
-    };
-    actions({ confirm: showConfirmation, decline, close: noop }, { rewrite: true });
   });
 
   if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;

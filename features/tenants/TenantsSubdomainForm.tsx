@@ -14,7 +14,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { hostOf } from "./rules.ts";
+import { renamedHost } from "./rules.ts";
 import { useTenants, useTenantsRequest } from "./store.ts";
 
 const texts = "tenants:components.form";
@@ -33,6 +33,7 @@ const empty = { subdomain: "" };
 
 /** Settings that are sent unchanged with the subdomain. Those that are not loaded must be omitted, or the service would clear them. */
 const otherKeys = ["main.name", "main.country", "main.currency", "main.timezone"];
+/** Debounce of the availability check, in milliseconds. */
 const checkDelay = 400;
 
 /** Checks whether there is a server at a URL. The content of a response from another origin cannot be read. */
@@ -42,23 +43,25 @@ const isReachable = (url: string) =>
     () => false,
   );
 
-/**
- * Returns a function that opens the sign-in page under the new subdomain, since renaming ends all sessions. If there is no server at that
- * URL, the current one is kept.
- */
+/** Returns a function that opens the sign-in page under the new subdomain, since renaming ends all sessions. */
 function useSubdomainRedirect() {
   const { logout } = useAuth();
   const { client, setClient } = useApiConfig();
   return async (oldName: string, newName: string) => {
-    const url = `${location.protocol}//${hostOf(location.host, oldName, newName)}`;
     logout();
     if (client || isNativeShell()) {
+      // the company is selected by name, not by the page's host
       setClient(newName);
       location.reload();
-    } else location.assign(`${(await isReachable(url)) ? url : ""}/auth`);
+      return;
+    }
+    const newOrigin = `${location.protocol}//${renamedHost(location.host, oldName, newName)}`;
+    // without a server for the new subdomain, the page stays on the current host
+    location.assign((await isReachable(newOrigin)) ? `${newOrigin}/auth` : "/auth");
   };
 }
 
+/** Checks whether the typed subdomain is free. */
 function useAvailability(value: string, saved: string) {
   const { checkDomain } = useTenants();
   const { result = false } = useTenantsRequest("checkDomain");

@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 const key = "tenants.demoWish";
 
-/** Stores what the owner requested in the session storage, since all pages reload once the service is done. */
+/** Stores whether demo data was requested or deleted. All pages reload before the result is known. */
 export function saveDemoRequest(demoData: boolean) {
   try {
     sessionStorage.setItem(key, String(demoData));
@@ -27,6 +27,7 @@ function popDemoRequest(): boolean | undefined {
 /** Notifies the owner if the demo data was not created or deleted as requested. */
 export function useFailedDemoRequest() {
   const { show } = useSnackbarInitiator();
+  /** Whether the company has demo data now, or null while that is unknown. */
   const demoMode = useAppSelector(({ auth }) => (auth.checked && !auth.demoLoading ? auth.demoMode : null));
   useEffect(() => {
     if (demoMode === null) return;

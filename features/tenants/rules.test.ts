@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { hostOf, isNewCompany } from "./rules.ts";
+import { renamedHost, isNewCompany } from "./rules.ts";
 
 const now = Date.parse("2026-03-16T12:00:00Z");
 test.each([
@@ -16,4 +16,4 @@ test.each([
   ["127.0.0.1:3000", "127.0.0.1:3000"],
   ["hr.acme.test", "hr.acme.test"],
   ["acme", "acme"],
-])("after renaming the company, the host %s becomes %s", (host, found) => expect(hostOf(host, "acme", "nova")).toBe(found));
+])("after renaming the company, the host %s becomes %s", (host, found) => expect(renamedHost(host, "acme", "nova")).toBe(found));

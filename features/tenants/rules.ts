@@ -10,7 +10,7 @@ export const isNewCompany = (createdAt: string | null, now = Date.now()) =>
  * Returns the host of a company after renaming it. A host that does not start with the old name is returned unchanged, and so is one like
  * "acme.test", where the new name would be somebody else's domain.
  */
-export function hostOf(host: string, oldName: string, newName: string): string {
+export function renamedHost(host: string, oldName: string, newName: string): string {
   const [label, ...rest] = host.split(".");
   const isSubdomain = rest.length > 1 || /^localhost(:|$)/.test(rest[0] ?? "");
   return label === oldName && isSubdomain ? [newName, ...rest].join(".") : host;

@@ -16,10 +16,8 @@ export const {
 } = declareRequests("tenants.requests", {
   /** Checks whether the company can use this subdomain. */
   checkDomain: async (domainName: string) =>
+    // the empty segment adds a slash at the end of the path
     (await get<boolean>(["tenants", "domain", "checkSubdomain", ""], { params: { domainName } })).result,
-  /**
-   * Creates or deletes the demo data. Resolves with undefined if the request failed. Existing data is replaced only if `isReplacing` is
-   * set, which the user has to choose.
-   */
+  /** Creates or deletes the demo data. `isReplacing` confirms that all existing data may be deleted. */
   setDemoDataMode: async (body: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], body)).result,
 });

@@ -17,7 +17,7 @@ export function useDemoDataUpdate() {
   const { params } = useModalManager();
   const [isProcessing, setProcessing] = useState(false);
 
-  async function start(demoData: boolean, isReplacing = false) {
+  async function start({ demoData, isReplacing = false }: { demoData: boolean; isReplacing?: boolean }) {
     const { title, buttons, showCrossButton, actions: handlers } = params(name)!;
     setProcessing(true);
     const loading = t("tenants:modals.demoData.loading.title");

@@ -12,8 +12,8 @@ import { useFailedDemoRequest } from "./demoRequest.ts";
 import { useLoadScans, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
-/** Calls back when the session shows that the company's data has been replaced. */
-function useReplacedData(callback: () => unknown) {
+/** Calls back after demo data was created or deleted, which replaces all of the company's data. */
+function useOnDataReplaced(callback: () => unknown) {
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);
   const previous = useRef(demoMode);
   useChangeEffect(() => {
@@ -22,7 +22,7 @@ function useReplacedData(callback: () => unknown) {
   }, [demoMode]);
 }
 
-/** Shows errors, and reloads the page after the company's data has been replaced. */
+/** Shows errors, reloads the page after the company's data has been replaced, and offers demo data to new owners. */
 export function useTenantsWorker() {
   const { pageError } = usePageError();
   const loadScans = useLoadScans();
@@ -38,13 +38,14 @@ export function useTenantsWorker() {
     "tenants.createDemoData": restart,
     "tenants.deleteDemoData": restart,
     "candidates.parse": () => void loadScans(),
-    // a tab in the background may have missed these events
+    // the service responds with 503 while it replaces data; the event about the end may have been missed
     [streamReopened]: () => pageError === 503 && restart(),
   });
-  useReplacedData(restart);
+  useOnDataReplaced(restart);
   useFailedDemoRequest();
   useOnboarding();
 
+  // the polling socket needs the company's name in a header, like all requests
   useEffect(() => {
     registerSocketConfig({
       config(options) {

@@ -3,8 +3,11 @@ import { weekDays, type Timetable } from "#common/records/timetable.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 
-/** Returns the colour for a day off, a short, a normal or a long day. */
-const colorOf = (hours: number) => (hours === 0 ? "gray" : hours < 8 ? "lime" : hours < 10 ? "sky" : "yellow");
+function colorOf(hours: number) {
+  if (hours === 0) return "gray";
+  if (hours < 8) return "lime";
+  return hours < 10 ? "sky" : "yellow";
+}
 
 /** Shows the days of a week as squares, coloured by working hours. */
 export const WeekBar = ({ item, className = "" }: { item: Timetable; className?: string }) => (

@@ -28,16 +28,18 @@ const useTimeOff = declareList({
   paged: true,
   initial: { orderBy: "first_name", orderDir: "asc" },
 });
-const listRelations = ["position", "location", "timetable", "leave_requests"];
+/** Relations to request, including the leave requests, which the leave feature adds to employees. */
+const requestedRelations = ["position", "location", "timetable", "leave_requests"];
 const pageSize = 25;
 
 /** Returns employees with the relations that determine their time off. Sorting by another field starts in descending order. */
 export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[0]) {
-  const list = useTimeOff({ relations: listRelations, ...options });
+  const list = useTimeOff({ relations: requestedRelations, ...options });
   return {
     ...list,
     updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>
       list.updateOrder({ field, direction: direction ?? (field === list.orderBy ? undefined : "desc") }),
+    /** Removes the rows that were added by `loadMore`. */
     restart: () => list.changeRowsPerPage(pageSize),
   };
 }

@@ -24,9 +24,9 @@ const { useRequests, useRequest } = declareRequests(
 /** Returns the company's owner, with functions that load the owner or transfer the ownership. */
 export function useUsersOwner({ autoload = false } = {}) {
   const { load, update } = useRequests();
-  const loading = useRequest("load");
-  const changing = useRequest("update");
-  const id = loading.result?.result ?? null;
+  const loadRequest = useRequest("load");
+  const updateRequest = useRequest("update");
+  const id = loadRequest.result?.result ?? null;
   const item = useRecord<Employee>("user", id, employeeJoins) ?? null;
   const get = useRecordLookup<Employee>("user", employeeJoins);
 
@@ -36,5 +36,5 @@ export function useUsersOwner({ autoload = false } = {}) {
     [load, update, id],
   );
   // a failed transfer does not change the status, since the previous owner is still valid
-  return { id, status: changing.status === "loading" ? changing.status : loading.status, item, get, ...operations };
+  return { id, status: updateRequest.status === "loading" ? updateRequest.status : loadRequest.status, item, get, ...operations };
 }

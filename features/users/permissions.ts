@@ -4,7 +4,7 @@ const list = "users.module.read";
 /** Permissions that are required to see any part of a profile. */
 const profiles = [list, "users.information.general.other.read"] as const;
 
-/** Permissions for employees by group, each with those that it requires. */
+/** Groups of permissions for employees. In each entry, the first permission requires the others. */
 const groups: PermissionGroups = [
   [
     [list],

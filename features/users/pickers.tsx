@@ -30,7 +30,7 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   );
 }
 
-/** Returns a function that opens the dialog for selecting several employees. `outside` excludes the members of a group. */
+/** Returns a function that opens the dialog for selecting several employees. Members of the group `outside` are not offered. */
 export function useSelectUsers() {
   const selectUsers = pickers.useSelectSeveral({ sortBy: useNameSortField() });
   return useCallback(

@@ -4,3 +4,5 @@ export type UsersListView = (typeof usersListViews)[number];
 
 export const testPeriodFilters = ["all", "onTestPeriod", "notOnTestPeriod"] as const;
 export type TestPeriodFilter = (typeof testPeriodFilters)[number];
+
+export const maxPasswordLength = 190;

@@ -47,6 +47,7 @@ export function VacanciesStatusFilter(props: ChoiceProps) {
   );
 }
 
+/** Translation keys by value of the filter. */
 const publications = { all: "all", true: "published", false: "notPublished" };
 
 export function VacanciesPublicationFilter(props: ChoiceProps) {

@@ -31,14 +31,16 @@ export function useVacancyCommands(context: "list" | "page"): (vacancy: VacancyE
     const canWrite = can("vacancies.module.write");
 
     return ({ id, isHot, isPublished, status }) => {
-      const updateCommand = (name: string, icon: ReactElement, show: boolean, values: Partial<Vacancy>): ActionsMenuItem => ({
+      /** Creates an action that changes the vacancy. By default, it requires the permission to edit vacancies. */
+      const updateCommand = (name: string, icon: ReactElement, values: Partial<Vacancy>, { show = canWrite } = {}): ActionsMenuItem => ({
         type: "action",
         text: text(name),
         icon,
         show,
         async action() {
-          // its position in the list may have changed
-          if ((await update(id, values)) && context === "list") void vacancies.hooks.useList.load(store);
+          const isSaved = await update(id, values);
+          // the vacancy's position in the list may have changed
+          if (isSaved && context === "list") void vacancies.hooks.useList.load(store);
         },
       });
       return [
@@ -50,7 +52,7 @@ export function useVacancyCommands(context: "list" | "page"): (vacancy: VacancyE
           url: () => `/kanban/${id}`,
           ...(context === "page" && { tooltip: text("kanban"), separate: "md" }),
         },
-        updateCommand(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, canWrite, {
+        updateCommand(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, {
           isHot: !isHot,
         }),
         divider,
@@ -61,16 +63,19 @@ export function useVacancyCommands(context: "list" | "page"): (vacancy: VacancyE
           show: can("vacancies.publications.publish"),
           submenu: [
             { type: "url", text: text("publicPreview"), icon: <EyeRegular />, url: () => `/vacancies/${id}/preview` },
-            updateCommand(isPublished ? "unpublish" : "publish", isPublished ? <GlobeOffRegular /> : <GlobeRegular />, true, {
-              isPublished: !isPublished,
-            }),
+            updateCommand(
+              isPublished ? "unpublish" : "publish",
+              isPublished ? <GlobeOffRegular /> : <GlobeRegular />,
+              { isPublished: !isPublished },
+              { show: true },
+            ),
           ],
         },
         divider,
         status === "open"
-          ? updateCommand("close", <DismissCircleRegular />, canWrite, { status: "close" })
-          : updateCommand("open", <CheckmarkCircleRegular />, canWrite, { status: "open" }),
-        updateCommand("archive", <ArchiveRegular />, canWrite && status !== "archive", { status: "archive" }),
+          ? updateCommand("close", <DismissCircleRegular />, { status: "close" })
+          : updateCommand("open", <CheckmarkCircleRegular />, { status: "open" }),
+        updateCommand("archive", <ArchiveRegular />, { status: "archive" }, { show: canWrite && status !== "archive" }),
       ];
     };
   }, [t, context, can, update, store]);

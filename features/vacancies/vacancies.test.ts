@@ -1,5 +1,5 @@
 import { safeParse } from "valibot";
-import { expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import { vacancySchema } from "./form/rules.ts";
 import { rowsOf, stepOf, toBody } from "./form/values.ts";
 import type { VacancyEntry } from "./store.ts";
@@ -31,7 +31,7 @@ test.each([
   expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(errors);
 });
 
-test("custom descriptions and automations are sent, a copy gets new rows, and cleared links are sent as null", () => {
+describe("the form values of a vacancy", () => {
   const stored = {
     vacancySteps: [
       { id: "2", stepId: "b", ordering: 1, description: "Cook for us", automations: [] },
@@ -45,14 +45,21 @@ test("custom descriptions and automations are sent, a copy gets new rows, and cl
     ],
     platformsVacancies: [{ id: "3", platformId: "p", link: "https://jobs.test" }],
   } as unknown as VacancyEntry;
-  const { steps, platformsVacancies } = rowsOf(stored, false);
-  const emptied = platformsVacancies.map((row) => ({ ...row, link: "" }));
-  expect(toBody({ steps, platformsVacancies: emptied })).toMatchObject({
-    steps: [
-      { id: "1", stepId: "a", description: null, automations: [{ type: "archivation", rule: "immediately" }] },
-      { id: "2", stepId: "b", description: "Cook for us", automations: [] },
-    ],
-    platformsVacancies: [{ id: "3", link: null }],
+  test("include the steps in order, with their own descriptions and automations", () => {
+    const { steps } = rowsOf(stored, { isCopy: false });
+    expect(toBody({ steps })).toMatchObject({
+      steps: [
+        { id: "1", stepId: "a", description: null, automations: [{ type: "archivation", rule: "immediately" }] },
+        { id: "2", stepId: "b", description: "Cook for us", automations: [] },
+      ],
+    });
   });
-  expect(JSON.stringify(toBody(rowsOf(stored, true)))).not.toContain('"id"');
+
+  test("are sent with null for a cleared link", () =>
+    expect(toBody({ platformsVacancies: [{ id: "3", platformId: "p", link: "" }] })).toMatchObject({
+      platformsVacancies: [{ id: "3", link: null }],
+    }));
+
+  test("have no ids of rows if the vacancy is copied", () =>
+    expect(JSON.stringify(toBody(rowsOf(stored, { isCopy: true })))).not.toContain('"id"'));
 });

@@ -8,16 +8,16 @@ import type { Id } from "#common/api.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { CreatedLinksList } from "./CreatedLinksList.tsx";
-import type { CreatedLink, LinkRespondentGroup, Links } from "./linkTypes.ts";
-import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
-import { useSuccessLink } from "./useSuccessLink.ts";
+import type { CreatedLink, RespondentSelection, Links } from "./linkTypes.ts";
+import { RespondentsField, useEmptySelections, type RespondentsValues } from "./RespondentsField.tsx";
+import { useResultButton } from "./useResultButton.ts";
 
-const hasRespondents = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
+const hasRespondents = ({ entityType, entityIds }: RespondentSelection) => entityType === "allUsers" || entityIds.length > 0;
 const schema = (message: string) =>
   v.object({
     respondents: v.pipe(
-      v.custom<LinkRespondentGroup[]>(Array.isArray),
-      v.check((groups) => groups.some(hasRespondents), message),
+      v.custom<RespondentSelection[]>(Array.isArray),
+      v.check((selections) => selections.some(hasRespondents), message),
     ),
   });
 
@@ -33,10 +33,10 @@ export function AssignForm({ of, id, canSelectCandidates = true }: AssignFormPro
   const { namespace, url, useRequests } = of;
   const texts = `${namespace}:modals.getLink`;
   const { t } = useTranslation([namespace, "tokens"]);
-  const showResultLink = useSuccessLink();
+  const showResultButton = useResultButton();
   const { createLinks } = useRequests();
   const [links, setLinks] = useState<CreatedLink[]>();
-  const respondents = useRespondentGroups(of, canSelectCandidates);
+  const respondents = useEmptySelections(of, canSelectCandidates);
   const methods = useForm<RespondentsValues>({
     defaultValues: { respondents },
     resolver: formResolver(schema(`${texts}.validation.respondents.required`)),
@@ -46,7 +46,7 @@ export function AssignForm({ of, id, canSelectCandidates = true }: AssignFormPro
     const created = await createLinks({ id, respondents: selected });
     if (!created) return;
     setLinks(created);
-    showResultLink(t(`${texts}.buttons.showLinks`), `${url}/${id}/assign`);
+    showResultButton(t(`${texts}.buttons.showLinks`), `${url}/${id}/assign`);
   });
 
   if (links)

@@ -51,7 +51,13 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { status, load } = assigned;
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), [load]);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      timer.current = undefined;
+    },
+    [load],
+  );
   function scheduleReload() {
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
@@ -66,7 +72,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       nameOf,
       linkTypeOf: () => of,
       copyText: t(`${namespace}:components.actionMenu.title.copyLink`),
-      deletionKeysOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
+      deletionPermissionsOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
       onDeleted: load,
     });
     const titledColumns = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));

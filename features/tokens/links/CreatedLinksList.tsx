@@ -7,7 +7,7 @@ import { GroupAccordion } from "./GroupAccordion.tsx";
 import type { CreatedLink, Links } from "./linkTypes.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
 
-/** Lists newly created links by the groups through which their holders were selected. */
+/** Lists newly created links, grouped by how their holders were selected: as employees, through a department and so on. */
 export function CreatedLinksList({ of, links }: { of: Links; links: CreatedLink[] }) {
   const { t } = useTranslation(of.namespace);
   const showCopied = useCopiedMessage(of);

@@ -11,7 +11,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { usePersonLinks, type CreatedLink, type Links } from "./linkTypes.ts";
 import { useCopiedMessage } from "./useCopyLink.ts";
-import { useSuccessLink } from "./useSuccessLink.ts";
+import { useResultButton } from "./useResultButton.ts";
 
 const schema = (message: string) => v.object({ id: v.pipe(v.string(), v.nonEmpty(message)) });
 
@@ -28,7 +28,7 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
   const { namespace, useRequests } = of;
   const texts = `${namespace}:modals.getUserLink`;
   const { t } = useTranslation([namespace, "tokens"]);
-  const showResultLink = useSuccessLink();
+  const showResultButton = useResultButton();
   const { createLinks } = useRequests();
   const { load } = usePersonLinks();
   const showCopied = useCopiedMessage(of);
@@ -40,7 +40,7 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
     if (!links) return;
     void load({ section, id: personId });
     setCreated(links[0]);
-    showResultLink(t(`${texts}.button.showLink`), `/${section}/${personId}/assign`);
+    showResultButton(t(`${texts}.button.showLink`), `/${section}/${personId}/assign`);
   });
 
   return (

@@ -15,10 +15,10 @@ import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
 import { GroupAccordion } from "./GroupAccordion.tsx";
-import type { LinkRespondentGroup, Links } from "./linkTypes.ts";
+import type { RespondentSelection, Links } from "./linkTypes.ts";
 
 const name = "respondents";
-export type RespondentsValues = { [name]: LinkRespondentGroup[] };
+export type RespondentsValues = { [name]: RespondentSelection[] };
 
 const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; label?: string }>>> = {
   users: UsersMultiSelectField,
@@ -27,42 +27,42 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
   groups: GroupsMultiSelectField,
   candidates: CandidatesMultiSelectField,
 };
-const employeeGroups = ["users", "departments", "positions", "groups"] as const;
-const emptyGroup = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
+const employeeTypes = ["users", "departments", "positions", "groups"] as const;
+const emptySelection = (entityType: RespondentType): RespondentSelection => ({ entityType, entityIds: [] });
 
-/** Returns the groups of respondents that the user may select from, initially empty. */
-export function useRespondentGroups({ permissions }: Links, canSelectCandidates: boolean): LinkRespondentGroup[] {
+/** Returns an empty selection for each type of respondents that the user may select. */
+export function useEmptySelections({ permissions }: Links, canSelectCandidates: boolean): RespondentSelection[] {
   const can = useCan();
   const canSelectEmployees = can(permissions.users);
-  const groups = [
+  const types = [
     canSelectEmployees && "users",
     canSelectEmployees && can("departments.module.read") && "departments",
     canSelectEmployees && can("positions.module.read") && "positions",
     canSelectEmployees && can("groups.module.read") && "groups",
     canSelectCandidates && can(permissions.candidates) && "candidates",
   ] as const;
-  return groups.filter((group) => !!group).map(emptyGroup);
+  return types.filter((type) => !!type).map(emptySelection);
 }
 
-/** Selects the respondents: all employees, or some from each group. */
+/** Selects the respondents: all employees or some of each type, and candidates. */
 export function RespondentsField({ of: { namespace, permissions } }: { of: Links }) {
   const { t } = useTranslation(namespace);
   const can = useCan();
   const { setValue, trigger } = useFormContext<RespondentsValues>();
-  const groups: LinkRespondentGroup[] = useWatch({ name });
+  const selections: RespondentSelection[] = useWatch({ name });
   const error = useFieldMessage()(useFieldState(name).error);
   const texts = `${namespace}:components.linkRespondentsField`;
-  const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
+  const isForAll = selections.some(({ entityType }) => entityType === "allUsers");
   const canSelectEmployees = can(permissions.users);
 
-  // the error belongs to all groups, but each picker validates only its own field
+  // the error belongs to the whole form value, but each picker validates only its own part
   useChangeEffect(() => {
     if (error) void trigger(name);
-  }, [groups]);
+  }, [selections]);
 
   function toggleAll() {
-    const candidates = groups.filter(({ entityType }) => entityType === "candidates");
-    const others = isForAll ? employeeGroups.map(emptyGroup) : [emptyGroup("allUsers")];
+    const candidates = selections.filter(({ entityType }) => entityType === "candidates");
+    const others = isForAll ? employeeTypes.map(emptySelection) : [emptySelection("allUsers")];
     setValue(name, [...candidates, ...others], { shouldDirty: true });
   }
   return (
@@ -82,7 +82,7 @@ export function RespondentsField({ of: { namespace, permissions } }: { of: Links
       )}
       <GroupAccordion
         defaultOpen={canSelectEmployees ? undefined : "candidates"}
-        groups={groups.flatMap(({ entityType, entityIds }, index) => {
+        groups={selections.flatMap(({ entityType, entityIds }, index) => {
           const Picker = pickers[entityType];
           return Picker
             ? {

@@ -31,7 +31,7 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       color: "error",
       async onConfirm() {
         await request(link.id);
-        // the old link may no longer work if the response to its renewal was lost
+        // also after an error, since the link may have changed although the response was lost
         onChanged();
       },
     });

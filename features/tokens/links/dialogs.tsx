@@ -28,7 +28,7 @@ export function useAssignDialog() {
   return (props: AssignFormProps) => open(dialogOf(props.of, <AssignForm {...props} />));
 }
 
-/** Opens the same dialog for one person. Menus pass their own function to open dialogs. */
+/** Opens the dialog for assigning a survey or test to one person. `open` is the modal manager's function. */
 export async function openPersonLink(open: (config: ModalConfig) => unknown, props: PersonLinkFormProps) {
   await loadNamespaces(props.of.namespace);
   open(dialogOf(props.of, <PersonLinkForm {...props} />));

@@ -15,7 +15,7 @@ import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();
 
-/** Sorts links by the selected column, at first by date. Each click reverses the direction. */
+/** Sorts links by the selected column, initially by date. Selecting a column always reverses the direction. */
 export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link: T) => string, initialDirection: OrderDirection = "desc") {
   const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
     active: "createdAt",
@@ -41,13 +41,13 @@ type MenuProps = {
   link: AssignedLink;
   copyText: string;
   /** Permissions that are all required to delete the link. */
-  deletionKeys: Permission[];
+  deletionPermissions: Permission[];
   /** Name in the confirmation before the link is deleted. */
   subject?: string;
   onDeleted: () => unknown;
 };
 
-function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: MenuProps) {
+function LinkMenu({ of, link, copyText, deletionPermissions, subject, onDeleted }: MenuProps) {
   const { t } = useTranslation("tokens");
   const can = useCan();
   const copy = useCopyLink(of);
@@ -63,7 +63,7 @@ function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: Menu
           icon: <DeleteRegular />,
           color: "error",
           // links of an evaluation are deleted together with it
-          show: !link.respondentId && can({ required: deletionKeys }),
+          show: !link.respondentId && can({ required: deletionPermissions }),
           isDelete: true,
           subject,
           action: async () => (await deleteLink(link.id)) && onDeleted(),
@@ -79,16 +79,28 @@ type TableOptions<T> = {
   nameOf: (link: T) => string;
   linkTypeOf: (link: T) => Links;
   copyText: string;
-  deletionKeysOf: (link: T) => Permission[];
+  deletionPermissionsOf: (link: T) => Permission[];
   onDeleted: () => unknown;
 };
 
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** Returns the columns for a table of links, with translation keys as titles, and the cards for phones. */
-export function linkTable<T extends AssignedLink>({ icon, nameOf, linkTypeOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
+export function linkTable<T extends AssignedLink>({
+  icon,
+  nameOf,
+  linkTypeOf,
+  copyText,
+  deletionPermissionsOf,
+  onDeleted,
+}: TableOptions<T>) {
   const menu = (link: T) => (
-    <LinkMenu of={linkTypeOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />
+    <LinkMenu
+      of={linkTypeOf(link)}
+      subject={nameOf(link)}
+      deletionPermissions={deletionPermissionsOf(link)}
+      {...{ link, copyText, onDeleted }}
+    />
   );
   const columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[] = [
     {

@@ -9,9 +9,9 @@ import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { toPath, get, patch, post, remove } from "#core/requests/requests.ts";
 
-/** Respondents of one type who are selected together. */
-export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] };
-/** A newly created link, with the group through which its holder was selected. */
+/** Selected respondents of one type: people, or departments and other units with all their employees. */
+export type RespondentSelection = { entityType: RespondentType; entityIds: Id[] };
+/** A newly created link. `entityGroup` is the type of the selection that contains its holder, such as "departments". */
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
 type Named = { id: Id; name: string };
@@ -73,7 +73,7 @@ function declareLinks(of: LinkType) {
     ...declareRequests(
       `${of.namespace}.links`,
       {
-        createLinks: async ({ id, respondents }: { id: Id; respondents: LinkRespondentGroup[] }) =>
+        createLinks: async ({ id, respondents }: { id: Id; respondents: RespondentSelection[] }) =>
           (await post<CreatedLink[]>(toPath(linksPath), { [idName]: id, respondents })).result,
         createReusableLink: (id: Id) => post(toPath(linksPath), { [idName]: id, reusableLink: true }),
         /** Replaces the token of a link. The old URL stops working. */
@@ -91,6 +91,7 @@ function declareLinks(of: LinkType) {
     ),
   };
 }
+/** Links to surveys or links to tests, with their requests. */
 export type Links = ReturnType<typeof declareLinks>;
 
 export const surveyLinks = declareLinks({
@@ -128,10 +129,7 @@ export function linkedRecordOf(link: AssignedLink) {
   return of && link[of.kind];
 }
 
-/**
- * Returns the URL for the holder of a link. Native apps use the one from the service, since their own origin cannot be opened
- * elsewhere.
- */
+/** Returns the URL to share. Native apps use the one from the service, since a browser cannot open the app's own origin. */
 export const linkUrlOf = ({ publicPath }: Pick<Links, "publicPath">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
   isNativeShell() && link ? link : `${location.origin}${publicPath}/${token}`;
 

@@ -16,8 +16,8 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
   const { t } = useTranslation("tokens");
   const { load } = usePersonLinks();
   const id = person.item?.id;
-  const shown = useMemo(() => (links ?? noLinks).filter(nameOf), [links]);
-  const { list, sorting } = useSortedLinks(shown, nameOf);
+  const answerable = useMemo(() => (links ?? noLinks).filter((link) => !!linkedRecordOf(link)), [links]);
+  const { list, sorting } = useSortedLinks(answerable, nameOf);
   const { columns, card } = useMemo(
     () =>
       linkTable<AssignedLink>({
@@ -25,7 +25,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
         nameOf,
         linkTypeOf: (link) => linkTypeOf(link)!,
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
-        deletionKeysOf: (link) => {
+        deletionPermissionsOf: (link) => {
           const { users, candidates } = linkTypeOf(link)!.permissions;
           return of === "users" ? [users] : [users, candidates];
         },

@@ -8,6 +8,7 @@ export type PersonResult = { id: Id; createdAt: string };
 
 type PersonResultsBoxProps<T> = {
   title: string;
+  /** Results of the person, newest first. */
   results: readonly T[];
   status?: RequestStatus;
   /** Returns the row for a result. Rows without a text are omitted. */
@@ -20,7 +21,7 @@ type PersonResultsBoxProps<T> = {
   onShowMore?: () => void;
 };
 
-/** Lists the latest results of a person, oldest first. */
+/** Lists the latest results of a person, the newest one at the end. */
 export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
   const { title, results, status, rowOf, fullList = false, maxRows = 5, showAll, onShowMore } = props;
   const rows = (fullList ? results : results.slice(0, maxRows))

@@ -12,12 +12,12 @@ type PersonResultsPageProps<T> = Omit<PersonListPageProps<T>, "list" | "columns"
   columns?: PersonListPageProps<T>["columns"];
 };
 
-const noColumns: [] = [];
+const none: [] = [];
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** Lists all results of a person, newest first. */
-export function PersonResultsPage<T extends PersonResult>({ results, nameOf, columns = noColumns, ...page }: PersonResultsPageProps<T>) {
-  const list = useMemo(() => (results ?? noColumns).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [results]);
+export function PersonResultsPage<T extends PersonResult>({ results, nameOf, columns = none, ...page }: PersonResultsPageProps<T>) {
+  const list = useMemo(() => (results ?? none).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [results]);
   const allColumns = useMemo(
     (): PersonListPageProps<T>["columns"] => [
       {

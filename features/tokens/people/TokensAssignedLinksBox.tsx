@@ -17,7 +17,7 @@ type TokensAssignedLinksBoxProps = {
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
-  /** Number of links unless the full list is shown, including links that have nothing to answer. */
+  /** Maximum number of links, unless the full list is shown. Hidden links that open no survey or test are counted too. */
   maxRows?: number;
   returnTo?: string;
   returnToTitle?: string;

@@ -51,6 +51,7 @@ export function UsersActivateModal() {
   const previous = useRef(hire);
 
   useChangeEffect(() => {
+    // keeps the initial date on mount
     if (previous.current === hire) return;
     previous.current = hire;
     methods.setValue("hireDate", (isResumed && item.hireDate) || today, { shouldValidate: true });

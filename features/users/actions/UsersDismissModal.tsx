@@ -38,6 +38,12 @@ function schemaFor({ hireDate, dismissalDate }: Employee) {
   );
 }
 
+/** Returns the translation key of the message after saving. Without a date, a planned dismissal was cancelled. */
+function resultAlert(date: string | null, today: string) {
+  if (!date) return "reject";
+  return date < today ? "success" : "future";
+}
+
 /** Dismisses an employee now or on a later date, or cancels a planned dismissal. */
 export function UsersDismissModal() {
   const { t } = useTranslation("users");
@@ -52,6 +58,7 @@ export function UsersDismissModal() {
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
+    // dismisses the employee immediately, unless the user selects a later date
     defaultValues: { dismissalDate: addDays(today, -1), dismissalType: "dismissed", dismissalComment: "" },
   });
 
@@ -67,11 +74,7 @@ export function UsersDismissModal() {
   const renderAlert = (name: string, day?: string | null) => (
     <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && formatDate(parseDate(day), locale, fullDate) })}</Alert>
   );
-  if (result) {
-    const { date } = result;
-    const outcome = !date ? "reject" : date < today ? "success" : "future";
-    return <div className="px-5 pt-1 pb-5">{renderAlert(outcome, date)}</div>;
-  }
+  if (result) return <div className="px-5 pt-1 pb-5">{renderAlert(resultAlert(result.date, today), result.date)}</div>;
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       {item.dismissalDate && renderAlert("dismissalDate", item.dismissalDate)}

@@ -34,12 +34,17 @@ export function UsersInvitationsPage() {
   const roles = useRolesList({ autoload: true, background: true }).list;
   const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });
 
-  const roleOf = useCallback(({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "", [roles]);
+  const roleNameOf = useCallback(({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "", [roles]);
   const sorted = useMemo(() => {
-    const valueOf = (row: Invitation) => (order.by === "email" ? row.payload.email : order.by === "role" ? roleOf(row) : row.createdAt);
+    const sortValues: Record<string, (row: Invitation) => string> = {
+      email: ({ payload }) => payload.email,
+      role: roleNameOf,
+      createdAt: ({ createdAt }) => createdAt,
+    };
+    const valueOf = sortValues[order.by]!;
     const sign = order.direction === "asc" ? 1 : -1;
     return list.toSorted((a, b) => sign * valueOf(a).localeCompare(valueOf(b)));
-  }, [list, order, roleOf]);
+  }, [list, order, roleNameOf]);
 
   const openDetails = useCallback(
     (row: Invitation) =>
@@ -59,7 +64,7 @@ export function UsersInvitationsPage() {
         noTypography: true,
         content: ({ payload }) => <OverflowText className="font-semibold text-ink">{payload.email}</OverflowText>,
       },
-      { title: title("role"), name: "role", type: "text", width: { sm: "2fr" }, content: roleOf },
+      { title: title("role"), name: "role", type: "text", width: { sm: "2fr" }, content: roleNameOf },
       { title: title("invited"), name: "createdAt", type: "date", width: { sm: "1fr" }, content: ({ createdAt }) => createdAt },
       {
         type: "action",
@@ -85,7 +90,7 @@ export function UsersInvitationsPage() {
         ),
       },
     ];
-  }, [t, load, roleOf, withdraw, copy, openInvite, openDetails]);
+  }, [t, load, roleNameOf, withdraw, copy, openInvite, openDetails]);
 
   const caption = t("users:pages.list.tooltip.invitations");
   const tools = [

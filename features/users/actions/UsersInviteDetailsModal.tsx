@@ -15,13 +15,13 @@ export function UsersInviteDetailsModal() {
   const { t } = useTranslation("users");
   const { createdAt, expiry, payload } = useCurrentModal<Invitation>().data;
   const { email, roleId, invitedBy } = payload;
-  const role = useRoleOperations();
-  const inviter = useUserOperations([]);
+  const roles = useRoleOperations();
+  const users = useUserOperations([]);
   const { timezone } = useTimezone();
   const [isLoaded, setLoaded] = useState(false);
 
   useChangeEffect(() => {
-    void Promise.all([roleId && role.load(roleId), inviter.load(invitedBy)]).then(() => setLoaded(true));
+    void Promise.all([roleId && roles.load(roleId), users.load(invitedBy)]).then(() => setLoaded(true));
   }, [roleId, invitedBy]);
 
   const dateTime = (value: string | null) => value && <DateTimeText value={value} timezone={timezone} />;
@@ -34,8 +34,8 @@ export function UsersInviteDetailsModal() {
         listClassName="grid-cols-1"
         list={[
           { icon: MailRegular, tooltip: tooltip("email"), text: email },
-          { icon: ShieldPersonRegular, tooltip: tooltip("role"), text: roleId && role.get(roleId)?.name },
-          { icon: PersonRegular, tooltip: tooltip("invitedBy"), text: inviter.get(invitedBy)?.name },
+          { icon: ShieldPersonRegular, tooltip: tooltip("role"), text: roleId && roles.get(roleId)?.name },
+          { icon: PersonRegular, tooltip: tooltip("invitedBy"), text: users.get(invitedBy)?.name },
           { icon: CalendarClockRegular, tooltip: tooltip("invitationDate"), text: dateTime(createdAt) },
           { icon: CalendarCancelRegular, tooltip: tooltip("expiresDate"), text: dateTime(expiry) },
         ]}

@@ -38,6 +38,7 @@ export function UsersInviteModal() {
   const { invite, repeat } = useInvite();
   const { defaultRoleId } = useUsersSettings();
   const canReadRoles = useCan()("roles.module.read");
+  /** The invitation after submitting the form. Its link is undefined until the service responds. */
   const [sent, setSent] = useState<{ email: string; link?: string }>();
   const [isCopied, setCopied] = useState(false);
   const methods = useForm({
@@ -52,6 +53,7 @@ export function UsersInviteModal() {
     methods,
     async ({ email, ...values }) => {
       setSent({ email });
+      // the form's own values are not converted by the schema
       const changes = Object.fromEntries(Object.keys(pickDirtyValues(methods)).map((name) => [name, values[name as "role"]]));
       const { role: role_id, hireDate } = values;
       const link = await (id ? repeat({ id, ...changes }) : invite({ role_id, hireDate, email, sendToEmail: true }));
@@ -69,9 +71,9 @@ export function UsersInviteModal() {
     return (
       <div className="px-5 pt-1 pb-5">
         <UsersInviteLinkBox
-          value={sent.email}
+          email={sent.email}
           link={sent.link ?? ""}
-          disabled={!sent.link}
+          isSending={!sent.link}
           copied={isCopied}
           onCopied={() => setCopied(true)}
         />

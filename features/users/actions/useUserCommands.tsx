@@ -15,6 +15,7 @@ import { useTranslation } from "react-i18next";
 import { formKeys } from "#common/permissions/recordSections.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userSections } from "#common/permissions/userSections.ts";
+import { isAccountClosed } from "#common/records/user.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -47,15 +48,15 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
   return useMemo(() => {
     const text = (name: string) => t(`users:components.actionMenu.title.${name}`);
     const allowed = {
-      add: can("users.module.write"),
+      write: can("users.module.write"),
       edit: can(editPermissions),
       invite: can("users.other.invite"),
       setPassword: can("users.other.password"),
-      block: can("users.block.archived.other.write"),
+      changeStatus: can("users.block.archived.other.write"),
     };
-    const openDialog = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, title = "title") =>
+    const openDialog = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, titleKey = "title") =>
       open({
-        title: t(`users:modals.${dialog}.${title}`),
+        title: t(`users:modals.${dialog}.${titleKey}`),
         component,
         data,
         buttons: [
@@ -63,14 +64,17 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           { title: t(`users:modals.${dialog}.buttons.submit`), action: "submit", variant: "contained" },
         ],
       });
-    const updateTo = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
+    const updateAction = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
 
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;
       const isWritable = !readonly;
       const isManageable = isWritable && id !== viewerId && !outranks(role?.permissions, permissions);
-      const isRemovable = isManageable && !role?.permissions.includes("owner");
+      /** False for the owner, whose password can be changed, but who cannot be invited, blocked, dismissed or deleted. */
+      const isFullyManageable = isManageable && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
+      /** Whether the employee is blocked or dismissed. */
+      const isClosed = isAccountClosed(status);
       const { account, add, others } = featureCommandsOf(item);
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
@@ -81,7 +85,8 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         action,
       });
       async function deleteUser() {
-        if (!(await remove(id))) return reload(id);
+        const isDeleted = await remove(id);
+        if (!isDeleted) return reload(id);
         if (isOnPage) void navigate("/users", { replace: true });
       }
       return [
@@ -101,16 +106,21 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           url: () => `/users/${id}/edit`,
           ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
         },
-        entry("copy", <CopyRegular />, isWritable && allowed.add, () => navigate(`/users/new?copy=${id}`)),
+        entry("copy", <CopyRegular />, isWritable && allowed.write, () => navigate(`/users/new?copy=${id}`)),
         divider,
         ...account,
         entry("changePassword", <KeyRegular />, isManageable && (isInvited || status === "active") && allowed.setPassword, () =>
           openDialog("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
-        entry("invite", <PersonAddRegular />, isRemovable && allowed.invite && status !== "blocked" && status !== "archived", () =>
+        entry("invite", <PersonAddRegular />, isFullyManageable && allowed.invite && !isClosed, () =>
           openDialog("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
-        entry("cancelInvitation", <PersonDeleteRegular />, isManageable && allowed.invite && isInvited, updateTo(id, { isInvite: false })),
+        entry(
+          "cancelInvitation",
+          <PersonDeleteRegular />,
+          isManageable && allowed.invite && isInvited,
+          updateAction(id, { isInvite: false }),
+        ),
         divider,
         ...add,
         ...others,
@@ -118,12 +128,17 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         entry(
           "active",
           <PersonAvailableRegular />,
-          isManageable && allowed.block && (status === "blocked" || status === "archived"),
-          status === "blocked" ? updateTo(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
+          isManageable && allowed.changeStatus && isClosed,
+          status === "blocked" ? updateAction(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
         ),
-        entry("block", <ProhibitedRegular />, isRemovable && allowed.block && status === "active", updateTo(id, { status: "blocked" })),
+        entry(
+          "block",
+          <ProhibitedRegular />,
+          isFullyManageable && allowed.changeStatus && status === "active",
+          updateAction(id, { status: "blocked" }),
+        ),
         {
-          ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && allowed.block && status !== "archived", () =>
+          ...entry("dismiss", <PersonArrowRightRegular />, isFullyManageable && allowed.changeStatus && status !== "archived", () =>
             openDialog("dismiss", dismissDialog, { item, context }),
           ),
           text: (
@@ -134,7 +149,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           ),
         },
         {
-          ...entry("delete", <DeleteRegular />, isRemovable && allowed.add, deleteUser),
+          ...entry("delete", <DeleteRegular />, isFullyManageable && allowed.write, deleteUser),
           color: "error",
           isDelete: true,
           subject: item.name,

@@ -20,13 +20,13 @@ const employedFilter = { status: ["active", "blocked"] };
 
 type ColumnLoaderProps = {
   department: Id;
-  /** Number of requests so far; another page is loaded when it changes. */
-  requestCount: number;
+  /** Index of the latest request. When it increases, another page is loaded. */
+  requestIndex: number;
   onChange: (department: Id, column: MapColumn | undefined) => void;
 };
 
 /** Loads the employees of a department page by page. */
-export function ColumnLoader({ department, requestCount, onChange }: ColumnLoaderProps) {
+export function ColumnLoader({ department, requestIndex, onChange }: ColumnLoaderProps) {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();
   const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
@@ -36,10 +36,10 @@ export function ColumnLoader({ department, requestCount, onChange }: ColumnLoade
       ...employedFilter,
       ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }),
     });
-    // the first request always loads the first page, even if some employees are already in the store
-    changePage(requestCount ? Math.floor(list.length / perPage) : 0);
+    // request 0 always loads the first page, even if some employees are already in the store
+    changePage(requestIndex ? Math.floor(list.length / perPage) : 0);
     void load();
-  }, [requestCount]);
+  }, [requestIndex]);
   useChangeEffect(() => {
     const isFailed = status === "error";
     if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");

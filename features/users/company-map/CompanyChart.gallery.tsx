@@ -6,10 +6,10 @@ import { companyId, type MapColumns, type MapDepartment, type MapPerson } from "
 const firstNames = ["Oksana", "Jonas", "Amara", "Tomasz", "Lucía", "Dmytro", "Hannah", "Priya", "Marek", "Sofiia", "Elliot", "Yuki"];
 const lastNames = ["Marchenko", "Lindqvist", "Okafor", "Wrona", "Ferrer", "Savchuk", "Weiss", "Raman", "Dvořák", "Bondar", "Grant"];
 
-const makePeople = (count: number, from: number): MapPerson[] =>
+const makePeople = (count: number, firstIndex: number): MapPerson[] =>
   Array.from({ length: count }, (_, index) => {
-    const [first, last] = [firstNames[(from + index) % 12]!, lastNames[(from + index) % 11]!];
-    return { id: `person-${from + index}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
+    const [first, last] = [firstNames[(firstIndex + index) % 12]!, lastNames[(firstIndex + index) % 11]!];
+    return { id: `person-${firstIndex + index}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
   });
 
 /** 150 employees: a large department, nested ones, an empty one, and a few employees without a department. */
@@ -26,23 +26,29 @@ const sizes: [id: string, size: number, parentId?: string][] = [
   ["Key accounts of the northern and eastern regions", 7, "Sales"],
   [companyId, 18],
 ];
-let hired = 0;
-const everybody = Object.fromEntries(sizes.map(([id, size]) => [id, makePeople(size, (hired += size) - size)]));
+let nextIndex = 0;
+const everybody = Object.fromEntries(
+  sizes.map(([id, size]) => {
+    const people = makePeople(size, nextIndex);
+    nextIndex += size;
+    return [id, people];
+  }),
+);
 const departments: MapDepartment[] = sizes
   .filter(([id]) => id !== companyId)
   .map(([id, usersCount, parentId]) => ({ id, name: id, parentId, usersCount, head: id === "Sales" ? null : everybody[id]![0] }));
 
-const page = 25;
+const pageSize = 25;
 
 function Company() {
   const [columns, setColumns] = useState<MapColumns>({ [companyId]: { people: everybody[companyId]!, total: 18 } });
   function load(id: string) {
     const people = columns[id]?.people ?? [];
     const all = everybody[id]!;
-    const put = (count: number, isLoading: boolean) =>
+    const showPeople = (count: number, isLoading: boolean) =>
       setColumns((columns) => ({ ...columns, [id]: { people: all.slice(0, count), total: all.length, isLoading } }));
-    put(people.length, true);
-    setTimeout(() => put(people.length + page, false), 300);
+    showPeople(people.length, true);
+    setTimeout(() => showPeople(people.length + pageSize, false), 300);
   }
   return (
     <div className="h-[700px] border border-line">

@@ -25,7 +25,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
   const { t } = useTranslation("users");
   const [open, setOpen] = useState<ReadonlySet<Id>>(new Set([companyId]));
   const root = useMemo(() => layOutMap(company, departments, columns, open), [company, departments, columns, open]);
-  const { frame, drawing, listeners, moveBy } = usePanZoom(92);
+  const { frame, drawing, listeners, moveBy } = usePanZoom({ top: 92 });
 
   // keeps the last pressed button under the pointer when the layout changes
   const pressed = useRef({ id: companyId, x: 0 });
@@ -39,6 +39,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
   function toggle({ x, data: { id } }: MapNode) {
     pressed.current = { id, x };
     setOpen(open.has(id) ? new Set([...open].filter((other) => other !== id)) : new Set([...open, id]));
+    // employees without a department are loaded with the page
     if (!open.has(id) && id !== companyId) onOpen(id);
   }
 
@@ -46,7 +47,11 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
     const { x, y, data, children } = node;
     if (data.type === "spacer") return null;
     const isDepartment = data.type === "department";
+    const isOpen = open.has(data.id);
+    const loaded = columns[data.id];
+    const isLoadingFirstPage = isOpen && !!loaded?.isLoading && !loaded.people.length;
     const style = { transform: `translate(${x}px, ${y}px)` };
+    // the margins centre the card on its position
     const className = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
     return (
       <li key={data.id}>
@@ -55,12 +60,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
             <>
               <DepartmentCard department={data.department} linkTo={linkTo} />
               {data.canOpen && (
-                <FoldButton
-                  label={data.department.name}
-                  isOpen={open.has(data.id)}
-                  isLoading={open.has(data.id) && columns[data.id]?.isLoading && !columns[data.id]?.people.length}
-                  onClick={() => toggle(node)}
-                />
+                <FoldButton label={data.department.name} isOpen={isOpen} isLoading={isLoadingFirstPage} onClick={() => toggle(node)} />
               )}
             </>
           ) : (

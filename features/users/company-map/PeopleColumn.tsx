@@ -15,8 +15,9 @@ export function PeopleColumn({ column, linkTo, onMore }: PeopleColumnProps) {
   // after loading more, moves the focus to the first new person, since the button is now further down
   useLayoutEffect(() => {
     if (previousCount.current === undefined || people.length <= previousCount.current) return;
-    const isWaiting = [moreButton.current, document.body].includes(document.activeElement as HTMLButtonElement);
-    if (isWaiting) list.current!.children[previousCount.current]!.querySelector("a")?.focus();
+    const focused = document.activeElement;
+    const hasUserMovedFocus = focused !== moreButton.current && focused !== document.body;
+    if (!hasUserMovedFocus) list.current!.children[previousCount.current]!.querySelector("a")?.focus();
     previousCount.current = undefined;
   }, [people.length]);
 

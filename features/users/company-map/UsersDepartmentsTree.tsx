@@ -17,9 +17,13 @@ export function UsersDepartmentsTree() {
   const { list, status, load } = useDepartmentsList({ autoload: true });
   const name = useSettings().data?.["main.name"];
   const [columns, setColumns] = useState<MapColumns>({});
-  /** Number of requests for employees by department. */
-  const [requestCounts, setRequestCounts] = useState<Record<Id, number>>({ [companyId]: 0 });
-  const requestMore = (id: Id) => setRequestCounts((counts) => ({ ...counts, [id]: (counts[id] ?? -1) + 1 }));
+  /** Index of the latest request for employees, by department. */
+  const [requestIndexes, setRequestIndexes] = useState<Record<Id, number>>({ [companyId]: 0 });
+  const requestMore = (id: Id) =>
+    setRequestIndexes((indexes) => {
+      const previous = indexes[id];
+      return { ...indexes, [id]: previous === undefined ? 0 : previous + 1 };
+    });
   const setColumn = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);
 
   const departments = useMemo(
@@ -34,8 +38,8 @@ export function UsersDepartmentsTree() {
   if (status === "error" && !list.length) return <EmptyList isFailed onReload={load} />;
   return (
     <>
-      {Object.entries(requestCounts).map(([id, count]) => (
-        <ColumnLoader key={id} department={id} requestCount={count} onChange={setColumn} />
+      {Object.entries(requestIndexes).map(([id, index]) => (
+        <ColumnLoader key={id} department={id} requestIndex={index} onChange={setColumn} />
       ))}
       {(status === "success" || list.length > 0) && (
         <CompanyChart

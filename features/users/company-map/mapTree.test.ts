@@ -44,10 +44,14 @@ test.each([
   expect(node!.data).toMatchObject({ canOpen });
 });
 
-test("lines have round corners if there is space, and are straight between aligned cards", () => {
-  expect(linePath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0");
+test("lines between cards side by side have round corners", () =>
+  expect(linePath({ x: 40, y: 250 }, { x: 0, y: 0 })).toBe("M40 250L40 145C40 125 40 125 20 125L20 125C0 125 0 125 0 105L0 0"));
+
+test("the line of a column is straight and starts at its last person", () => {
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
-  // from the third person up to the company
-  expect(lineToParent(people!)).toMatch(/^M0 410L0 250.*L0 0$/);
-  expect(lineToParent(people!)).not.toMatch(/[1-9]\d* \d+(?=[CL]|$)/);
+  const line = lineToParent(people!);
+  expect(line).toMatch(/^M0 410L0 250.*L0 0$/);
+  // pairs of coordinates, such as "40 125"
+  const xs = [...line.matchAll(/(\S+) \S+?(?=[CL ]|$)/g)].map(([, x]) => x!.replace(/\D/g, ""));
+  expect(new Set(xs)).toEqual(new Set(["0"]));
 });

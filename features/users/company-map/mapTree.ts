@@ -33,7 +33,8 @@ export type MapBranch = { id: Id; children: MapBranch[] } & (
 );
 export type MapNode = HierarchyPointNode<MapBranch>;
 
-const [cardWidth, levelHeight] = [325, 250];
+/** Space for a card with its margins. */
+const [columnWidth, levelHeight] = [325, 250];
 /** Distance between two people in a column. */
 export const personStep = 80;
 
@@ -48,14 +49,15 @@ export function layOutMap(company: string, departments: MapDepartment[], columns
     const { id, usersCount = 0 } = department;
     const column = columns[id];
     const subdepartments = byParent.get(id) ?? [];
-    const people = column && !column.isLoading ? column.total : usersCount;
+    // `usersCount` includes employees whom the map does not show, so the total of the column is more exact
+    const peopleCount = column && !column.isLoading ? column.total : usersCount;
     const branches = open.has(id) ? subdepartments.map(toBranch) : [];
     if (open.has(id) && column?.people.length)
       branches.push({ id: `${id}/people`, type: "people", column, children: reserveSpace(column) });
-    return { id, type: "department", department, canOpen: subdepartments.length > 0 || people > 0, children: branches };
+    return { id, type: "department", department, canOpen: subdepartments.length > 0 || peopleCount > 0, children: branches };
   }
   const layout = tree<MapBranch>()
-    .nodeSize([cardWidth, levelHeight])
+    .nodeSize([columnWidth, levelHeight])
     .separation((left, right) => (left.parent === right.parent ? 1 : 1.25));
   return layout(hierarchy(toBranch({ id: companyId, name: company }), ({ children }) => children));
 }
@@ -70,10 +72,12 @@ function reserveSpace({ people }: MapColumn): MapBranch[] {
 
 type Point = { x: number; y: number };
 
+const maxCornerRadius = 35;
+
 /** Returns an SVG path that runs vertically at both ends and crosses half-way, with rounded corners. */
 export function linePath(from: Point, to: Point) {
   const [width, height] = [to.x - from.x, to.y - from.y];
-  const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, 35);
+  const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, maxCornerRadius);
   const [cornerX, cornerY] = [Math.sign(width) * corner, Math.sign(height) * corner];
   const middle = from.y + height / 2;
   const curve = (x: number, end: string) => `C${x} ${middle} ${x} ${middle} ${end}`;

@@ -3,7 +3,9 @@ import { zoom, zoomIdentity, zoomTransform } from "d3-zoom";
 import { useLayoutEffect, useRef, type FocusEvent, type KeyboardEvent } from "react";
 
 const startScale = 0.8;
+/** Minimum distance of the focused card from the frame's edges, in pixels. */
 const margin = 24;
+/** Distance that an arrow key moves the drawing, in pixels. */
 const step = 80;
 const arrows: Record<string, [x: number, y: number]> = {
   ArrowLeft: [step, 0],
@@ -12,31 +14,36 @@ const arrows: Record<string, [x: number, y: number]> = {
   ArrowDown: [0, -step],
 };
 
-/** Returns how far to move a range to fit between two edges. If it is too long, its start is made visible. */
-const offsetIntoView = (start: number, end: number, from: number, to: number) =>
-  start < from + margin ? from + margin - start : Math.min(0, Math.max(to - margin - end, from + margin - start));
+/** Returns how far to move a card to fit between two edges of the frame. If it is too long, its start is made visible. */
+function offsetIntoView(cardStart: number, cardEnd: number, frameStart: number, frameEnd: number) {
+  const offsetToStart = frameStart + margin - cardStart;
+  const offsetToEnd = frameEnd - margin - cardEnd;
+  if (offsetToStart > 0) return offsetToStart;
+  return Math.min(0, Math.max(offsetToStart, offsetToEnd));
+}
 
 /**
  * Lets users pan and zoom a large drawing with the mouse, touch and keyboard, without rendering it again. The drawing's origin is initially
  * centred horizontally, `top` pixels below the upper edge, and stays centred when the frame is resized.
  */
-export function usePanZoom(top: number) {
+export function usePanZoom({ top }: { top: number }) {
   const frame = useRef<HTMLDivElement>(null);
   const drawing = useRef<HTMLDivElement>(null);
-  const controls = useRef({ panBy(_x: number, _y: number, _isAnimated?: boolean) {}, scaleBy(_factor: number) {} });
+  const controls = useRef({ panBy(_x: number, _y: number, _options?: { isAnimated: boolean }) {}, scaleBy(_factor: number) {} });
 
   useLayoutEffect(() => {
     const [frameElement, { style }] = [frame.current!, drawing.current!];
     const behaviour = zoom<HTMLDivElement, unknown>()
       .scaleExtent([startScale / 2, startScale * 3])
       .on("zoom", ({ transform: { x, y, k }, sourceEvent }) => {
+        // follows the user's pointer immediately
         if (sourceEvent) style.transitionDuration = "0s";
         style.transform = `translate(${x}px, ${y}px) scale(${k})`;
         frameElement.style.backgroundPosition = `${x}px ${y}px`;
       });
     const area = select(frameElement).call(behaviour).on("dblclick.zoom", null);
     controls.current = {
-      panBy(x, y, isAnimated = false) {
+      panBy(x, y, { isAnimated } = { isAnimated: false }) {
         style.transitionDuration = isAnimated ? "" : "0s";
         const { k } = zoomTransform(frameElement);
         behaviour.translateBy(area, x / k, y / k);
@@ -75,11 +82,11 @@ export function usePanZoom(top: number) {
   }
   function onKeyDown({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) {
     if (ctrlKey || metaKey || altKey) return;
-    if (arrows[key]) controls.current.panBy(...arrows[key], true);
+    if (arrows[key]) controls.current.panBy(...arrows[key], { isAnimated: true });
     if (key === "+" || key === "=") controls.current.scaleBy(1.25);
     if (key === "-") controls.current.scaleBy(0.8);
   }
   /** Moves the drawing horizontally by a distance in its own units, regardless of the zoom. */
-  const moveBy = (width: number) => controls.current.panBy(width * zoomTransform(frame.current!).k, 0, true);
+  const moveBy = (width: number) => controls.current.panBy(width * zoomTransform(frame.current!).k, 0, { isAnimated: true });
   return { frame, drawing, moveBy, listeners: { onScroll, onFocus, onKeyDown } };
 }

@@ -31,17 +31,18 @@ type EmployeeFormProps = Omit<Options, "empty" | "schema" | "nameOf" | "toValues
   save: (body: Record<string, unknown>, baseVersion?: string) => Promise<unknown>;
   /** URL that opens when the form is closed. */
   url: string;
+  /** Whether the employee has a page below `url`, which opens instead after editing. */
   hasPage?: boolean;
 };
 
 /** Edits an employee, in the employees section or on the user's own pages. The user's permissions determine the fields. */
 export function EmployeeForm(props: EmployeeFormProps) {
-  const { access, cards: ownCards, fields, toValues = valuesOf, save, url, hasPage, ...options } = props;
+  const { access, cards: baseCards, fields, toValues = valuesOf, save, url, hasPage, ...options } = props;
   const { section, namespace, isNew, item } = access;
   const { t } = useTranslation(namespace);
   const today = useToday();
   const schema = useMemo(() => withExtensionRules(section, employeeSchema(access, today, t)), [access, today, t, section]);
-  const cards = useMemo(() => withFormExtensions(section, ownCards), [section, ownCards]);
+  const cards = useMemo(() => withFormExtensions(section, baseCards), [section, baseCards]);
   const form = useRecordForm<Employee, FormValues>({
     ...options,
     empty: { ...emptyValues, ...emptyExtensionValues(section), ...(fields && { fieldGroups: fields }) },

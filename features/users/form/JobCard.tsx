@@ -20,7 +20,7 @@ import { useFormField } from "#kit/person/form/useFormField.ts";
 import { DismissalTypeSelectField } from "../actions/DismissalTypeSelectField.tsx";
 import { UsersSingleSelectField } from "../pickers.tsx";
 import { useFormAccess, type FormAccess } from "./access.ts";
-import { statusOnDismissal } from "./status.ts";
+import { statusOnDismissal, timingOf } from "./status.ts";
 
 type Picker = { property: string; permission?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
 
@@ -35,11 +35,11 @@ const pickers: Picker[] = [
   { property: "employmentId", permission: "employments.module.read", Field: EmploymentsSingleSelectField },
 ];
 
-const shownPickers = ({ canEdit, can }: FormAccess) =>
+const visiblePickers = ({ canEdit, can }: FormAccess) =>
   pickers.filter(({ property, permission }) => canEdit(property) && (!permission || can(permission)));
 
 export const hasJobFields = (access: FormAccess) =>
-  shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.canEdit);
+  visiblePickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.canEdit);
 
 const gridClassName = "grid gap-x-4 gap-y-5 md:grid-cols-3";
 
@@ -58,7 +58,7 @@ export function JobCard() {
         {canEdit("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
       </div>
       <div className={gridClassName}>
-        {shownPickers(access).map(({ property, Field }) => (
+        {visiblePickers(access).map(({ property, Field }) => (
           <Field key={property} name={property} markDirty />
         ))}
         {canEdit("salary") && <Salary />}
@@ -86,8 +86,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
           if (selected && !getValues("dismissalType")) setField("dismissalType", "dismissed");
           // ignores a date that is still being typed
           if (day && !selected) return;
-          const timing = !selected ? "none" : selected < today ? "past" : "ahead";
-          setField("status", statusOnDismissal(timing, getValues("status"), item?.status));
+          setField("status", statusOnDismissal(timingOf(selected, today), getValues("status"), item?.status));
         }}
       />
       <DismissalTypeSelectField {...field("dismissalType")} disabled={isUnset} required={!isUnset} needUnregister={false} />

@@ -16,7 +16,6 @@ export function MainCard() {
   // on the user's own pages, the time zone is among the settings
   const isOwnPage = section === "profile";
   const find = useFindByEmail();
-  // the email address of a candidate may already belong to another employee
   const isFromCandidate = isNew && item?.candidate;
   const field = useFormField(namespace);
   return (
@@ -31,6 +30,7 @@ export function MainCard() {
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={hasMorePermissions || !canEdit("email")} />
       {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}
+      {/* without an item, the candidate's unchanged address is checked too */}
       <EmailNotice feature="users" find={find} item={isFromCandidate ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">

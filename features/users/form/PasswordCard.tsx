@@ -7,6 +7,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
+import { generatedPassword } from "./values.ts";
 
 /** Enables the fields for a new password of an existing employee. Hidden unless the employee is active. */
 export function PasswordSwitch() {
@@ -20,7 +21,7 @@ export function PasswordSwitch() {
     <DescriptionTooltip title={label}>
       <Switch
         checked={newPassword !== "none"}
-        onChange={(_, isOn) => setValue("newPassword", isOn ? "drawn" : "none", { shouldDirty: true, shouldValidate: true })}
+        onChange={(_, isOn) => setValue("newPassword", isOn ? generatedPassword : "none", { shouldDirty: true, shouldValidate: true })}
         slotProps={{ input: { "aria-label": label } }}
       />
     </DescriptionTooltip>
@@ -34,7 +35,7 @@ export function PasswordCard() {
   const newPassword = useWatch({ name: "newPassword" });
   const disabled = newPassword === "none";
   const options = [
-    { value: "drawn", label: t("users:components.form.fieldLabel.drawnPassword") },
+    { value: generatedPassword, label: t("users:components.form.fieldLabel.drawnPassword") },
     { value: "typed", label: t("users:components.form.fieldLabel.typedPassword"), disabled: hasMorePermissions },
   ];
   return (

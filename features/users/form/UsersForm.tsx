@@ -76,7 +76,8 @@ function Form({ section, onSubmit, ...formProps }: Props) {
       toValues={mode === "copy" ? (record) => toCopy(record, initialValues, access) : undefined}
       url={section.url}
       save={async ({ timezone, ...body }, baseVersion) => {
-        const zone = timezone === undefined ? {} : { timezone: timezone || settings?.["main.timezone"]?.toString() || null };
+        const companyZone = settings?.["main.timezone"]?.toString() || null;
+        const zone = timezone === undefined ? {} : { timezone: timezone || companyZone };
         const saved = await onSubmit({ ...body, ...zone }, baseVersion);
         // the menu and the tray icon show the user's profile, so it has to be reloaded
         if (saved && access.isOwn) void loadProfile();

@@ -58,11 +58,12 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
   };
   const isOwner = itemPermissions.includes("owner");
   const hasMorePermissions = outranks(itemPermissions, viewer.permissions);
+  const isViewerOwner = hasPermission("owner");
   const lockedFields = [
     ...(isNew ? dismissalFields : []),
     ...(isOwner ? lockedForOwner : []),
-    ...(hasMorePermissions || (isOwner && !hasPermission("owner")) ? ["roleId", "hireDate"] : []),
-    ...(hasMorePermissions ? ["status", ...dismissalFields] : []),
+    ...(isOwner && !isViewerOwner ? ["hireDate"] : []),
+    ...(hasMorePermissions ? ["roleId", "hireDate", "status", ...dismissalFields] : []),
   ];
   return {
     section,

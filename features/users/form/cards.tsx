@@ -108,6 +108,7 @@ export const employeeCards: EmployeeCard[] = [
   {
     title: "note",
     properties: ["note"],
+    // users edit the note about themselves only in their profile
     isShown: ({ canEdit, isOwn, section }) => canEdit("note") && (!isOwn || section === "profile"),
     Content: () => <TextEditor fieldName="note" markDirty />,
   },

@@ -28,7 +28,7 @@ describe("the validation", () => {
   });
 
   it.each<[string, Partial<FormValues>, string[]]>([
-    ["nothing wrong", {}, []],
+    ["valid values", {}, []],
     ["a long address", { email: `${"a".repeat(70)}@b.ua` }, ["email.max"]],
     ["a phone with blanks", { phone: "+380 44 123 4567" }, ["phone.invalid"]],
     ["a number that no country has", { phone: "+380000000000" }, ["phone.invalid"]],
@@ -38,22 +38,22 @@ describe("the validation", () => {
     ["born yesterday", { birthDate: "2026-12-30" }, []],
     ["born 126 years ago", { birthDate: "1900-12-31" }, ["birthDate.min"]],
     ["leaving on the first day", { dismissalDate: today, dismissalType: "resigned" }, []],
-    ["leaving before it", { dismissalDate: "2026-12-30", dismissalType: "resigned" }, ["dismissalDate.less"]],
+    ["leaving before the first day", { dismissalDate: "2026-12-30", dismissalType: "resigned" }, ["dismissalDate.less"]],
     ["dismissed without a day", { status: "archived" }, ["dismissalDate.required"]],
     ["one amount", { salary: "900", salaryCurrency: "UAH" }, []],
-    ["a reversed range", { salary: "900-900", salaryCurrency: "UAH" }, ["salary.invalid"]],
+    ["a range with equal ends", { salary: "900-900", salaryCurrency: "UAH" }, ["salary.invalid"]],
     ["a salary without a currency", { salary: "900" }, ["salaryCurrency.required"]],
     ["only the end of studies", education("", "2020"), ["educations.startYear.required"]],
     ["studies that end before they begin", education("2021", "2020"), ["educations.endYear.less"]],
     ["two errors in two cards", { firstName: " ", salary: "900" }, ["firstName.required", "salaryCurrency.required"]],
     ["a missing password", { newPassword: "typed" }, ["password.required"]],
-  ])("%s", (_, values, expected) => expect(errorsOf(values)).toEqual(expected));
+  ])("returns the errors for %s", (_, values, expected) => expect(errorsOf(values)).toEqual(expected));
 
   it("ignores fields that the user cannot edit", () => {
     const employee = access(["users.information.note.other.write"]);
     expect(errorsOf({ firstName: "", phone: "044", hireDate: null, roleId: null }, employee)).toEqual([]);
-    const ofOwner = access(["all"], "edit", person(["owner"]));
-    expect(errorsOf({ phone: "044", hireDate: null, roleId: null }, ofOwner)).toEqual(["phone.invalid"]);
+    const accessToOwner = access(["all"], "edit", person(["owner"]));
+    expect(errorsOf({ phone: "044", hireDate: null, roleId: null }, accessToOwner)).toEqual(["phone.invalid"]);
   });
 });
 
@@ -68,16 +68,21 @@ describe("the request", () => {
   });
 
   it.each<[string, Partial<FormValues>, FormMode, object]>([
-    ["generated after one was typed", { newPassword: "drawn", password: "typed before" }, "create", { password: null }],
-    ["typed", { newPassword: "typed", password: " secret " }, "edit", { password: "secret" }],
-    ["switched off again", { newPassword: "none", isTmpPassword: true, password: "typed before" }, "edit", {}],
     [
-      "of an employee who is blocked in the same form",
+      "null for a generated password, even if one was typed before",
+      { newPassword: "drawn", password: "before" },
+      "create",
+      { password: null },
+    ],
+    ["the typed password without blanks around it", { newPassword: "typed", password: " secret " }, "edit", { password: "secret" }],
+    ["no password if it is switched off again", { newPassword: "none", isTmpPassword: true, password: "before" }, "edit", {}],
+    [
+      "no password if the employee is blocked in the same form",
       { newPassword: "typed", password: "secret", status: "blocked" },
       "edit",
       { status: "blocked" },
     ],
-  ])("has a password %s", (_, values, mode, expected) => {
+  ])("contains %s", (_, values, mode, expected) => {
     const { status = "active" } = values;
     const names = Object.keys(values).filter((name) => name !== "password");
     expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, names, access(["all"], mode))).toEqual(expected);
@@ -101,12 +106,19 @@ it.each<[string, Parameters<typeof statusOnDismissal>, string]>([
   ["no date for a dismissed employee", ["none", "archived", "archived"], "archived"],
 ])("the status after selecting a dismissal date: %s", (_, args, expected) => expect(statusOnDismissal(...args)).toBe(expected));
 
-it("a copied employee keeps the children as new rows but not the picture; a hired candidate keeps the picture", () => {
+describe("a new employee", () => {
   const children = [{ id: "child", name: "Ada" }];
-  const [colleague, start] = [{ ...person(), firstName: "Nina", avatar: "face", children } as Employee, newEmployeeValues({ today })];
-  const copy = toCopy(colleague, start, access(["all"]));
-  expect(copy).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null, children: [{ name: "Ada" }] });
-  expect(copy.children![0]).not.toHaveProperty("id");
-  const former = { ...colleague, status: "archived", candidate: { id: "c" } } as Employee;
-  expect(toCopy(former, start, access(["all"]))).toMatchObject({ status: "active", avatar: "face", candidateId: "c" });
+  const colleague = { ...person(), firstName: "Nina", avatar: "face", children } as Employee;
+  const initialValues = newEmployeeValues({ today });
+
+  it("copied from another has the same children as new rows, but no picture", () => {
+    const copy = toCopy(colleague, initialValues, access(["all"]));
+    expect(copy).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null, children: [{ name: "Ada" }] });
+    expect(copy.children![0]).not.toHaveProperty("id");
+  });
+
+  it("hired from a candidate is active and has the candidate's picture", () => {
+    const candidate = { ...colleague, status: "archived", candidate: { id: "c" } } as Employee;
+    expect(toCopy(candidate, initialValues, access(["all"]))).toMatchObject({ status: "active", avatar: "face", candidateId: "c" });
+  });
 });

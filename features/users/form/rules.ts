@@ -5,6 +5,7 @@ import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
 import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
+import { maxPasswordLength } from "../vocabulary.ts";
 import { canSelectRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
@@ -27,10 +28,10 @@ function errorsOf(values: FormValues, access: FormAccess): PersonError[] {
     ["salaryCurrency", "salaryCurrency.required", salary && !values.salaryCurrency],
   ];
   return [
-    // also an error for users who cannot select a role: they need the company's default one
+    // new employees need a role even if the user cannot select one: the company's default role is missing then
     ["roleId", "roleId.required", !values.roleId && (isNew || canSelectRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
-    ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],
+    ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > maxPasswordLength],
     ...recordErrors.filter(([property]) => canEdit(property)),
   ];
 }

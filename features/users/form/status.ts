@@ -1,8 +1,17 @@
 import type { UserStatus } from "#common/records/user.ts";
 
-/** Returns the status after a dismissal date was selected or removed. A future date does not activate blocked or invited employees. */
-export function statusOnDismissal(timing: "past" | "ahead" | "none", current: UserStatus, stored: UserStatus = "active"): UserStatus {
+type Timing = "past" | "ahead" | "none";
+
+export function timingOf(dismissalDate: string | null | undefined, today: string): Timing {
+  if (!dismissalDate) return "none";
+  return dismissalDate < today ? "past" : "ahead";
+}
+
+/** Returns the status after a dismissal date was selected or removed. `current` is the status in the form, `stored` the saved one. */
+export function statusOnDismissal(timing: Timing, current: UserStatus, stored: UserStatus = "active"): UserStatus {
   if (timing === "past") return "archived";
   if (current !== "archived") return current;
-  return stored === "archived" && timing === "ahead" ? "active" : stored;
+  // dismissed employees work again until the new date
+  if (stored === "archived" && timing === "ahead") return "active";
+  return stored;
 }

@@ -9,6 +9,9 @@ import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
+/** Value of `newPassword` if the service generates the password. */
+export const generatedPassword = "drawn";
+
 /** Field names match the record's properties. The form's cards convert them for the request. */
 export type FormValues = { [M in Exclude<keyof typeof plainValues, Days>]: User[M] | null } & { [M in Days]: DateValue } & typeof rows & {
     /** Id of the candidate from whom the employee was hired. */
@@ -18,7 +21,7 @@ export type FormValues = { [M in Exclude<keyof typeof plainValues, Days>]: User[
     isInvite: boolean;
     sendChangePasswordEmail: boolean;
     /** Whether a new password is set, and whether it is generated or typed. */
-    newPassword: "none" | "drawn" | "typed";
+    newPassword: "none" | typeof generatedPassword | "typed";
     password: string;
   };
 
@@ -92,13 +95,19 @@ export function toValues(item: Employee): Partial<FormValues> {
   };
 }
 
-type NewEmployeeOptions = { roleId?: string; currency?: string; today: string; officeId?: string | null };
+type NewEmployeeOptions = {
+  roleId?: string;
+  currency?: string;
+  today: string;
+  /** Office of the user, if the user may not select another one. */
+  officeId?: string | null;
+};
 
 /** Returns the initial values of a new employee. */
 export const newEmployeeValues = ({ roleId, currency, today, officeId }: NewEmployeeOptions): Partial<FormValues> => ({
   roleId,
   status: "active",
-  newPassword: "drawn",
+  newPassword: generatedPassword,
   isTmpPassword: true,
   hireDate: today,
   salaryCurrency: currency || "USD",
@@ -109,7 +118,8 @@ export const newEmployeeValues = ({ roleId, currency, today, officeId }: NewEmpl
 export function toCopy(item: Employee, initialValues: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
   const permissions = item.role?.permissions ?? [];
-  const canAssignRole = can("users.role.other.write") && !permissions.includes("owner") && (can("all") || !permissions.includes("all"));
+  const isRoleTooHigh = permissions.includes("owner") || (permissions.includes("all") && !can("all"));
+  const canAssignRole = can("users.role.other.write") && !isRoleTooHigh;
   return {
     ...values,
     ...initialValues,

@@ -7,7 +7,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { RolesMultiSelectField } from "#features/roles/public.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
 import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
-import { useCanRead } from "../useCanRead.ts";
+import { useCanReadOthers } from "../useCanRead.ts";
 import { UsersStatusFilter, UsersTestPeriodFilter } from "./choiceFilters.tsx";
 
 function ContactFilter(props: SeveralProps) {
@@ -17,7 +17,7 @@ function ContactFilter(props: SeveralProps) {
 
 /** Filters for the list of employees; other features can add their own. */
 export const filters: SectionFilter = {
-  useCanRead: () => useCanRead(""),
+  useCanRead: useCanReadOthers,
   fields: [
     { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
     { name: "roleIds", needs: ["roles.module.read"], reads: "roleId", Several: RolesMultiSelectField },

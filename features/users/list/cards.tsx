@@ -62,20 +62,26 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
 export const cardOf =
   (view: UsersListView, canReadJob: boolean) =>
   (item: Employee): CardListEntry => {
-    const { role, position, birthDate, hireDate } = item;
-    const isWork = view === "main" || view === "payroll";
-    const day = view === "birthdays" ? birthDate : hireDate;
+    const showsWork = view === "main" || view === "payroll";
     return {
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
-      name: <Name item={item} showsProbation={isWork} />,
+      name: <Name item={item} showsProbation={showsWork} />,
       marker: userStatusStyles[item.status],
-      ...(!isWork && { statusElement: null }),
-      content: isWork ? (
-        <Work item={item} canReadJob={canReadJob} />
-      ) : view === "contacts" ? (
-        <Contacts item={item} />
-      ) : (
-        <Line start={role?.name ?? position?.name} end={<DayMonthText value={day} />} />
-      ),
+      // the other views have no menu
+      ...(!showsWork && { statusElement: null }),
+      content: <Content {...{ view, item, canReadJob }} />,
     };
   };
+
+function Content({ view, item, canReadJob }: { view: UsersListView; item: Employee; canReadJob: boolean }) {
+  const { role, position, birthDate, hireDate } = item;
+  switch (view) {
+    case "main":
+    case "payroll":
+      return <Work item={item} canReadJob={canReadJob} />;
+    case "contacts":
+      return <Contacts item={item} />;
+    default:
+      return <Line start={role?.name ?? position?.name} end={<DayMonthText value={view === "birthdays" ? birthDate : hireDate} />} />;
+  }
+}

@@ -13,7 +13,7 @@ import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useToday } from "#kit/text/useToday.ts";
 import { dayMonthLabel } from "../dayMonthLabel.ts";
 import { userStatusStyles } from "../statusStyles.ts";
-import { fullYears } from "./age.ts";
+import { fullYears } from "./fullYears.ts";
 
 type Day = { value?: string | null };
 
@@ -30,12 +30,12 @@ export function DayMonthText({ value }: Day) {
 }
 
 /** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */
-export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
+export function DayMonthCell({ value, of, showsRelativeTime }: Day & { of: "birthday" | "anniversary"; showsRelativeTime?: boolean }) {
   const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
+      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={showsRelativeTime} />
     </>
   );
   return (
@@ -58,11 +58,11 @@ export function TenureText({ value }: Day) {
   return (value && elapsed) || "-";
 }
 
-export function StatusCell({ item: { status, invitationDate }, isDated = true }: { item: Employee; isDated?: boolean }) {
+export function StatusCell({ item: { status, invitationDate }, showsInvitationDate }: { item: Employee; showsInvitationDate: boolean }) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
   const statusText = t(`users:pages.list.columnText.status.${status}`);
-  const showsDate = isDated && status === "invited" && invitationDate;
+  const showsDate = showsInvitationDate && status === "invited" && invitationDate;
   const title = showsDate ? (
     <>
       {statusText}: <DateTimeText value={invitationDate} timezone={timezone} />

@@ -15,7 +15,7 @@ export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title:
 const permissionsFor = (property: string) => keysToRead(userSections, property);
 const textCell = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
 
-const person = (showTags: boolean): PeopleColumn => ({
+const nameColumn = ({ showTags }: { showTags: boolean }): PeopleColumn => ({
   title: "name",
   name: "name",
   type: "text",
@@ -30,7 +30,7 @@ const person = (showTags: boolean): PeopleColumn => ({
     </div>
   ),
 });
-const department: PeopleColumn = {
+const departmentColumn: PeopleColumn = {
   title: "department",
   name: "department",
   type: "text",
@@ -38,21 +38,21 @@ const department: PeopleColumn = {
   needs: ["users.information.job.other.read"],
   content: (item) => textCell(item.department?.name),
 };
-const status = (isDated?: boolean): PeopleColumn => ({
+const statusColumn = ({ showsInvitationDate }: { showsInvitationDate: boolean }): PeopleColumn => ({
   title: "status",
   name: "status",
   type: "text",
   width: { md: statusWidth },
-  content: (item) => <StatusCell item={item} isDated={isDated} />,
+  content: (item) => <StatusCell item={item} showsInvitationDate={showsInvitationDate} />,
 });
-const updated: PeopleColumn = updatedColumn({ xl: "1.1fr" });
+const updatedAtColumn: PeopleColumn = updatedColumn({ xl: "1.1fr" });
 
 /** Returns the columns of a view, including the name. */
 export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[] {
   switch (view) {
     case "payroll":
       return [
-        person(showTags),
+        nameColumn({ showTags }),
         {
           title: "payroll",
           name: "salary",
@@ -61,12 +61,12 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           needs: permissionsFor("salary"),
           content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
         },
-        department,
-        status(),
+        departmentColumn,
+        statusColumn({ showsInvitationDate: true }),
       ];
     case "birthdays":
       return [
-        person(false),
+        nameColumn({ showTags: false }),
         {
           title: "age",
           name: "age",
@@ -86,7 +86,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
       ];
     case "hireDate":
       return [
-        person(false),
+        nameColumn({ showTags: false }),
         {
           title: "tenure",
           name: "tenure",
@@ -106,7 +106,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
       ];
     case "contacts":
       return [
-        person(showTags),
+        nameColumn({ showTags }),
         {
           title: "email",
           name: "email",
@@ -116,12 +116,12 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           content: ({ email }) => textCell(email),
         },
         { title: "phone", type: "text", width: { lg: "1fr" }, needs: permissionsFor("phone"), content: ({ phone }) => textCell(phone) },
-        status(false),
-        updated,
+        statusColumn({ showsInvitationDate: false }),
+        updatedAtColumn,
       ];
     default:
       return [
-        person(showTags),
+        nameColumn({ showTags }),
         {
           title: "role",
           name: "role",
@@ -130,9 +130,9 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           needs: permissionsFor("roleId"),
           content: (item) => textCell(item.role?.name),
         },
-        department,
-        status(),
-        updated,
+        departmentColumn,
+        statusColumn({ showsInvitationDate: true }),
+        updatedAtColumn,
       ];
   }
 }

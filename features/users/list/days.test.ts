@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { takeFullDays } from "../widgets/takeFullDays.ts";
-import { fullYears } from "./age.ts";
+import { fullYears } from "./fullYears.ts";
 
 test.each([
   ["1990-03-07", "2026-03-06", 35],
@@ -13,7 +13,7 @@ test.each([
   ["people with the same date stay together", ["01-05", "01-05", "01-05", "01-05", "01-06"], 4],
   ["dates are added until there are three people", ["01-05", "01-06", "01-06", "01-06", "01-07"], 4],
   ["people without a date are omitted", [null, "01-05", null, "01-06"], 2],
-])("%s", (_, days, count) => {
+])("upcoming days: %s", (_, days, count) => {
   const people = days.map((day, index) => day && `${1980 + index}-${day}`);
   expect(takeFullDays(people, (day) => day)).toHaveLength(count);
 });

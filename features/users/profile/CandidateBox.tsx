@@ -19,9 +19,9 @@ function FormerCandidate({ id, employee, ...returnState }: { id: string; employe
   useEffect(() => void load(), [id, load]);
   const hirings = item?.linkedVacancies;
   if (!hirings) return null;
-  const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
-  // without permission for other offices, a hiring for an office other than the employee's is hidden
-  if (!canReadOtherOffices && (last?.location?.id ?? null) !== (employee.location?.id ?? null)) return null;
+  const [lastHiring] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
+  const isForOtherOffice = (lastHiring?.location?.id ?? null) !== (employee.location?.id ?? null);
+  if (isForOtherOffice && !canReadOtherOffices) return null;
   return (
     <InfoBox
       title={t("users:components.candidateBox.title")}
@@ -30,7 +30,7 @@ function FormerCandidate({ id, employee, ...returnState }: { id: string; employe
         {
           icon: <InitialsAvatar text={item.name} fileId={item.avatar} />,
           text: item.name,
-          subtext: last?.vacancy?.name,
+          subtext: lastHiring?.vacancy?.name,
           to: `/candidates/${id}`,
           ...returnState,
         },

@@ -74,7 +74,7 @@ function SignedIn({ id = "viewer", permissions, children }: { id?: string; permi
   return <Provider store={store}>{children}</Provider>;
 }
 
-const Record = ({ item, status }: { item: Employee; status?: "loading" }) => (
+const Profile = ({ item, status }: { item: Employee; status?: "loading" }) => (
   <div className="grid items-start gap-2 lg:grid-cols-[2fr_1fr]">
     <div className="grid gap-2">
       <UsersMainInfoBox item={item} status={status} />
@@ -89,11 +89,12 @@ const Record = ({ item, status }: { item: Employee; status?: "loading" }) => (
   </div>
 );
 
+type ExampleOptions = { permissions?: Permission[]; viewerId?: string; status?: "loading" };
 const example =
-  (item: Employee, permissions = everything, id?: string, status?: "loading") =>
+  (item: Employee, { permissions = everything, viewerId, status }: ExampleOptions = {}) =>
   () => (
-    <SignedIn permissions={permissions} id={id}>
-      <Record item={item} status={status} />
+    <SignedIn permissions={permissions} id={viewerId}>
+      <Profile item={item} status={status} />
     </SignedIn>
   );
 
@@ -101,9 +102,9 @@ export default gallery("Boxes about an employee", {
   "For HR": example(daria),
   "Invited, on probation": example(newcomer),
   "Leaving soon": example(leaving),
-  "For a colleague": example(leaving, ["users.module.read"]),
-  "One's own": example(leaving, ["profile.information.salary.read"], leaving.id),
-  Loading: example(daria, everything, undefined, "loading"),
+  "For a colleague": example(leaving, { permissions: ["users.module.read"] }),
+  "One's own": example(leaving, { permissions: ["profile.information.salary.read"], viewerId: leaving.id }),
+  Loading: example(daria, { status: "loading" }),
   Rows: () => (
     <div className="grid w-72 gap-3">
       <UsersTestPeriodRow item={daria} />

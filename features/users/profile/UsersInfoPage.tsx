@@ -23,7 +23,8 @@ export function UsersInfoPage() {
   const commandsOf = useUserCommands("page");
   const { id: ownId } = useAuth();
   // users cannot read comments about themselves
-  const comments = useCommentsDrawer("users", item?.id, item?.id !== ownId);
+  const canHaveComments = item?.id !== ownId;
+  const comments = useCommentsDrawer("users", item?.id, canHaveComments);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

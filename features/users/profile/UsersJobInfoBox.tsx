@@ -26,6 +26,7 @@ import { useCanRead } from "../useCanRead.ts";
 import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.jobInfoBox";
+/** Longer names of levels are cut off. */
 const maxLevelLength = 14;
 
 const weeklyHours = (timetable: Timetable) => weekDays.reduce((total, day) => total + (timetable[day] ?? 0), 0);

@@ -1,11 +1,13 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
+import type { TFunction } from "i18next";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { currentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import type { Employee } from "#core/records/employee.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -30,13 +32,54 @@ type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "r
 const texts = "users:pages.leaders";
 const keyOf = ({ id, relation }: LeaderRow) => `${relation}/${id}`;
 
+/** Returns each leader once for each relation, even if one person heads several of the employee's groups. */
+function uniqueLeadersOf(item: Employee): Leader[] {
+  const byKey = new Map(leadersOf(item).map((leader) => [`${leader.relation}/${leader.user.id}`, leader]));
+  return [...byKey.values()];
+}
+
+/** Returns the columns of the table, and the cards for phones. */
+function leadersTable(t: TFunction) {
+  const title = (name: string) => t(`${texts}.columnTitle.${name}`);
+  const relationText = ({ relation }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${relation}`);
+  const columns: CommonTableColumn<LeaderRow>[] = [
+    {
+      title: title("name"),
+      type: "text",
+      width: { xs: "1fr" },
+      noTypography: true,
+      content: (row) => (
+        <span className="block min-w-0">
+          <OverflowText className="leading-4 font-semibold text-ink">{row.name}</OverflowText>
+          <OverflowText className="text-xs text-muted">{relationText(row)}</OverflowText>
+        </span>
+      ),
+    },
+    { title: title("position"), type: "text", width: { md: "1fr" }, content: ({ position }) => position?.name },
+    { title: title("department"), type: "text", width: { lg: "1fr" }, content: ({ department }) => department?.name },
+  ];
+  const card = (row: LeaderRow): CardListEntry => ({
+    name: row.name,
+    content: [
+      relationText(row),
+      `${title("position")}: ${row.position?.name ?? ""}`,
+      `${title("department")}: ${row.department?.name ?? ""}`,
+    ].map((line) => (
+      <OverflowText key={line} className="text-xs">
+        {line}
+      </OverflowText>
+    )),
+  });
+  return { columns, card };
+}
+
 /** Lists the leaders of an employee. Those with several roles are listed once for each. */
 export function UsersLeadersPage() {
   const { t } = useTranslation("users");
   const { item, status, load } = useUser();
   const records = useLeaders({ list: item?.id });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const leaders = item ? [...new Map(leadersOf(item).map((leader) => [`${leader.relation}/${leader.user.id}`, leader])).values()] : [];
+  const leaders = item ? uniqueLeadersOf(item) : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
   useChangeEffect(() => {
@@ -50,39 +93,7 @@ export function UsersLeadersPage() {
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
   const back = useReturnTo({ defaultUrl: `/users/${item?.id}/leaders`, defaultTitle: t("users:pages.info.goBackButtonTitleLeaders") });
-  const { columns, card } = useMemo(() => {
-    const title = (name: string) => t(`${texts}.columnTitle.${name}`);
-    const relationText = ({ relation }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${relation}`);
-    const columns: CommonTableColumn<LeaderRow>[] = [
-      {
-        title: title("name"),
-        type: "text",
-        width: { xs: "1fr" },
-        noTypography: true,
-        content: (row) => (
-          <span className="block min-w-0">
-            <OverflowText className="leading-4 font-semibold text-ink">{row.name}</OverflowText>
-            <OverflowText className="text-xs text-muted">{relationText(row)}</OverflowText>
-          </span>
-        ),
-      },
-      { title: title("position"), type: "text", width: { md: "1fr" }, content: ({ position }) => position?.name },
-      { title: title("department"), type: "text", width: { lg: "1fr" }, content: ({ department }) => department?.name },
-    ];
-    const card = (row: LeaderRow): CardListEntry => ({
-      name: row.name,
-      content: [
-        relationText(row),
-        `${title("position")}: ${row.position?.name ?? ""}`,
-        `${title("department")}: ${row.department?.name ?? ""}`,
-      ].map((line) => (
-        <OverflowText key={line} className="text-xs">
-          {line}
-        </OverflowText>
-      )),
-    });
-    return { columns, card };
-  }, [t]);
+  const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
   const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };
   const reload = () => {

@@ -18,9 +18,10 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
   const { timezone } = useTimezone();
   const today = useCompanyToday();
   const canRead = useCanRead(item.id);
-  const { role, status: state, dismissalDate, invitationDate } = item;
-  const { icon, color } = userStatusStyles[state];
-  const statusText = t(`${texts}.text.status.${state}`);
+  const { role, dismissalDate, invitationDate } = item;
+  const { icon, color } = userStatusStyles[item.status];
+  const statusText = t(`${texts}.text.status.${item.status}`);
+  const isDismissalPlanned = !!dismissalDate && dismissalDate >= today;
   return (
     <InfoBox
       status={status}
@@ -33,10 +34,10 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
           text: (
             <span className="flex items-center gap-2">
               {statusText}
-              {canRead("dismissalDate") && dismissalDate && dismissalDate >= today && (
+              {isDismissalPlanned && canRead("dismissalDate") && (
                 <ActionIcon icon={PersonArrowRight16Regular} color="orange" title={<DateText value={dismissalDate} />} />
               )}
-              {state === "invited" && invitationDate && (
+              {item.status === "invited" && invitationDate && (
                 <ActionIcon
                   icon={Clock16Regular}
                   title={

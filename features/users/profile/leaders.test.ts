@@ -41,10 +41,10 @@ test.each([
 );
 
 test.each([
-  ["on its last day", "2026-03-05", "2026-01-01", true],
-  ["a day later", "2026-03-04", "2026-01-01", false],
-  ["with an end before the hiring", "2026-03-20", "2026-04-01", false],
-  ["without a hire date", "2026-03-20", null, true],
-])("probation on 5 March %s", (_, testPeriod, hireDate, expected) => {
+  ["lasts until today", true, "2026-03-05", "2026-01-01"],
+  ["lasted until yesterday", false, "2026-03-04", "2026-01-01"],
+  ["ends before the hiring", false, "2026-03-20", "2026-04-01"],
+  ["has an end but no hire date", true, "2026-03-20", null],
+])("an employee whose probation %s is on probation: %s", (_, expected, testPeriod, hireDate) => {
   expect(isOnProbation({ testPeriod, hireDate }, "2026-03-05")).toBe(expected);
 });

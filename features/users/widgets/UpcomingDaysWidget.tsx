@@ -23,6 +23,8 @@ const kinds = {
   anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", property: "hireDate" },
 } as const;
 
+const isSameDayOfYear = (day: string | null | undefined, other: string) => day?.slice(5) === other.slice(5);
+
 /** Shows upcoming birthdays or work anniversaries. */
 export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
   const translate = useMenuText();
@@ -53,7 +55,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
     selectView(view);
     void navigate("/users");
   }
-  const row = ({ id: personId, name: personName, avatar, position, day }: Person) => (
+  const row = ({ name: personName, avatar, position, day }: Person) => (
     <>
       <InitialsAvatar text={mode === "mock" ? undefined : personName} fileId={avatar} />
       <span className="min-w-0 flex-1">
@@ -66,8 +68,8 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
           </OverflowText>
         )}
       </span>
-      <span key={personId} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
-        <DayMonthCell value={day} of={tooltip} passed />
+      <span className={`relative flex-none ${isSameDayOfYear(day, today) ? "font-semibold text-ink" : "text-muted"}`}>
+        <DayMonthCell value={day} of={tooltip} showsRelativeTime />
       </span>
     </>
   );

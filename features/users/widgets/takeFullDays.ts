@@ -1,11 +1,16 @@
-/** Returns the first people, at least three if there are enough. Everybody with the same day is included. */
+const minPeople = 3;
+
+/** Returns the people of the first days, which together have at least three. All people of a day are included. */
 export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
   const byDay = new Map<string, T[]>();
   for (const person of people) {
     const day = dayOf(person)?.slice(5);
     if (day) byDay.set(day, [...(byDay.get(day) ?? []), person]);
   }
-  const included: T[] = [];
-  for (const group of byDay.values()) if (included.length < 3) included.push(...group);
-  return included;
+  const taken: T[] = [];
+  for (const group of byDay.values()) {
+    if (taken.length >= minPeople) break;
+    taken.push(...group);
+  }
+  return taken;
 }

@@ -5,7 +5,10 @@ import { declareList } from "#core/entity/lists.ts";
 export type WidgetMode = "mock" | "edit" | "view";
 export type UpcomingDay = "birthdate" | "anniversary";
 
-/** Employees with upcoming birthdays or anniversaries, by type and widget. A dashboard being edited loads a preview. */
+/**
+ * Employees with upcoming birthdays or anniversaries. Each widget has its own list, such as "birthdate/<widget id>". While a dashboard is
+ * edited, its widgets share "birthdate-preview".
+ */
 export const useUpcomingDays = declareList({
   key: "users.comingDays",
   record: user,

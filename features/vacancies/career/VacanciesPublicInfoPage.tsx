@@ -17,12 +17,11 @@ export function VacanciesPublicInfoPage() {
   const { id = "" } = useParams();
   const { company, isActive } = useCareerPage();
   const { item, status, load } = career.useItem(id);
-  return (
-    <PublicPage company={company}>
-      {isActive && status !== "gone" && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
-      {status === "gone" ? (
-        <VacancyClosed hasOthers={isActive} />
-      ) : item ? (
+
+  function renderContent() {
+    if (status === "gone") return <VacancyClosed hasCareerPage={isActive} />;
+    if (item)
+      return (
         <>
           <h1 className="mt-1 mb-4 text-[20px]/7 font-bold tracking-[-0.02em] wrap-anywhere text-ink">{item.name}</h1>
           <CardStack className="gap-3">
@@ -30,11 +29,13 @@ export function VacanciesPublicInfoPage() {
             <VacanciesPublicKeyInfoBox item={item} />
           </CardStack>
         </>
-      ) : status === "error" ? (
-        <EmptyList isFailed onReload={load} />
-      ) : (
-        <CardListSkeleton rows={2} />
-      )}
+      );
+    return status === "error" ? <EmptyList isFailed onReload={load} /> : <CardListSkeleton rows={2} />;
+  }
+  return (
+    <PublicPage company={company}>
+      {isActive && status !== "gone" && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
+      {renderContent()}
     </PublicPage>
   );
 }

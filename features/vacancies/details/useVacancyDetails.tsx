@@ -16,6 +16,7 @@ export function useVacancyDetails() {
   const { t } = useTranslation(["vacancies", "core"]);
   const { get: countryName } = useCountryNames();
 
+  /** Renders a range such as "from 900 to 1200 USD" or "up to 3 years". */
   function range(from: Limit, to: Limit, textKey: string, unit: ReactNode) {
     const formatLimit = (limitKey: string, value: Limit) =>
       isSet(value) && (
@@ -47,6 +48,7 @@ export function useVacancyDetails() {
       if (!isSet(from) && !isSet(to)) return null;
       if (!isExact(from, to))
         return range(from, to, "sectionExperience", t(`${texts}.sectionExperience.years`, { count: Number(to ?? from) }));
+      // splits a text such as "3 years", since only the number is bold
       const [count, ...unit] = t("core:components.dateTime.years", { count: Number(to) }).split(" ");
       return (
         <span>

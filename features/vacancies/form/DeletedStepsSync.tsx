@@ -16,6 +16,7 @@ export function DeletedStepsSync() {
   const { load } = useStepsList();
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
   const existing = useRecords<Step>("step", ids);
+  /** Names of the steps by id, for the message after they are deleted. */
   const names = useRef(new Map<string, string>());
   /** Whether the list of steps was loaded. Before that, a missing step may only not be in the store yet. */
   const [isLoaded, setLoaded] = useState(false);

@@ -70,11 +70,13 @@ export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomation
       ],
     };
   }
-  const rows = own.length > 0 && isOwn ? own.map(ownRow) : (stepAutomations ?? []).map(rowOf);
+  // as long as the vacancy has none of its own, the automations of the step itself apply
+  const usesOwn = isOwn && own.length > 0;
+  const rows = usesOwn ? own.map(ownRow) : (stepAutomations ?? []).map(rowOf);
+  const needsExplanation = isOwn && !usesOwn && rows.length > 0;
   return (
     <>
-      {/* if the vacancy has none of its own, the automations of the step itself apply */}
-      {isOwn && !own.length && rows.length > 0 && <Alert severity="info">{t("automations:source.step")}</Alert>}
+      {needsExplanation && <Alert severity="info">{t("automations:source.step")}</Alert>}
       <InfoRows list={rows} className="grid-cols-1 empty:hidden" />
       {isOwn && (
         <AddButton

@@ -39,13 +39,13 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
       setField("automations", isOn ? stepAutomations : []);
       commit();
     }
-    if (isOn || isSame(getValues(path("automations")), stepAutomations)) apply();
-    else
-      confirm({
-        title: t(`${texts}.confirm.title`),
-        message: t(`${texts}.confirm.message`),
-        onConfirm: apply,
-      });
+    const losesChanges = !isOn && !isSame(getValues(path("automations")), stepAutomations);
+    if (!losesChanges) return apply();
+    confirm({
+      title: t(`${texts}.confirm.title`),
+      message: t(`${texts}.confirm.message`),
+      onConfirm: apply,
+    });
   }
   return (
     <div className="flex flex-col gap-4">

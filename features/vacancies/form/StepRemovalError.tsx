@@ -18,7 +18,9 @@ export function StepRemovalError({ of: { vacancySteps } }: { of: VacancyEntry })
   const explain = useEffectEvent(() => {
     const remaining: StepValues[] = getValues("steps");
     const stored = vacancySteps ?? [];
-    if (response?.type !== "error" || !response.data?.fields?.steps || remaining.length >= stored.length) return;
+    const hasStepsError = response?.type === "error" && !!response.data?.fields?.steps;
+    const hasRemovedSteps = remaining.length < stored.length;
+    if (!hasStepsError || !hasRemovedSteps) return;
     const removed = stored.filter(({ stepId }) => !remaining.some((step) => step.stepId === stepId));
     const steps = removed.map(({ step }) => escapeMarkdown(step?.name ?? "")).join(", ");
     alert({

@@ -7,6 +7,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
 
+/** Translation keys by years of experience. */
 const experienceKeys: Record<VacancyExperience, string> = {
   "0": "noExp",
   "0.5": "6mon",

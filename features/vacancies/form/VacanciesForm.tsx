@@ -39,8 +39,13 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const currency = useDefaultSetting("main.currency");
   const steps = useDefaultSteps(mode === "create");
   // vacancies from the list have no steps, so the full record has to be loaded first
-  const item = mode !== "edit" || props.item?.vacancySteps ? props.item : undefined;
+  const isIncomplete = mode === "edit" && !props.item?.vacancySteps;
+  const item = isIncomplete ? undefined : props.item;
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
+  const canSend = (field: string) => {
+    const permission = fieldPermissions[field];
+    return !permission || can(permission);
+  };
 
   if (mode === "create" && !currency.isReady) return null;
   if (mode === "edit" && !item && status === "error") return <LoadErrorMessage retry={load} />;
@@ -52,11 +57,9 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },
-        of: (vacancy) => rowsOf(vacancy, mode === "copy"),
+        of: (vacancy) => rowsOf(vacancy, { isCopy: mode === "copy" }),
       }}
-      toBody={(values) =>
-        toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !fieldPermissions[name] || can(fieldPermissions[name]))))
-      }
+      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => canSend(name))))}
     >
       <FormCard title={title("mainInfo")}>
         <MainCard />

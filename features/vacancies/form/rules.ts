@@ -8,6 +8,7 @@ const keyPrefix = "components.forms.validation";
 const { platformId, link } = platformsVacancy.fields;
 const publication = { fields: { platformId, link: { ...link, format: "site" } as const } };
 
+const maxStepDescription = 5000;
 const hasValue = (amount: unknown) => amount !== null && amount !== undefined && amount !== "";
 
 export const vacancySchema = withFormRules<Vacancy & VacancyRows>(
@@ -21,7 +22,7 @@ export const vacancySchema = withFormRules<Vacancy & VacancyRows>(
       ["steps", text("stepsField.min"), !steps.length],
       ...steps.flatMap(({ customDescription, description }, index): [string, string, boolean][] => [
         [`steps.${index}.description`, text("stepsField.description.required"), customDescription && !description.trim()],
-        [`steps.${index}.description`, text("description.max"), customDescription && description.trim().length > 5000],
+        [`steps.${index}.description`, text("description.max"), customDescription && description.trim().length > maxStepDescription],
       ]),
       ["cashCurrency", text("cashCurrency.required"), !cashCurrency && (hasValue(cashSalaryMin) || hasValue(cashSalaryMax))],
       ["cashSalaryMax", text("cashSalaryMax.less"), isReversed(cashSalaryMin, cashSalaryMax)],

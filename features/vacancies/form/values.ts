@@ -40,7 +40,7 @@ const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }
 /** Converts the steps and related records of a vacancy to form values. Rows of a copy have no ids. */
 export function rowsOf(
   { vacancySteps, platformsVacancies, locations, employments, surveys, quizzes }: VacancyEntry,
-  isCopy: boolean,
+  { isCopy }: { isCopy: boolean },
 ): VacancyRows {
   const withId = (id: string) => (isCopy ? {} : { id });
   return {

@@ -19,7 +19,7 @@ export function StepDetails({ of: { step, description, automations }, className 
   const { open } = useModalManager();
   const text = description || step?.note;
   const isOwn = !!automations?.length;
-  const shown = isOwn ? automations : (step?.automations ?? []);
+  const shownAutomations = isOwn ? automations : (step?.automations ?? []);
   const button = (name: string, icon: ReactElement, component: ReactElement) => (
     <TooltipIconButton
       title={t(`${texts}.tooltip.${name}`)}
@@ -42,8 +42,12 @@ export function StepDetails({ of: { step, description, automations }, className 
   return (
     <>
       {text && button("description", <TextDescriptionRegular fontSize={16} />, <MarkdownViewer text={text} />)}
-      {shown.length > 0 &&
-        button("automations", <FlashRegular fontSize={16} />, <AutomationsInfo automations={shown} isVacancyStepAutomations={isOwn} />)}
+      {shownAutomations.length > 0 &&
+        button(
+          "automations",
+          <FlashRegular fontSize={16} />,
+          <AutomationsInfo automations={shownAutomations} isVacancyStepAutomations={isOwn} />,
+        )}
     </>
   );
 }

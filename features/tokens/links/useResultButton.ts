@@ -2,7 +2,7 @@ import { useNavigate } from "react-router";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 
 /** Returns a function that replaces the buttons of a finished dialog with one that opens the result. */
-export function useSuccessLink() {
+export function useResultButton() {
   const { update, actions, close } = useCurrentModal();
   const navigate = useNavigate();
   return (title: string, url: string) => {
