@@ -1,17 +1,17 @@
 import { streamReopened, type LiveEvent, type SseClient } from "./SseClient.ts";
 import { newId } from "../lib/newId.ts";
 
-type TabMessage = { from: string } & (
+type TabMessage =
   | { says: "who leads" | "I lead" | "I am gone" }
-  /** Response to a question for the leader, with recent events. */
+  /** The leader's response to "who leads", with recent events. */
   | { says: "I am here"; to: string; recent: LiveEvent[] }
-  | ({ says: "event" } & LiveEvent)
-);
-type OutgoingMessage = TabMessage extends infer One ? (One extends { from: string } ? Omit<One, "from"> : never) : never;
+  | ({ says: "event" } & LiveEvent);
+type ReceivedMessage = TabMessage & { from: string };
 
-/** Delay before a hidden tab releases the stream, in milliseconds. */
-const releaseDelay = 10_000;
-const responseDelay = 300;
+/** Time in milliseconds after which a hidden tab releases the stream and ignores events. */
+const pauseDelay = 10_000;
+/** Time in milliseconds that a leading tab has to respond, before another one leads. */
+const responseTimeout = 300;
 /** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
 const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];
 
@@ -24,13 +24,13 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
-  let wasReleased = false;
+  let isPaused = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let releaseTimer: ReturnType<typeof setTimeout> | undefined;
+  let pauseTimer: ReturnType<typeof setTimeout> | undefined;
 
   const isVisible = () => document.visibilityState !== "hidden";
   // eslint-disable-next-line unicorn/require-post-message-target-origin -- a channel has none
-  const send = (message: OutgoingMessage) => channel.postMessage({ ...message, from: id });
+  const send = (message: TabMessage) => channel.postMessage({ ...message, from: id });
   const schedule = (delay: number, callback: () => void) => {
     clearTimeout(timer);
     timer = setTimeout(callback, delay);
@@ -38,7 +38,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
 
   function lead() {
     isLeading = true;
-    wasReleased = false;
+    isPaused = false;
     send({ says: "I lead" });
     client.relay = (event) => send({ says: "event", ...event });
     void connect();
@@ -56,10 +56,10 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   function findLeader() {
     if (isLeading || !isVisible()) return;
     send({ says: "who leads" });
-    schedule(responseDelay, lead);
+    schedule(responseTimeout, lead);
   }
 
-  channel.addEventListener("message", ({ data }: MessageEvent<TabMessage>) => {
+  channel.addEventListener("message", ({ data }: MessageEvent<ReceivedMessage>) => {
     if (data.says === "who leads") {
       if (isLeading && isVisible()) send({ says: "I am here", to: data.from, recent: client.recentEvents() });
     } else if (data.says === "I am gone") findLeader();
@@ -71,23 +71,23 @@ export function shareStream(client: SseClient, session: string, connect: () => u
     } else {
       schedule(heartbeatTimeout, findLeader);
       client.markAsOpened();
-      if (data.says === "event" && !wasReleased) client.receive(data);
+      if (data.says === "event" && !isPaused) client.receive(data);
       if (data.says !== "I am here" || data.to !== id) return;
-      for (const event of wasReleased ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);
-      wasReleased = false;
+      for (const event of isPaused ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);
+      isPaused = false;
     }
   });
 
-  function releaseStream() {
-    wasReleased = true;
+  function pause() {
+    isPaused = true;
     if (!isLeading) return;
     stopLeading();
     send({ says: "I am gone" });
   }
   function updateVisibility() {
-    clearTimeout(releaseTimer);
+    clearTimeout(pauseTimer);
     if (isVisible()) return findLeader();
-    releaseTimer = setTimeout(releaseStream, releaseDelay);
+    pauseTimer = setTimeout(pause, pauseDelay);
   }
   // Reconnects, because a lost connection may hang without an error.
   const reconnect = () => isLeading && void connect();
@@ -95,16 +95,16 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   updateVisibility();
   document.addEventListener("visibilitychange", updateVisibility);
   addEventListener("online", reconnect);
-  addEventListener("pagehide", releaseStream);
+  addEventListener("pagehide", pause);
   addEventListener("pageshow", updateVisibility);
   return () => {
-    releaseStream();
+    pause();
     clearTimeout(timer);
-    clearTimeout(releaseTimer);
+    clearTimeout(pauseTimer);
     channel.close();
     document.removeEventListener("visibilitychange", updateVisibility);
     removeEventListener("online", reconnect);
-    removeEventListener("pagehide", releaseStream);
+    removeEventListener("pagehide", pause);
     removeEventListener("pageshow", updateVisibility);
   };
 }

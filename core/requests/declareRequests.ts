@@ -18,7 +18,7 @@ type State<R> = {
 };
 
 type Options<R extends Requests> = {
-  /** Requests whose success is shown as a message, with a value for its text. */
+  /** Requests whose success is shown in a message. Each function returns a value for the message's text, such as the record's name. */
   successMessages?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
   /** Action that shows messages, if the feature's worker does not do it through `useResponse`. */
   showMessage?: (response: SliceResponse) => { type: string };

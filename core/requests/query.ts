@@ -28,6 +28,7 @@ function toPairs(query: object): string[] {
       return Object.entries(value)
         .filter(([, filter]) => !isBlank(filter))
         .map(toPair);
+    // Only filters can be null: they request records without a value.
     return isBlank(value) || value === null ? [] : [toPair([name, value])];
   });
 }
