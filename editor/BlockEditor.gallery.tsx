@@ -55,7 +55,7 @@ const Field = ({ start = firstWeek, ...props }: { start?: string } & Partial<Par
   </GalleryForm>
 );
 
-/** Opens on request, to measure its time. */
+/** Opens on click, so that the opening can be measured. */
 function LongText() {
   const methods = useForm({ defaultValues: { text: long } });
   const [isOpen, setOpen] = useState(false);

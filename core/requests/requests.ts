@@ -18,8 +18,8 @@ export type ApiResponse<Result = Id> = {
   outdatedIds?: ReadonlySet<Id>;
 };
 
-/** Moves the records of a response to `apart`, which keeps them out of the shared cache. */
-export const separateEntities = <Result>({ entities: apart, ...response }: ApiResponse<Result>) => ({ ...response, apart });
+/** Moves the records of a response to another property, which keeps them out of the shared cache. */
+export const separateEntities = <Result>({ entities, ...response }: ApiResponse<Result>) => ({ ...response, apart: entities });
 
 type Options = {
   /** Query parameters; empty ones are omitted. */

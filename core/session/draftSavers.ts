@@ -1,5 +1,5 @@
 const draftSavers = new Set<() => unknown>();
-const listeners = new Set<(isSaved: boolean) => void>();
+const pageClosedListeners = new Set<(isSaved: boolean) => void>();
 
 function addTo<Listener>(all: Set<Listener>, one: Listener) {
   all.add(one);
@@ -11,10 +11,11 @@ export const registerDraftSaver = (save: () => unknown) => addTo(draftSavers, sa
 
 export const saveDrafts = () => [...draftSavers].map((save) => save()).includes(true);
 
-/** Calls back when a page closes while somebody edits it, with whether input was saved. */
-export const onPageClosed = (listener: (isSaved: boolean) => void) => addTo(listeners, listener);
+/** Calls back after `closePage`, with whether the page had unsaved input that was saved. */
+export const onPageClosed = (listener: (isSaved: boolean) => void) => addTo(pageClosedListeners, listener);
 
+/** Saves the input of a page that closes because the user has lost its permission. */
 export function closePage() {
   const isSaved = saveDrafts();
-  listeners.forEach((listener) => listener(isSaved));
+  pageClosedListeners.forEach((listener) => listener(isSaved));
 }
