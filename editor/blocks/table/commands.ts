@@ -60,7 +60,8 @@ export const deleteTableRow = (editor: TableEditor, blockId: string, { path }: {
     const found = elementAt(table, [row]);
     if (!found || table.node.childCount === 1) return undefined;
     tr.delete(found.pos, found.pos + found.node.nodeSize);
-    return selectCell(tr, table.index, { row: Math.min(row, table.node.childCount - 2), column }, "start");
+    const lastRow = table.node.childCount - 2;
+    return selectCell(tr, table.index, { row: Math.min(row, lastRow), column }, "start");
   });
 
 export function insertTableColumn(editor: TableEditor, blockId: string, options: InsertCellsOptions = {}) {
@@ -83,7 +84,8 @@ export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }
       const found = elementAt(table, [index, column]);
       if (found) tr.delete(found.pos, found.pos + found.node.nodeSize);
     }
-    return selectCell(tr, table.index, { row, column: Math.max(Math.min(column, table.node.child(row).childCount - 2), 0) }, "start");
+    const lastColumn = Math.max(table.node.child(row).childCount - 2, 0);
+    return selectCell(tr, table.index, { row, column: Math.min(column, lastColumn) }, "start");
   });
 
 /** Moves a child element by moving the others around it, which preserves a selection inside. */
