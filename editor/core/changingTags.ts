@@ -7,6 +7,7 @@ import { tagOf } from "../rendering/frame.ts";
 import { blockDetails, elementDetails } from "./ElementNodeView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
 
+/** Names of nodes whose HTML tag depends on the context, such as cells that become headers. */
 const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));
 const blocksOfChangingTags = new Set(
   blockKinds

@@ -25,9 +25,11 @@ export function copySelection(state: EditorState): CopiedBlocks {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
   if (selectedBlocks(state)) return { blocks: targetBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
-  if ($from.index(0) === $to.index(0) && !isInTextBlock($from)) {
+  const isInsideTableOrAccordion = $from.index(0) === $to.index(0) && !isInTextBlock($from);
+  if (isInsideTableOrAccordion) {
     const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
+    // Text of a single cell or item, or elements that cannot be separated from their block.
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
@@ -42,20 +44,20 @@ export function copySelection(state: EditorState): CopiedBlocks {
 const cutText = (node: Node, pos: number, from: number, to: number) =>
   node.content.cut(Math.max(from - pos - 1, 0), Math.min(to - pos - 1, node.content.size));
 
-/** Returns the selected part of a block. Selected cells result in a table; other blocks are included completely. */
+/** Returns the selected part of a block, such as a table with the selected cells; undefined if the part would be an invalid block. */
 function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number, to: number): Node | undefined {
   if (node.isTextblock) return node.copy(cutText(node, pos, from, to));
   const parts: (Node | undefined)[] = [];
-  let isFirst = true;
+  let includesFirst = true;
   node.forEach((child, offset, index) => {
     const start = pos + 1 + offset;
     if (start + child.nodeSize <= from || start >= to) return;
-    if (!parts.length) isFirst = !index;
+    if (!parts.length) includesFirst = index === 0;
     parts.push(cutBlock({ node: child, pos: start }, from, to));
   });
   const content = parts.every((part) => !!part) && Fragment.from(parts);
   // Without the first row, a table has no header.
-  const attrs = isFirst ? node.attrs : { ...node.attrs, props: null };
+  const attrs = includesFirst ? node.attrs : { ...node.attrs, props: null };
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
 
@@ -122,7 +124,10 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
     if (last!.isLeaf && at === tr.doc.content.size) tr.insert(at, newParagraph());
     return tr.setSelection(selectionAtGap(tr.doc, at)).scrollIntoView();
   }
-  const insertBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && finish(from + size);
+  function insertBetween(from: number, to = from) {
+    tr.replaceWith(from, to, nodes);
+    return finish(from + size);
+  }
 
   leaveSelectedMedia(tr);
   if (selectedBlocks(tr)) return insertBetween(tr.selection.from, tr.selection.to);
@@ -147,7 +152,7 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
 function pasteLink(view: EditorView, data: DataTransfer) {
   const url = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
-  // Images and links copied from other pages also include a URL.
+  // Images and links that were copied from other pages also have a URL as text, but are pasted as HTML.
   if (hasCopiedBlocks(data) || (selection.empty && data.getData("text/html"))) return false;
   if (!/^https?:\/\/\S+$/i.test(url) || !safeUrl(url) || !(selection instanceof TextSelection)) return false;
   const { $from, $to, empty, from, to } = selection;

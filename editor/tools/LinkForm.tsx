@@ -12,8 +12,8 @@ export function LinkForm({ editor, initialUrl, onClose }: { editor: Editor; init
   const [url, setUrl] = useState(initialUrl);
 
   useEffect(() => {
-    editor.showSelection(true);
-    return () => editor.showSelection(false);
+    editor.setSelectionShown(true);
+    return () => editor.setSelectionShown(false);
   }, [editor]);
 
   // Closes when the selection changes.

@@ -6,7 +6,7 @@ import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection } from "../core/BlockSelection.ts";
 import { newParagraph } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
-import { blockAtHeight, isBelowAll } from "../core/heights.ts";
+import { blockAtHeight, isBelowBlocks } from "../core/heights.ts";
 import { blockOf } from "../core/schema.ts";
 import { elementOfBlock } from "./positions.ts";
 
@@ -42,7 +42,7 @@ export function useMargin(editor: Editor | undefined) {
     function isInMargin({ target, clientY, offsetY }: MouseEvent) {
       if (target === surface || target === view.dom) return true;
       // The scroll container of a wide table includes its scrollbar.
-      return isBelowAll(view, clientY) && offsetY < (target as Element).clientHeight;
+      return isBelowBlocks(view, clientY) && offsetY < (target as Element).clientHeight;
     }
 
     function startSelection(event: MouseEvent) {
@@ -51,7 +51,7 @@ export function useMargin(editor: Editor | undefined) {
       event.preventDefault();
       event.stopPropagation();
       const start = blockAtHeight(view, event.clientY);
-      const isBelow = isBelowAll(view, event.clientY);
+      const isBelow = isBelowBlocks(view, event.clientY);
       let hasMoved = false;
 
       function extendSelection({ clientY }: MouseEvent) {
