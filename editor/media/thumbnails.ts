@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { hosts } from "./hosts.ts";
 import type { Provider } from "./links.ts";
 
-/** A plain request, because the client's HTTP client would send the user's token. */
+/** Requests data of another host, without the HTTP client of the service, which would send the user's token. */
 async function fetchJson(url: string): Promise<unknown> {
   const response = await fetch(url, { credentials: "omit" });
   return response.json();

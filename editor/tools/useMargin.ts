@@ -10,7 +10,10 @@ import { blockAtHeight, isBelowBlocks } from "../core/heights.ts";
 import { blockOf } from "../core/schema.ts";
 import { elementOfBlock } from "./positions.ts";
 
-/** Starts a line below the last block. */
+/** Pixels that the pointer moves before a click becomes a selection. */
+const dragThreshold = 4;
+
+/** Places the cursor in an empty line below the last block. */
 function writeBelow(view: EditorView) {
   const { doc, tr } = view.state;
   const last = blockAt(doc, doc.childCount - 1);
@@ -41,7 +44,7 @@ export function useMargin(editor: Editor | undefined) {
 
     function isInMargin({ target, clientY, offsetY }: MouseEvent) {
       if (target === surface || target === view.dom) return true;
-      // The scroll container of a wide table includes its scrollbar.
+      // Excludes the scrollbar of a wide table, which is below the table.
       return isBelowBlocks(view, clientY) && offsetY < (target as Element).clientHeight;
     }
 
@@ -55,7 +58,7 @@ export function useMargin(editor: Editor | undefined) {
       let hasMoved = false;
 
       function extendSelection({ clientY }: MouseEvent) {
-        if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
+        if (!hasMoved && Math.abs(clientY - event.clientY) < dragThreshold) return;
         hasMoved = true;
         const selection = BlockSelection.between(view.state.doc, start, blockAtHeight(view, clientY));
         if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));
