@@ -24,6 +24,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
+  /** Whether the tab has been hidden for so long that it ignores events. */
   let isPaused = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pauseTimer: ReturnType<typeof setTimeout> | undefined;
@@ -63,20 +64,25 @@ export function shareStream(client: SseClient, session: string, connect: () => u
     if (data.says === "who leads") {
       if (isLeading && isVisible()) send({ says: "I am here", to: data.from, recent: client.recentEvents() });
     } else if (data.says === "I am gone") findLeader();
-    else if (isLeading) {
-      if (data.says !== "I lead") return;
-      if (isVisible() && id > data.from) return void send({ says: "I lead" });
+    else if (!isLeading) receiveFromLeader(data);
+    else if (data.says === "I lead") {
+      const continuesToLead = isVisible() && id > data.from;
+      if (continuesToLead) return void send({ says: "I lead" });
       stopLeading();
       schedule(heartbeatTimeout, findLeader);
-    } else {
-      schedule(heartbeatTimeout, findLeader);
-      client.markAsOpened();
-      if (data.says === "event" && !isPaused) client.receive(data);
-      if (data.says !== "I am here" || data.to !== id) return;
-      for (const event of isPaused ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);
-      isPaused = false;
     }
   });
+
+  function receiveFromLeader(message: TabMessage) {
+    schedule(heartbeatTimeout, findLeader);
+    client.markAsOpened();
+    if (message.says === "event" && !isPaused) client.receive(message);
+    if (message.says !== "I am here" || message.to !== id) return;
+    // After a pause, the page refreshes, because it has missed events.
+    const events = isPaused ? [{ name: streamReopened, payload: null }] : message.recent;
+    for (const event of events) client.receive(event);
+    isPaused = false;
+  }
 
   function pause() {
     isPaused = true;

@@ -20,7 +20,7 @@ const ownType = "application/x-vorkan-blocks";
 /** Copied blocks. `isWhole` prevents merging them with the text at the destination. */
 export type CopiedBlocks = { blocks: Block[]; isWhole?: boolean };
 
-/** Returns the selection as blocks. Partly selected tables and accordions are included completely. */
+/** Returns the selection as blocks. If it covers several blocks, tables and accordions among them are included completely. */
 export function copySelection(state: EditorState): CopiedBlocks {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
@@ -29,7 +29,7 @@ export function copySelection(state: EditorState): CopiedBlocks {
   if (isInsideTableOrAccordion) {
     const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
-    // Text of a single cell or item, or elements that cannot be separated from their block.
+    // The text within one cell or item, or a part that would be an invalid block.
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
@@ -133,7 +133,7 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
   if (selectedBlocks(tr)) return insertBetween(tr.selection.from, tr.selection.to);
   const { $from, from } = deleteSelected(tr).selection;
   const { parent, parentOffset } = $from;
-  const steps = tr.steps.length;
+  const stepsBefore = tr.steps.length;
   if (!isInTextBlock($from) || parent.type.spec.code) {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
@@ -141,11 +141,12 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
     // Text fills an empty heading or list item; other blocks replace it.
     const fillsTextBlock = canMerge(first) && first.type === paragraphType && parent.type !== paragraphType;
     if (!parent.content.size && !fillsTextBlock) return insertBetween($from.before(), $from.after());
+    // At the start or end of a text, blocks that cannot be merged with it are inserted above or below.
     if (!canMerge(first) && !parentOffset) return insertBetween($from.before());
     if (!canMerge(first) && parentOffset === parent.content.size) return insertBetween($from.after());
     tr.replace(from, from, new Slice(Fragment.from(nodes), canMerge(first) ? 1 : 0, canMerge(last) ? 1 : 0));
   }
-  return finish(tr.mapping.slice(steps).map(from, 1));
+  return finish(tr.mapping.slice(stepsBefore).map(from, 1));
 }
 
 /** Pasting a URL over selected text creates a link. */

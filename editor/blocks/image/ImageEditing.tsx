@@ -38,8 +38,8 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
   useChangeEffect(() => {
     if (!pendingUpload) return;
     function handleUploaded(fileId?: string) {
-      const isReplaced = pendingUpload!.onUploaded !== handleUploaded;
-      if (isReplaced) return;
+      // If the block was mounted again during the upload, the function of that component handles the result.
+      if (pendingUpload!.onUploaded !== handleUploaded) return;
       const { size, isPasted } = pendingUpload!;
       const isInserted = !!fileId && setPicture(editor, block.id, { src: fileUrl(fileId), size, isUndoStep: !isPasted });
       // If undo has removed the block, the upload is preserved, so that the block has its image when it is restored.
