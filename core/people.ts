@@ -12,7 +12,7 @@ export type PersonPage = {
   sections: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
-/** Exports that an extension module can have, such as `cards`. Each is added by the module that renders it. */
+/** Exports that an extension module can have, such as `cards`. Each is declared in the module that renders it. */
 export interface PeopleExtensions {}
 
 type ExtensionsLoader = () => Promise<Partial<PeopleExtensions>>;

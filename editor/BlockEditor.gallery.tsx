@@ -70,7 +70,7 @@ function LongText() {
   );
 }
 
-/** Form whose record is reloaded and replaced. */
+/** Form whose text is replaced by that of another record. */
 function Loaded() {
   const methods = useForm({ defaultValues: { text: firstWeek } });
   const [isOther, setOther] = useState(false);

@@ -10,7 +10,7 @@ type ReceivedMessage = TabMessage & { from: string };
 
 /** Time in milliseconds after which a hidden tab releases the stream and ignores events. */
 const pauseDelay = 10_000;
-/** Time in milliseconds that a leading tab has to respond, before another one leads. */
+/** Time in milliseconds that the leading tab has to respond, before the asking tab leads instead. */
 const responseTimeout = 300;
 /** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
 const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];

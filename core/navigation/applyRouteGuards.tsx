@@ -13,7 +13,7 @@ function RequireRoutePermissions({ children }: { children: ReactNode }) {
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
-/** Checks for a route without content, which only makes a longer path valid. The parent renders no outlet, where its guard would be. */
+/** Checks for a route without content, which only makes a longer path valid. It cannot have a guard, because its parent has no outlet. */
 const isPathOnly = ({ element, children }: RouteDescriptor) => !element && !children;
 
 /** Converts route descriptors to routes of the router, with guards for routes that have permissions. */

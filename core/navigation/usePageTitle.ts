@@ -35,7 +35,7 @@ export function usePageTitle() {
   return { title, setTitle, clearTitle };
 }
 
-/** Prepends a page's name to that of its section. */
+/** Shows the name of a page in the title, before that of the section. */
 export function usePageName(name: string | null) {
   const dispatch = useAppDispatch();
   useEffect(() => {

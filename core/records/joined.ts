@@ -15,15 +15,15 @@ type LinkKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["fi
 type RelationKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["relations"], M>;
 
 type FirstSegment<P extends string> = P extends `${infer First}.${string}` ? First : P;
-/** Rests of the paths that start with the segment H. */
+/** Paths below the segment H, such as "gender" for "children.gender" and "children". */
 type PathsBelow<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
 
-/** Owned rows are part of every response and always joined. */
+/** Relations with owned rows, which are part of every response and always joined. */
 type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
   ? { [M in keyof R]: R[M] extends { type: "owned" } ? M : never }[keyof R] & string
   : never;
 
-/** People have a formatted name. */
+/** Record with its own fields. People also have a formatted name. */
 type NamedRecord<K extends Kind> = RecordOf<Declared<K>> &
   (K extends "user" ? { name: string; readonly?: boolean } : K extends "candidate" ? { name: string } : unknown);
 

@@ -11,7 +11,7 @@ export type HttpRequest = {
   /** Request body, sent as JSON unless it is a FormData. */
   data?: unknown;
   signal?: AbortSignal;
-  /** Whether an error must not replace the current page. */
+  /** Whether an error leaves the current page as it is. */
   background?: boolean;
   /** Path of the page that sent the request. */
   page?: string;

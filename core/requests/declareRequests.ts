@@ -91,7 +91,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       const { dispatch } = useAppStore();
       return { response, clear: () => void dispatch(slice.actions.setResponse(null)) };
     },
-    /** Shows another result in the same way, such as a failure to load a list. */
+    /** Shows other results like those of the requests, such as a failure to load a list. */
     showMessage: slice.actions.setResponse,
   };
 }

@@ -6,7 +6,7 @@ function addTo<Listener>(all: Set<Listener>, one: Listener) {
   return () => void all.delete(one);
 }
 
-/** Registers a function that saves unsaved input when the session or the access to the page ends. It returns whether it saved anything. */
+/** Registers a function that saves input when the session or the access to the page ends, and returns whether there was any. */
 export const registerDraftSaver = (save: () => unknown) => addTo(draftSavers, save);
 
 export const saveDrafts = () => [...draftSavers].map((save) => save()).includes(true);

@@ -82,7 +82,7 @@ export function RequireModule({ module, children }: { module: TenantModule | Ten
   return [module].flat().some((name) => modules.includes(name)) ? children : <Navigate to="/" state={{ from }} />;
 }
 
-/** Hides a page from users without its permissions. Pages without permissions are open. */
+/** Hides a page from users without its permissions. Without `permissions`, every user can open the page. */
 export function RequirePermissions({
   permissions,
   compare = "every",

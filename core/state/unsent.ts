@@ -56,7 +56,7 @@ export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =
   });
 
 /**
- * Declares storage for unsent texts of records, such as rejected or unfinished comments. They are restored one by one, the first one first.
+ * Declares storage for unsent texts of records, such as rejected or unfinished comments. They are restored one by one, the oldest first.
  * After an expired session, only the same user can restore them.
  */
 export function declareUnsent<T>(kind: string) {

@@ -15,7 +15,7 @@ const blocksOfChangingTags = new Set(
     .map(({ root }) => nodeName(root)),
 );
 
-/** Marks elements whose HTML tag has to change, so that ProseMirror replaces them. */
+/** Adds the current HTML tag to elements whose tag can change. After a change, ProseMirror replaces the element. */
 export function tagDecorations({ doc }: EditorState) {
   const decorations: Decoration[] = [];
   function walk(node: Node, start: number, context: ElementContext) {

@@ -75,12 +75,12 @@ export function readCopiedBlocks(data: DataTransfer): CopiedBlocks | undefined {
     const isBlock = (block: Block) => typeof block.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
     return blocks.length && blocks.every(isBlock) ? { blocks, isWhole } : undefined;
   } catch {
-    // Empty, or written by another program with the same type.
+    // The data is missing, or another program uses the same type.
     return undefined;
   }
 }
 
-/** Returns the text of a table with a single cell, which spreadsheets copy for one cell. */
+/** Converts a table with a single cell to a paragraph, because spreadsheets copy one cell as a table. */
 function unwrapSingleCell(blocks: Block[]): Block[] {
   const cells = blocks.length === 1 && blocks[0]!.type === "Table" ? elementsOf(blocks[0]!.value[0]!).flatMap(elementsOf) : [];
   return cells.length === 1 ? [newBlock("Paragraph", { children: cells[0]!.children })] : blocks;

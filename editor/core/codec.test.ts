@@ -144,7 +144,7 @@ function randomNumbers(seed: number) {
 
 const types = blockKinds.map(({ type }) => type);
 
-test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a valid document, run %i", (seed) => {
+test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a valid document and can be undone, run %i", (seed) => {
   const random = randomNumbers(seed * 7919);
   const entries = Object.values(stored).map((entry, order) => [`b${order}`, { ...entry, id: `b${order}`, meta: { order } }]);
   // Every element needs a unique id.

@@ -66,7 +66,7 @@ export const convertTo =
     return tr.docChanged;
   };
 
-/** Inserts a block at the cursor. An empty line or a text is converted; other blocks get a new one below. */
+/** Inserts a block at the cursor: converts a text to another type of text, replaces an empty line, or adds the block below. */
 export function insertBlockOfType(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;

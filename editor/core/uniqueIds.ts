@@ -5,7 +5,6 @@ import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
-/** Set of used ids. */
 class UsedIds {
   private ids = new Set<string>();
   /** Adds an id. Returns false if the id is missing or already used. */

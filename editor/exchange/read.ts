@@ -67,8 +67,8 @@ class HtmlReader {
     if (isOfficeItem) return this.readOfficeItem(node);
     const reader = readersByTag.get(node.nodeName);
     // Texts that contain blocks, such as a quote with a list or a paragraph with an image, are imported as several blocks.
-    const canContainBlocks = node.nodeName === "DL" || isQuoteOfParagraphs(node);
-    const isSplit = reader && hasSingleText(reader.type) && containsBlocks(node) && !canContainBlocks;
+    const isOneBlock = node.nodeName === "DL" || isQuoteOfParagraphs(node);
+    const isSplit = reader && hasSingleText(reader.type) && containsBlocks(node) && !isOneBlock;
     const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);

@@ -54,7 +54,7 @@ function marksOf(node: HTMLElement, outer: Marks): Marks {
   if (fontWeight) found.bold = fontWeight === "bold" || Number(fontWeight) >= 600;
   if (fontStyle) found.italic = fontStyle === "italic";
   const lines = `${textDecoration} ${textDecorationLine}`;
-  // Links are underlined by their own style.
+  // The underline of a link belongs to its style and is not a mark.
   if (lines.includes("underline") && node.nodeName !== "A") found.underline = true;
   if (lines.includes("line-through")) found.strike = true;
   return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));

@@ -22,7 +22,7 @@ const thumbnailUrls: Record<string, (id: string) => string | Promise<string>> = 
 
 const thumbnails = new Map<string, Promise<string>>();
 
-/** Returns the preview image of a video, requested once. Without one, the video still plays. */
+/** Resolves to the URL of a video's preview image, or to an empty string if there is none. Each is requested only once. */
 function findThumbnail(type: string, id: string): Promise<string> {
   const key = `${type} ${id}`;
   const cached = thumbnails.get(key);

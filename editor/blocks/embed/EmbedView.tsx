@@ -44,7 +44,7 @@ function RenderWhenNear({ children }: { children: ReactNode }) {
 
 type PageFrameProps = {
   url: string | undefined;
-  /** Link that replaces a page which cannot be framed. */
+  /** Link to show if there is no `url`, because the page cannot be framed. */
   link?: string;
   size: Size;
 };

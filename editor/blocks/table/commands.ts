@@ -54,7 +54,7 @@ export function insertTableRow(editor: TableEditor, blockId: string, options: In
   });
 }
 
-/** The last row cannot be deleted. */
+/** Deletes a row, unless it is the only one. */
 export const deleteTableRow = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     const found = elementAt(table, [row]);
@@ -76,7 +76,7 @@ export function insertTableColumn(editor: TableEditor, blockId: string, options:
   });
 }
 
-/** The last column cannot be deleted. */
+/** Deletes a column, unless it is the only one. */
 export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     if (table.node.firstChild!.childCount <= 1 || !elementAt(table, [row, column])) return undefined;

@@ -103,7 +103,7 @@ function extendSelection(view: EditorView) {
   return false;
 }
 
-/** Extends the selection when the user releases the mouse or Shift. Runs later, because ProseMirror updates its selection after the event. */
+/** Extends the selection after the mouse or Shift is released. Runs later, because ProseMirror updates its selection after the event. */
 function extendSelectionLater(view: EditorView, event: MouseEvent | KeyboardEvent) {
   const isMouse = !("key" in event);
   if (isMouse || event.key === "Shift") setTimeout(() => view.isDestroyed || extendSelection(view));
