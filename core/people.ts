@@ -12,7 +12,7 @@ export type PersonPage = {
   sections: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
-/** Further extensions by name of the module's export. The module that renders them declares them here. */
+/** Exports that an extension module can have, such as `cards`. Each is declared in the module that renders it. */
 export interface PeopleExtensions {}
 
 type ExtensionsLoader = () => Promise<Partial<PeopleExtensions>>;
@@ -20,8 +20,8 @@ export type PeopleAdditions = {
   pages?: PersonPage[];
   /** Namespaces of the cards' texts, loaded with the page. */
   texts?: string[];
-  /** Content of pages and menus, loaded with the first of them. */
+  /** Modules with cards and commands, loaded with the first page or menu that shows them. */
   extensions?: ExtensionsLoader[];
-  /** Content of forms and filters, loaded separately to keep pages small. */
+  /** Modules with content for forms and filters, loaded separately to keep pages small. */
   fields?: ExtensionsLoader[];
 };

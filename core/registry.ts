@@ -18,7 +18,7 @@ export function fillRegistry(descriptors: FeatureDescriptor[]) {
   }
 }
 
-/** Returns the title of the menu group with an entry, since several groups have an entry "List". */
+/** Returns the title of the menu group that contains a matching entry, to tell apart entries with equal titles, such as "List". */
 export const menuGroupOf = (matches: (entry: MenuEntry) => boolean): string | undefined =>
   Object.values(registry.menu ?? {})
     .flat()

@@ -4,6 +4,7 @@ const env = import.meta.env;
 export const buildSettings = {
   /** URL of the service including "/api". The default is the page's own host. */
   api: env.VITE_API as string | undefined,
+  /** Name of the company, for a build that serves only one. */
   client: env.VITE_CLIENT as string | undefined,
   /** Domain after a company's name. */
   domainSuffix: (env.VITE_DOMAIN_SUFFIX as string | undefined) || ".vorkan.test",

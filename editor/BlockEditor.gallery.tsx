@@ -55,7 +55,7 @@ const Field = ({ start = firstWeek, ...props }: { start?: string } & Partial<Par
   </GalleryForm>
 );
 
-/** Opens on request, to measure its time. */
+/** Opens on click, so that the opening can be measured. */
 function LongText() {
   const methods = useForm({ defaultValues: { text: long } });
   const [isOpen, setOpen] = useState(false);
@@ -70,7 +70,7 @@ function LongText() {
   );
 }
 
-/** Form whose record is reloaded and replaced. */
+/** Form whose text is replaced by that of another record. */
 function Loaded() {
   const methods = useForm({ defaultValues: { text: firstWeek } });
   const [isOther, setOther] = useState(false);

@@ -42,16 +42,16 @@ function ReadOnlyDocument({ text, className }: Pick<BlockEditorProps, "text" | "
 }
 
 type EditorModule = typeof import("./core/WritingSurface.tsx");
-let loaded: EditorModule | undefined;
+let loadedModule: EditorModule | undefined;
 
-/** Returns the editor's code once loaded. `lazy` would delay it after the document has rendered. */
+/** Returns the editor's code once loaded. Not with `lazy`, because React delays the replacement of a rendered fallback. */
 function useEditorModule() {
-  const [code, setCode] = useState(loaded);
+  const [code, setCode] = useState(loadedModule);
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
     if (code || hasFailed) return;
     import("./core/WritingSurface.tsx").then(
-      (module) => setCode((loaded = module)),
+      (module) => setCode((loadedModule = module)),
       () => setFailed(true),
     );
   }, [code, hasFailed]);

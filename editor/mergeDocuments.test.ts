@@ -3,7 +3,7 @@ import { readDocument, textOfBlock, writeDocument } from "#common/document/docum
 import { newBlock } from "./blocks/newBlock.ts";
 import { mergeDocuments } from "./mergeDocuments.ts";
 
-/** Parses "a:One b" as two paragraphs by id. Without text, the id is also the content. */
+/** Writes a document. "a:One b" has two paragraphs: the first with the id "a" and the text "One", the second with "b" as id and text. */
 const write = (blocks: string) =>
   writeDocument(
     blocks.split(" ").map((entry) => {

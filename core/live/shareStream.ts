@@ -1,17 +1,17 @@
 import { streamReopened, type LiveEvent, type SseClient } from "./SseClient.ts";
 import { newId } from "../lib/newId.ts";
 
-type TabMessage = { from: string } & (
+type TabMessage =
   | { says: "who leads" | "I lead" | "I am gone" }
-  /** Response to a question for the leader, with recent events. */
+  /** The leader's response to "who leads", with recent events. */
   | { says: "I am here"; to: string; recent: LiveEvent[] }
-  | ({ says: "event" } & LiveEvent)
-);
-type OutgoingMessage = TabMessage extends infer One ? (One extends { from: string } ? Omit<One, "from"> : never) : never;
+  | ({ says: "event" } & LiveEvent);
+type ReceivedMessage = TabMessage & { from: string };
 
-/** Delay before a hidden tab releases the stream, in milliseconds. */
-const releaseDelay = 10_000;
-const responseDelay = 300;
+/** Time in milliseconds after which a hidden tab releases the stream and ignores events. */
+const pauseDelay = 10_000;
+/** Time in milliseconds that the leading tab has to respond, before the asking tab leads instead. */
+const responseTimeout = 300;
 /** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
 const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];
 
@@ -24,13 +24,14 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
-  let wasReleased = false;
+  /** Whether the tab has been hidden for so long that it ignores events. */
+  let isPaused = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let releaseTimer: ReturnType<typeof setTimeout> | undefined;
+  let pauseTimer: ReturnType<typeof setTimeout> | undefined;
 
   const isVisible = () => document.visibilityState !== "hidden";
   // eslint-disable-next-line unicorn/require-post-message-target-origin -- a channel has none
-  const send = (message: OutgoingMessage) => channel.postMessage({ ...message, from: id });
+  const send = (message: TabMessage) => channel.postMessage({ ...message, from: id });
   const schedule = (delay: number, callback: () => void) => {
     clearTimeout(timer);
     timer = setTimeout(callback, delay);
@@ -38,7 +39,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
 
   function lead() {
     isLeading = true;
-    wasReleased = false;
+    isPaused = false;
     send({ says: "I lead" });
     client.relay = (event) => send({ says: "event", ...event });
     void connect();
@@ -56,38 +57,43 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   function findLeader() {
     if (isLeading || !isVisible()) return;
     send({ says: "who leads" });
-    schedule(responseDelay, lead);
+    schedule(responseTimeout, lead);
   }
 
-  channel.addEventListener("message", ({ data }: MessageEvent<TabMessage>) => {
+  channel.addEventListener("message", ({ data }: MessageEvent<ReceivedMessage>) => {
     if (data.says === "who leads") {
       if (isLeading && isVisible()) send({ says: "I am here", to: data.from, recent: client.recentEvents() });
     } else if (data.says === "I am gone") findLeader();
-    else if (isLeading) {
-      if (data.says !== "I lead") return;
-      if (isVisible() && id > data.from) return void send({ says: "I lead" });
+    else if (!isLeading) receiveFromLeader(data);
+    else if (data.says === "I lead") {
+      const continuesToLead = isVisible() && id > data.from;
+      if (continuesToLead) return void send({ says: "I lead" });
       stopLeading();
       schedule(heartbeatTimeout, findLeader);
-    } else {
-      schedule(heartbeatTimeout, findLeader);
-      client.markAsOpened();
-      if (data.says === "event" && !wasReleased) client.receive(data);
-      if (data.says !== "I am here" || data.to !== id) return;
-      for (const event of wasReleased ? [{ name: streamReopened, payload: null }] : data.recent) client.receive(event);
-      wasReleased = false;
     }
   });
 
-  function releaseStream() {
-    wasReleased = true;
+  function receiveFromLeader(message: TabMessage) {
+    schedule(heartbeatTimeout, findLeader);
+    client.markAsOpened();
+    if (message.says === "event" && !isPaused) client.receive(message);
+    if (message.says !== "I am here" || message.to !== id) return;
+    // After a pause, the page refreshes, because it has missed events.
+    const events = isPaused ? [{ name: streamReopened, payload: null }] : message.recent;
+    for (const event of events) client.receive(event);
+    isPaused = false;
+  }
+
+  function pause() {
+    isPaused = true;
     if (!isLeading) return;
     stopLeading();
     send({ says: "I am gone" });
   }
   function updateVisibility() {
-    clearTimeout(releaseTimer);
+    clearTimeout(pauseTimer);
     if (isVisible()) return findLeader();
-    releaseTimer = setTimeout(releaseStream, releaseDelay);
+    pauseTimer = setTimeout(pause, pauseDelay);
   }
   // Reconnects, because a lost connection may hang without an error.
   const reconnect = () => isLeading && void connect();
@@ -95,16 +101,16 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   updateVisibility();
   document.addEventListener("visibilitychange", updateVisibility);
   addEventListener("online", reconnect);
-  addEventListener("pagehide", releaseStream);
+  addEventListener("pagehide", pause);
   addEventListener("pageshow", updateVisibility);
   return () => {
-    releaseStream();
+    pause();
     clearTimeout(timer);
-    clearTimeout(releaseTimer);
+    clearTimeout(pauseTimer);
     channel.close();
     document.removeEventListener("visibilitychange", updateVisibility);
     removeEventListener("online", reconnect);
-    removeEventListener("pagehide", releaseStream);
+    removeEventListener("pagehide", pause);
     removeEventListener("pageshow", updateVisibility);
   };
 }

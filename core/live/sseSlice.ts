@@ -2,7 +2,13 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { clear } from "../state/coreSlice.ts";
 
 export type ServerEvent = { name: string; data: unknown };
-export type SseState = { on: { name: string | null; data: unknown }; id: string | null; isReady: boolean };
+export type SseState = {
+  /** The latest event. */
+  on: { name: string | null; data: unknown };
+  /** Id of the current stream. */
+  id: string | null;
+  isReady: boolean;
+};
 
 const initialState: SseState = { on: { name: null, data: null }, id: null, isReady: false };
 

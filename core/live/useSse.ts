@@ -13,6 +13,7 @@ export function useSse() {
       id,
       isReady,
       event,
+      /** Whether the latest event is a notification. */
       checkNotification: isNotification(event.name),
       connect: () => sseClient.connect(),
       disconnect: () => sseClient.disconnect(),
@@ -33,6 +34,7 @@ export function useServerEvents(handlers: EventHandlers) {
   const handle = useEffectEvent((name: string, data: unknown) => handlers[name]?.(data));
   useEffect(() => {
     const unsubscribe = sseClient.subscribe(handle);
+    // Handles events that arrived before the worker's code had loaded.
     sseClient.catchUp(handle);
     return unsubscribe;
   }, []);

@@ -49,7 +49,7 @@ const click = (text: string) =>
   act(async () => [...document.querySelectorAll<HTMLElement>("a, button")].find((element) => element.textContent === text)!.click());
 const asksBeforeClosing = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
-test.each(["link", "code", "redirect"])("a changed form blocks a navigation by %s until it continues", async (way) => {
+test.each(["link", "code", "redirect"])("a changed form blocks a navigation by %s until its blocker continues", async (way) => {
   let continueNavigation = () => {};
   const release = block((next) => (continueNavigation = next));
   await click(way);
@@ -65,7 +65,7 @@ test("a page that only redirects leaves no history entry", async () => {
   expect([router.state.location.pathname, router.state.historyAction]).toEqual(["/here", "REPLACE"]);
 });
 
-test("the latest blocker is called first, and others only if it continues", async () => {
+test("the latest blocker is called first, and an older one only if the latest continues", async () => {
   const older = vi.fn<NavigationBlocker>((next) => next());
   const newer = vi.fn<NavigationBlocker>();
   const releases = [block(older), block(newer)];
@@ -78,7 +78,7 @@ test("the latest blocker is called first, and others only if it continues", asyn
   releases.pop()!();
 });
 
-test("closing the window asks for confirmation only while a form is changed", () => {
+test("closing the window asks for confirmation until every blocker is released", () => {
   const releases = [block(() => {}), block(() => {})];
   expect(asksBeforeClosing()).toBe(true);
   releases.pop()!();

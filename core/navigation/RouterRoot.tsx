@@ -9,47 +9,47 @@ type Router = ReturnType<typeof createBrowserRouter>;
 export const NavigationBlockContext = createContext<{
   /** Registers a blocker. Without a function, only closing the window asks for confirmation. */
   block: (blocker?: NavigationBlocker) => () => void;
-  /** Removes all blockers, because the page's content is no longer needed. */
+  /** Removes all blockers, to leave the page without confirmation. */
   releaseAll: () => void;
   /** Makes Back close an overlay, the latest first, instead of leaving the page. */
   registerOverlay: (close: () => void) => () => void;
 }>({ block: () => () => {}, releaseAll: () => {}, registerOverlay: () => () => {} });
 
-/** Delay in milliseconds before a loading indicator appears. Most pages render sooner. */
+/** Time in milliseconds after which a navigation is slow and shows a loading indicator. */
 const indicatorDelay = 400;
 
-type PendingNavigation = { subscribe: (listener: () => void) => () => void; isPending: () => boolean };
-const PendingNavigationContext = createContext<PendingNavigation>({ subscribe: () => () => {}, isPending: () => false });
+type NavigationWatch = { subscribe: (listener: () => void) => () => void; isSlow: () => boolean };
+const NavigationWatchContext = createContext<NavigationWatch>({ subscribe: () => () => {}, isSlow: () => false });
 
-/** Returns whether a navigation has been pending for a moment. */
+/** Returns whether a slow navigation is pending, so that a loading indicator should appear. */
 export function useIsNavigating() {
-  const { subscribe, isPending } = use(PendingNavigationContext);
-  return useSyncExternalStore(subscribe, isPending);
+  const { subscribe, isSlow } = use(NavigationWatchContext);
+  return useSyncExternalStore(subscribe, isSlow);
 }
 
 const isNavigating = ({ navigation }: Router["state"]) => navigation.state !== "idle";
 
 /** Watches for slow navigations. */
-function watchNavigation(router: Pick<Router, "subscribe">): PendingNavigation {
+function watchNavigation(router: Pick<Router, "subscribe">): NavigationWatch {
   const listeners = new Set<() => void>();
-  let isLate = false;
+  let isSlow = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  function setLate(next: boolean) {
-    if (next === isLate) return;
-    isLate = next;
+  function setSlow(next: boolean) {
+    if (next === isSlow) return;
+    isSlow = next;
     for (const listener of listeners) listener();
   }
   router.subscribe((state) => {
     clearTimeout(timer);
-    if (isNavigating(state)) timer = setTimeout(setLate, indicatorDelay, true);
-    else setLate(false);
+    if (isNavigating(state)) timer = setTimeout(() => setSlow(true), indicatorDelay);
+    else setSlow(false);
   });
   return {
     subscribe(listener) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    isPending: () => isLate,
+    isSlow: () => isSlow,
   };
 }
 
@@ -67,18 +67,18 @@ function skipNavigationStarts(router: Pick<Router, "subscribe">) {
 }
 
 export function RouterRoot({ router }: { router: Router }) {
-  const [{ chain, pending }] = useState(() => {
-    const created = { chain: createNavigationChain(router), pending: watchNavigation(router) };
+  const [{ chain, watch }] = useState(() => {
+    const created = { chain: createNavigationChain(router), watch: watchNavigation(router) };
     restoreScroll(router);
     skipNavigationStarts(router);
     return created;
   });
   return (
     <NavigationBlockContext value={chain}>
-      <PendingNavigationContext value={pending}>
+      <NavigationWatchContext value={watch}>
         {/* Renders pages in one pass, which is faster than interruptible rendering. */}
         <RouterProvider router={router} useTransitions={false} />
-      </PendingNavigationContext>
+      </NavigationWatchContext>
     </NavigationBlockContext>
   );
 }

@@ -7,13 +7,13 @@ type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 /** Data of a matched route: its guard and content. */
 export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prefetch" | "texts">;
 
-/** Checks the permissions of the current URL, for pages that stay mounted while their path grows. */
+/** Checks the permissions of the current URL, for pages that stay mounted when the user opens a longer path. */
 function RequireRoutePermissions({ children }: { children: ReactNode }) {
   const guard = useMatches().at(-1)?.handle as Guard | undefined;
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
-/** Checks for a child without content, which only makes a longer path valid. Its parent has no outlet for a guard. */
+/** Checks for a route without content, which only makes a longer path valid. It cannot have a guard, because its parent has no outlet. */
 const isPathOnly = ({ element, children }: RouteDescriptor) => !element && !children;
 
 /** Converts route descriptors to routes of the router, with guards for routes that have permissions. */

@@ -16,8 +16,11 @@ export function createNavigationChain(router: Pick<Router, "navigate" | "subscri
   let overlays: { close: () => void }[] = [];
   const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;
   const isBlocked = () => overlays.length > 0 || blockers.some(({ blocker }) => blocker);
-  const runBlockers = (continueNavigation: () => unknown) =>
-    blockers.reduce<() => unknown>((next, { blocker }) => (blocker ? () => blocker(() => void next()) : next), continueNavigation)();
+  /** Calls the latest blocker. When it continues, the one before it is called, and at last the navigation continues. */
+  function runBlockers(continueNavigation: () => unknown, remaining = blockers.flatMap(({ blocker }) => blocker ?? [])): unknown {
+    const latest = remaining.at(-1);
+    return latest ? latest(() => void runBlockers(continueNavigation, remaining.slice(0, -1))) : continueNavigation();
+  }
   const allowNextStep = interceptTraversals(router, isBlocked, (steps, continueNavigation) => {
     const overlay = steps < 0 && overlays.at(-1);
     if (overlay) overlay.close();
@@ -27,7 +30,8 @@ export function createNavigationChain(router: Pick<Router, "navigate" | "subscri
   router.navigate = (async (...args: unknown[]) => {
     if (!isBlocked()) return navigate(...args);
     await runBlockers(() => {
-      if (typeof args[0] === "number") allowNextStep();
+      const isHistoryStep = typeof args[0] === "number";
+      if (isHistoryStep) allowNextStep();
       return navigate(...args);
     });
   }) as Router["navigate"];
@@ -61,8 +65,8 @@ export const historyIndex = () => (history.state as { idx?: number } | null)?.id
 const traversalDelay = 50;
 
 /**
- * Handles Back, Forward and swipes, which leave the page before a blocker can run. The browser returns to the page, and repeats the steps
- * once the blocker continues. The returned function lets the next step pass.
+ * Handles Back, Forward and swipes, which leave the page before a blocker can run: reverts the steps, calls `onTraversal`, and repeats the
+ * steps when it continues. The returned function lets the next step pass.
  */
 function interceptTraversals(
   { subscribe }: Pick<Router, "subscribe">,
@@ -85,6 +89,7 @@ function interceptTraversals(
   function finishTraversal() {
     timer = undefined;
     const distance = historyIndex()! - currentIndex!;
+    // The browser is not back on the page yet. Its next step schedules this function again.
     if (distance) return history.go(-distance);
     onTraversal(steps, () => {
       allowNextStep();
@@ -95,7 +100,9 @@ function interceptTraversals(
     const newIndex = historyIndex();
     // Anchor links create history entries without an index, which would look like a step back.
     if (newIndex === undefined && currentIndex !== undefined) return history.replaceState({ ...history.state, idx: currentIndex + 1 }, "");
-    if (isNextAllowed || !isBlocked() || newIndex === undefined || currentIndex === undefined) return void (isNextAllowed = false);
+    const canPass = isNextAllowed || !isBlocked();
+    isNextAllowed = false;
+    if (canPass || newIndex === undefined || currentIndex === undefined) return;
     event.stopImmediatePropagation();
     if (newIndex !== currentIndex) {
       steps = newIndex - currentIndex;

@@ -29,14 +29,16 @@ export async function loadPage(matches: RouteMatch[], pathname: string): Promise
 /** Prefetches the page's data, if the user can open it. */
 async function loadData(matches: RouteMatch[], visit: Omit<PageVisit, "params">) {
   const { permissions: userPermissions } = visit.store.getState().auth;
-  if (!matches.map(handleOf).every(({ permissions, compare }) => !permissions || can(userPermissions, { required: permissions, compare })))
-    return;
+  const canOpen = matches
+    .map(handleOf)
+    .every(({ permissions, compare }) => !permissions || can(userPermissions, { required: permissions, compare }));
+  if (!canOpen) return;
   await Promise.allSettled(matches.map((match) => handleOf(match).prefetch?.({ ...visit, params: match.params })));
 }
 
 /**
- * Loads code, texts and data of a page in parallel. `ready` resolves to whether the code loaded, and is when the page can render at once;
- * `complete` resolves when everything has loaded.
+ * Loads code, texts and data of a page in parallel. `ready` resolves when the page should render, even if its data takes longer, and to
+ * whether the code loaded. `complete` resolves when everything has loaded.
  */
 export function prefetchPage(matches: RouteMatch[], location: Location, store: AppStore) {
   const code = loadPage(matches, location.pathname);

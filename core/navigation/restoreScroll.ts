@@ -9,11 +9,11 @@ type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe"
 type ScrollPosition = { classes: string; index: number; left: number; top: number };
 /** Saved state of a visit to a page. */
 type Visit = {
-  /** User of the session. */ of?: string;
-  places: ScrollPosition[];
+  /** Id of the user. */ of?: string;
+  /** Positions of all scrolled elements. */ places: ScrollPosition[];
   /** Page number of its list, zero-based. */ page?: number;
   tab?: string;
-  /** URL that was opened from it. */ opened?: string;
+  /** URL of the link by which the user left the page. */ opened?: string;
 };
 
 const storageKey = "visits";
@@ -50,18 +50,21 @@ function saveVisits() {
   }
 }
 
-/** Ordered by time, the latest last. */
+/** Visits by key, the latest last. */
 let visits = new Map<string, Visit>();
-let current: Visit = { places: [] };
+let currentVisit: Visit = { places: [] };
 
-/** Focuses the link to a URL, unless another element has the focus. */
+/** Focuses the link to a URL, unless a control has the focus. */
 function focusLink(url: string) {
   const link = document.querySelector<HTMLElement>(`main a[href="${CSS.escape(url)}"]`);
-  if (link && link !== document.activeElement && document.activeElement?.contains(link)) link.focus({ preventScroll: true });
+  const focused = document.activeElement;
+  // Without a focused control, the active element is the body or the page, which contain the link.
+  const isFocusFree = focused !== link && !!focused?.contains(link);
+  if (isFocusFree) link?.focus({ preventScroll: true });
 }
 
 /**
- * Restores scroll positions, and focuses the link that was followed. Retries while rows and images load, until the user scrolls or types.
+ * Restores scroll positions, and focuses the link to `opened`. Repeats both while rows and images load, until the user scrolls or types.
  */
 function restorePositions(positions: ScrollPosition[], opened?: string) {
   const controller = new AbortController();
@@ -87,7 +90,7 @@ function restorePositions(positions: ScrollPosition[], opened?: string) {
   return { stop, isRestoring: () => !signal.aborted };
 }
 
-/** Navigation state that restores the page as it was left, although the navigation is a new history entry. */
+/** Navigation state for links back: the page is restored as the user left it, although the navigation creates a new history entry. */
 export const backNavigation = { isWayBack: true };
 
 const readUserId = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
@@ -112,38 +115,39 @@ export const isScrollRestored = () => isRestored;
  */
 export function restoreScroll(router: Router) {
   visits = readVisits();
-  let scrolled = new Set<Element>();
+  let scrolledElements = new Set<Element>();
   let { location } = router.state;
   let restoration: ReturnType<typeof restorePositions> | undefined;
 
   function saveScrollPositions() {
-    scrolled = new Set([...scrolled].filter(({ isConnected }) => isConnected));
-    // Skips pages whose positions are still being restored.
-    if (!restoration?.isRestoring()) current.places = [...scrolled].map(scrollPositionOf).filter(({ left, top }) => left || top);
+    scrolledElements = new Set([...scrolledElements].filter(({ isConnected }) => isConnected));
+    // While positions are being restored, the saved ones are still valid.
+    if (!restoration?.isRestoring())
+      currentVisit.places = [...scrolledElements].map(scrollPositionOf).filter(({ left, top }) => left || top);
     restoration?.stop();
   }
   function startVisit(key: string, visit: Visit = { places: [] }) {
-    current = { ...visit, of: readUserId() };
+    currentVisit = { ...visit, of: readUserId() };
     visits.delete(key);
-    visits.set(key, current);
+    visits.set(key, currentVisit);
   }
   function restoreVisit(opened?: string) {
-    const { places } = current;
-    // Elements that both pages share may have been at their top.
-    const others = [...scrolled].filter((box) => !places.some((position) => elementOf(position) === box));
-    requestAnimationFrame(() => others.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
+    const { places } = currentVisit;
+    // Positions at the top are not saved, so all elements without a saved position are scrolled there.
+    const unsaved = [...scrolledElements].filter((box) => !places.some((position) => elementOf(position) === box));
+    requestAnimationFrame(() => unsaved.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
     restoration = restorePositions(places, opened);
   }
 
-  const trackScrolled = ({ target }: Event) => void (target instanceof Element && isPageElement(target) && scrolled.add(target));
+  const trackScrolled = ({ target }: Event) => void (target instanceof Element && isPageElement(target) && scrolledElements.add(target));
   addEventListener("scroll", trackScrolled, { capture: true, passive: true });
   addEventListener("pagehide", () => {
     saveScrollPositions();
     saveVisits();
   });
 
-  const [start] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
-  const isNewVisit = start?.type === "navigate";
+  const [timing] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
+  const isNewVisit = timing?.type === "navigate";
   dropForeignState(location);
   startVisit(visitKeyOf(location), isNewVisit ? undefined : visits.get(visitKeyOf(location)));
   if (!isNewVisit) restoreVisit();
@@ -156,35 +160,35 @@ export function restoreScroll(router: Router) {
     const isTraversal = historyAction === "POP";
     if (isTraversal) dropForeignState(next);
     const isWayBack = !isTraversal && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
-    if (!isTraversal && !isWayBack) current.opened = createPath(next);
+    if (!isTraversal && !isWayBack) currentVisit.opened = createPath(next);
     const restoredKey = isWayBack ? [...visits.keys()].findLast((key) => key.endsWith(` ${next.pathname}`)) : visitKeyOf(next);
     startVisit(visitKeyOf(next), restoredKey === undefined ? undefined : visits.get(restoredKey));
     isRestored = isTraversal || isWayBack || preventScrollReset;
-    if (isTraversal || isWayBack) restoreVisit(current.opened);
+    if (isTraversal || isWayBack) restoreVisit(currentVisit.opened);
   });
 }
 
 /** Restores the page number of a list. */
 export function useRestoredPage(page: number, setPage: (page: number) => void) {
   useMountEffect(() => {
-    if (current.page !== undefined && current.page !== page) setPage(current.page);
+    if (currentVisit.page !== undefined && currentVisit.page !== page) setPage(currentVisit.page);
   });
-  useEffect(() => void (current.page = page), [page]);
+  useEffect(() => void (currentVisit.page = page), [page]);
 }
 
 /** Returns the selected tab of a page: restored after Back, otherwise the first one. */
 export function useRestoredTab<T extends string>(first: T) {
-  const [tab, setTab] = useState(() => (current.tab as T | undefined) ?? first);
-  useEffect(() => void (current.tab = tab), [tab]);
+  const [tab, setTab] = useState(() => (currentVisit.tab as T | undefined) ?? first);
+  useEffect(() => void (currentVisit.tab = tab), [tab]);
   return [tab, setTab] as const;
 }
 
-/** Restores a list with appended pages. `loadMore` loads the next one, if there is any. */
+/** Restores a list with appended pages: calls `loadMore` until as many pages are loaded as when the user left. */
 export function useRestoredPages(page: number, loadMore: (() => unknown) | undefined) {
-  const last = useRef<{ visit?: Visit; page: number }>({ page: 0 });
+  const target = useRef<{ visit?: Visit; page: number }>({ page: 0 });
   useEffect(() => {
-    if (last.current.visit !== current) last.current = { visit: current, page: current.page ?? 0 };
-    current.page = Math.max(page, last.current.page);
-    if (page < last.current.page) loadMore?.();
+    if (target.current.visit !== currentVisit) target.current = { visit: currentVisit, page: currentVisit.page ?? 0 };
+    currentVisit.page = Math.max(page, target.current.page);
+    if (page < target.current.page) loadMore?.();
   });
 }

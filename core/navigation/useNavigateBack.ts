@@ -3,25 +3,26 @@ import { useLocation, useNavigate, useNavigationType } from "react-router";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 
 /**
- * Returns a function that navigates from a dialog's URL to the page below. It goes back if that page is the previous entry, so that Back
- * does not reopen the dialog.
+ * Returns a function that navigates from a dialog's URL to the page below. It goes back if that page is the previous history entry, so that
+ * Back does not reopen the dialog.
  */
 export function useNavigateBack(page: string) {
   const navigate = useNavigate();
   const navigation = useNavigationType();
   const { pathname, key } = useLocation();
-  const trail = useRef({ isOnPage: false, isPagePrevious: false, url: "" });
-  // Remembers the result per history entry, since Forward can reopen the dialog.
-  const results = useRef(new Map<string, boolean>());
+  /** The current history entry: whether it is the page, and whether it directly follows the page. */
+  const entry = useRef({ isPage: false, followsPage: false, url: "" });
+  /** `followsPage` of all entries by key, since Back and Forward can return to them. */
+  const followsPageByKey = useRef(new Map<string, boolean>());
   useChangeEffect(() => {
-    const { isOnPage, isPagePrevious } = trail.current;
-    const isPrevious = { PUSH: isOnPage, REPLACE: isPagePrevious, POP: !!results.current.get(key) }[navigation];
-    results.current.set(key, isPrevious);
-    trail.current = { isOnPage: pathname === page, isPagePrevious: isPrevious, url: location.href };
+    const previous = entry.current;
+    const followsPage = { PUSH: previous.isPage, REPLACE: previous.followsPage, POP: !!followsPageByKey.current.get(key) }[navigation];
+    followsPageByKey.current.set(key, followsPage);
+    entry.current = { isPage: pathname === page, followsPage, url: location.href };
   }, [key]);
   return () => {
-    const { isPagePrevious, url } = trail.current;
-    if (!isPagePrevious) void navigate(page, { replace: true });
+    const { followsPage, url } = entry.current;
+    if (!followsPage) void navigate(page, { replace: true });
     // Ignores double clicks.
     else if (url === location.href) void navigate(-1);
   };

@@ -7,11 +7,8 @@ import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
 const join = (...parts: (string | null)[]) => [...new Set(parts)].filter(Boolean).join(" | ");
 
-/** Public pages have titles without the product's name. */
-const ownTitles: Record<string, [segment: string, text: string]> = {
-  "qna-question": ["quizzes", "helmetExternal"],
-  "qna-form": ["surveys", "helmetExternal"],
-};
+/** Translation keys for the titles of public pages, by first path segment. They do not contain the product's name. */
+const publicTitles: Record<string, string> = { "qna-question": "quizzes.helmetExternal", "qna-form": "surveys.helmetExternal" };
 
 export function usePageTitle() {
   const parts = useAppSelector((state) => state.core.pageTitle);
@@ -26,8 +23,8 @@ export function usePageTitle() {
     const text = (key: string) => (i18n.exists(`menu:${key}`) ? t(`menu:${key}`) : "");
     if (!segment) return "";
     if (segment === "auth" && pathname.includes("registration")) return text("auth.helmetRegistration");
-    const ownTitle = ownTitles[segment];
-    return ownTitle ? text(ownTitle.join(".")) : join(text(`${segment}.helmet`), buildSettings.pageTitle);
+    const publicTitle = publicTitles[segment];
+    return publicTitle ? text(publicTitle) : join(text(`${segment}.helmet`), buildSettings.pageTitle);
   }, [parts, name, pathname, t, i18n]);
 
   const setTitle = useCallback(
@@ -38,7 +35,7 @@ export function usePageTitle() {
   return { title, setTitle, clearTitle };
 }
 
-/** Prepends a page's name to that of its section. */
+/** Shows the name of a page in the title, before that of the section. */
 export function usePageName(name: string | null) {
   const dispatch = useAppDispatch();
   useEffect(() => {

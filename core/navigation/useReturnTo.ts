@@ -4,7 +4,7 @@ import { useLocation } from "react-router";
 /** Navigation state for a form or record, with the page to return to. */
 export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTitle?: Record<string, unknown> };
 
-/** Matches translation keys such as "departments:pages.list.title". Text with spaces is a caption. */
+/** Matches translation keys such as "departments:pages.list.title". Other titles are displayed unchanged. */
 const textKey = /^([\w.-]+):\S+$/;
 
 type Defaults<U, T> = {

@@ -5,8 +5,9 @@ import { registerExtension, allRequestRelations } from "./additions.ts";
 import { joinRecord } from "./join.ts";
 import { joinsOf } from "./joined.ts";
 
-test("relations added by a feature are requested and joined, with nested ones and owned rows", () => {
-  registerExtension(extend(tag, { vacancyId: link("vacancy"), experts: many("user", "positionId") }, ["vacancy.department.headUser"]));
+registerExtension(extend(tag, { vacancyId: link("vacancy"), experts: many("user", "positionId") }, ["vacancy.department.headUser"]));
+
+test("records contain the relations that a feature added, with their nested relations and owned rows", () => {
   const records = {
     tag: { 1: { id: "1", vacancy: "2", experts: ["3"] } },
     vacancy: { 2: { id: "2", name: "Baker", department: "4", vacancySteps: ["5"] } },
@@ -19,8 +20,9 @@ test("relations added by a feature are requested and joined, with nested ones an
     vacancy: { id: "2", name: "Baker", department: { id: "4", headUser: records.user[3] }, vacancySteps: [records.vacancyStep[5]] },
     experts: [records.user[3]],
   });
-  expect([allRequestRelations("tag", ["vacancy", "users"]), allRequestRelations("level", ["users"])]).toEqual([
-    ["vacancy", "users", "experts"],
-    ["users"],
-  ]);
+});
+
+test("requests include the relations that a feature added to the kind", () => {
+  expect(allRequestRelations("tag", ["vacancy", "users"])).toEqual(["vacancy", "users", "experts"]);
+  expect(allRequestRelations("level", ["users"])).toEqual(["users"]);
 });

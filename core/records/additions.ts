@@ -7,7 +7,7 @@ import { requestNames } from "./requestNames.ts";
 /** Properties that a feature adds to another feature's records, and the relations that requests include to load them. */
 type Addition = { joins: Joins; requestRelations: string[] };
 
-/** A shared extension, or joins for responses with more than the declaration. */
+/** A declared extension, or only joins, for responses with properties that are not declared. */
 export type RecordExtension = Extension | ({ kind: string } & Addition);
 
 const additions = new Map<string, Addition>();
@@ -21,13 +21,13 @@ export function additionsOf(kind: string): Addition {
 
 function toAddition(extension: RecordExtension): Addition {
   if ("joins" in extension) return extension;
-  const linked = Object.entries(extension.properties).flatMap(([name, to]): [string, Joins[string]][] => {
+  const joins = Object.entries(extension.properties).flatMap(([name, to]): [string, Joins[string]][] => {
     if (!("kind" in to)) return [];
     const property = name.replace(/Id$/, "");
     const nestedPaths = extension.shown.filter((path) => path.startsWith(`${property}.`)).map((path) => path.slice(property.length + 1));
     return [[property, joinTo(to.kind as Kind, nestedPaths)]];
   });
-  return { joins: Object.fromEntries(linked), requestRelations: requestNames(linked.map(([property]) => property)) };
+  return { joins: Object.fromEntries(joins), requestRelations: requestNames(joins.map(([property]) => property)) };
 }
 
 /** Returns the relations to request for a kind, including those added by features. */
@@ -44,7 +44,7 @@ export function registerExtension(extension: RecordExtension) {
 
 const mergedJoins = new WeakMap<Joins, Map<string, Joins>>();
 
-/** Returns the joins including added ones. The result is memoized, so that joined records can be compared by identity. */
+/** Adds the joins of features. The result is memoized, because the cache of joined records finds them by the identity of their joins. */
 export function joinsWithAdded(kind: string, joins: Joins): Joins {
   const added = additions.get(kind)?.joins;
   if (!added) return joins;

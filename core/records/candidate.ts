@@ -8,7 +8,7 @@ export const listedRelations = [
   "linkedVacancies.vacancy.department",
   "linkedVacancies.linkedSteps.step",
 ] as const;
-/** Relations of a candidate. */
+/** Relations shown on a candidate's page and in the form. */
 export const candidateRelations = [
   ...listedRelations,
   "gender",

@@ -4,7 +4,7 @@ import { joinsOf, type RecordInside, type RecordWith } from "./joined.ts";
 /** Employee inside another record, with the formatted name. */
 export type Colleague = RecordInside<"user">;
 
-/** Relations of an employee. */
+/** Relations shown on an employee's page and in the form. */
 export const employeeRelations = [
   "role",
   "department.headUser",

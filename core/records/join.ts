@@ -2,8 +2,8 @@ import type { Id, Records } from "#common/api.ts";
 import { joinsWithAdded } from "./additions.ts";
 
 /**
- * Maps properties with ids to the kind of their records; `joins` continues from there. Without a kind, the property contains plain objects
- * whose own properties contain ids.
+ * Maps properties that contain ids to the kind of these records, with `joins` for the properties of the records. Without a kind, the
+ * property contains plain objects, and `joins` is for their properties.
  */
 export type Joins = { [property: string]: string | { kind?: string; joins: Joins } };
 
@@ -14,7 +14,7 @@ type Row = Record<string, unknown>;
 type CachedJoin = { dependencies: unknown[]; result: object };
 const cache = new WeakMap<Joins, WeakMap<object, CachedJoin>>();
 
-const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.every((part, index) => part === b[index]);
+const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.every((element, index) => element === b[index]);
 
 /** Returns a record with its relations. The result is the same object until one of them changes, which avoids re-renders. */
 export function joinRecord(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
@@ -36,15 +36,13 @@ function joinProperties(records: Records, record: Row, joins: Joins): object {
   }
   const values = present.map(([property, to]) => {
     const value = record[property];
-    return Array.isArray(value)
-      ? value.map((entry) => joinOne(to, entry)).filter((found) => !!found)
-      : value === null
-        ? null
-        : (joinOne(to, value) ?? null);
+    if (Array.isArray(value)) return value.map((entry) => joinOne(to, entry)).filter((found) => !!found);
+    return value === null ? null : (joinOne(to, value) ?? null);
   });
 
   let byRecord = cache.get(joins);
   if (!byRecord) cache.set(joins, (byRecord = new WeakMap()));
+  // With the length of each list, a record that moves to the next list counts as a change.
   const dependencies = values.flatMap((value) => (Array.isArray(value) ? [value.length, ...value] : [value]));
   const cached = byRecord.get(record);
   if (cached && isSameList(cached.dependencies, dependencies)) return cached.result;

@@ -3,51 +3,57 @@ import type { records, Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
 import { relations } from "./relations.ts";
 
-// Types of joined records. Cached records contain ids; pages list the relations that they need as records: "users",
-// "children.gender". Their types and joins follow from the record declarations.
+// Types of joined records. Cached records contain ids of related records. Pages list the paths of the relations that they need as records,
+// such as "users" or "children.gender"; types and joins follow from the record declarations.
 
 type Declared<K extends Kind> = (typeof records)[K];
 type KindOf<M> = M extends { kind: infer To extends Kind } ? To : never;
-type Property<Properties, M extends string> = M extends keyof Properties ? KindOf<Properties[M]> : never;
-/** Kind behind a property with one id, and behind one with several. */
-type One<K extends Kind, M extends string> = Property<Declared<K>["fields"], `${M}Id`>;
-type Many<K extends Kind, M extends string> = Property<Declared<K>["relations"], M>;
+type KindOfProperty<Properties, M extends string> = M extends keyof Properties ? KindOf<Properties[M]> : never;
+/** Kind of the record that a field such as `positionId` links to. */
+type LinkKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["fields"], `${M}Id`>;
+/** Kind of the records in a relation. */
+type RelationKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["relations"], M>;
 
-type Head<P extends string> = P extends `${infer First}.${string}` ? First : P;
-type Tail<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
+type FirstSegment<P extends string> = P extends `${infer First}.${string}` ? First : P;
+/** Paths below the segment H, such as "gender" for "children.gender" and "children". */
+type PathsBelow<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
 
-/** Owned rows are part of every response and always joined. */
+/** Relations with owned rows, which are part of every response and always joined. */
 type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
   ? { [M in keyof R]: R[M] extends { type: "owned" } ? M : never }[keyof R] & string
   : never;
 
-/** People have a formatted name. */
+/** Record with its own fields. People also have a formatted name. */
 type NamedRecord<K extends Kind> = RecordOf<Declared<K>> &
   (K extends "user" ? { name: string; readonly?: boolean } : K extends "candidate" ? { name: string } : unknown);
 
-type Joined<K extends Kind, P extends string> = [P] extends [never]
+type RecordWithPaths<K extends Kind, P extends string> = [P] extends [never]
   ? NamedRecord<K>
-  : Omit<NamedRecord<K>, Head<P>> & {
-      [H in Head<P>]?: [One<K, H>] extends [never]
-        ? OneOrMany<Declared<K>["relations"], H, With<Many<K, H>, Tail<P, H>>> | null
-        : With<One<K, H>, Tail<P, H>> | null;
+  : Omit<NamedRecord<K>, FirstSegment<P>> & {
+      [H in FirstSegment<P>]?: [LinkKind<K, H>] extends [never]
+        ? OneOrMany<Declared<K>["relations"], H, JoinedRecord<RelationKind<K, H>, PathsBelow<P, H>>> | null
+        : JoinedRecord<LinkKind<K, H>, PathsBelow<P, H>> | null;
     };
 
 type OneOrMany<Relations, M extends string, R> = M extends keyof Relations ? (Relations[M] extends { single: true } ? R : R[]) : R[];
 
-type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Owned<K>>;
+/** Record of kind K with its owned rows, and with the relations at the paths P. */
+type JoinedRecord<K extends Kind, P extends string> = { id: string } & RecordWithPaths<K, P | Owned<K>>;
 
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
+/** Property with the joined records: the name N of the added property M, without "Id" at the end of a link. */
 type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
 type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer P extends string)[] }
   ? {
       [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: LinkedRecords<
         M[N],
-        Tail<P, NameOf<M[N], N>>
+        PathsBelow<P, NameOf<M[N], N>>
       > | null;
     }
   : never;
-type LinkedRecords<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
+type LinkedRecords<M, P extends string> = M extends { type: "link" } | { single: true }
+  ? JoinedRecord<KindOf<M>, P>
+  : JoinedRecord<KindOf<M>, P>[];
 type UnionToIntersection<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
 
 /** Properties that features add without an extension, such as "user.fieldsValues". */
@@ -59,9 +65,9 @@ type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${
   : UnionToIntersection<FromExtensions<Extended<K>>>);
 
 /** Record with joined relations: `RecordWith<"location", "users" | "holidays.days">`. */
-export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<With<K, P>, keyof Added<K>> & Added<K>;
+export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<JoinedRecord<K, P>, keyof Added<K>> & Added<K>;
 /** Record inside another one, where properties added by features remain ids. */
-export type RecordInside<K extends Kind> = With<K, never>;
+export type RecordInside<K extends Kind> = JoinedRecord<K, never>;
 
 type LinkProperty<F> = F extends `${infer M}Id` ? M : never;
 type PropertyOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkProperty<keyof Declared<K>["fields"]>;
@@ -71,21 +77,22 @@ export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}
 /** Returns the joins for `joinRecord`. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   const { targets, owned } = relations[kind];
-  const properties = new Map<string, string[]>();
+  const nestedPathsOf = new Map<string, string[]>();
   for (const path of [...paths, ...owned]) {
     const [property = "", ...rest] = path.split(".");
-    properties.set(property, [...(properties.get(property) ?? []), ...(rest.length ? [rest.join(".")] : [])]);
+    const nestedPaths = nestedPathsOf.get(property) ?? [];
+    nestedPathsOf.set(property, rest.length ? [...nestedPaths, rest.join(".")] : nestedPaths);
   }
   return Object.fromEntries(
-    [...properties].map(([property, inner]) => {
-      const to = targets[property];
-      if (!to) throw new Error(`A ${kind} has no relation "${property}"`);
-      return [property, joinTo(to, inner)];
+    [...nestedPathsOf].map(([property, nestedPaths]) => {
+      const target = targets[property];
+      if (!target) throw new Error(`A ${kind} has no relation "${property}"`);
+      return [property, joinTo(target, nestedPaths)];
     }),
   );
 }
 
-/** Returns the joins for a single id. */
+/** Returns the entry of `Joins` for a property that links to this kind. */
 export function joinTo(kind: Kind, paths: readonly string[]): Joins[string] {
   const joins = joinsOf(kind, paths);
   return Object.keys(joins).length ? { kind, joins } : kind;

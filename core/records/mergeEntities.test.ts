@@ -7,7 +7,7 @@ const cached: Record<string, Person> = {
   1: { id: "1", name: "Ann", tags: ["a", "b"], manager: { id: "2" } },
   2: { id: "2", name: "Bob", tags: ["a"] },
 };
-const merge = (...[incoming, extra]: [Record<string, Partial<Person>>, ((record: Partial<Person>) => Partial<Person>)?]) =>
+const merge = (incoming: Record<string, Partial<Person>>, extra?: (record: Partial<Person>) => Partial<Person>) =>
   createNextState(cached, (draft) => void mergeEntities(draft, incoming, extra));
 
 test("merges incoming properties into cached ones, and replaces lists", () => {

@@ -10,7 +10,7 @@ export function mergeEntities<T extends object>(
   incoming: Record<string, Partial<NoInfer<T>>>,
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
-  // Comparing thousands of records through Immer's draft is several times slower.
+  // Compares with the plain records, which is several times faster than with Immer's draft.
   const cached = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
   for (const [id, record] of Object.entries(incoming)) {
     const old = cached[id];

@@ -2,15 +2,15 @@ import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import { mergeEntities } from "./mergeEntities.ts";
 
-/** Company setting with the name format, by kind of person. */
-const formats: Record<string, string> = { user: "users.formatName", candidate: "candidates.formatName" };
-export const namedKinds = Object.keys(formats);
+/** Key of the company setting with the name format, by kind of person. */
+const formatSettings: Record<string, string> = { user: "users.formatName", candidate: "candidates.formatName" };
+export const namedKinds = Object.keys(formatSettings);
 
-/** Returns a function that adds the formatted name to people. Other kinds have their own name. */
+/** Returns a function that adds the formatted name to a person, or undefined for other kinds of records. */
 export function nameFormatter(kind: string, settings: Records[string] = {}) {
-  const setting = formats[kind];
-  if (!setting) return undefined;
-  const format = String(settings[setting]?.value);
+  const settingKey = formatSettings[kind];
+  if (!settingKey) return undefined;
+  const format = String(settings[settingKey]?.value);
   return (person: object) => ({ name: personName(person, format) });
 }
 

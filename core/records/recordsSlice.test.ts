@@ -9,12 +9,13 @@ const stateAfter = (...responses: object[]) =>
     reducer(undefined, { type: "start" }),
   );
 
+// Names have a double space where the middle name is missing.
 const people = { 1: { id: "1", firstName: "Iryna", lastName: "Marchenko" } };
 const setting = (key: string, value: string) => ({ settings: { [key]: { id: key, key, value } } });
 const lastFirst = setting("users.formatName", "last.first.middle");
 
 test.each<[string, object[], string]>([
-  ["before the company's settings are loaded", [{ user: people }], "Iryna  Marchenko"],
+  ["in the default order before the company's settings are loaded", [{ user: people }], "Iryna  Marchenko"],
   ["by the settings of the same response", [{ user: people, ...lastFirst }], "Marchenko Iryna "],
   ["by settings that were loaded before", [lastFirst, { user: people }], "Marchenko Iryna "],
   ["by settings that are loaded later", [{ user: people }, lastFirst], "Marchenko Iryna "],

@@ -13,9 +13,9 @@ export type RecordsState = Records & { [K in "user" | "candidate"]?: Record<Id, 
 
 type Changes = { [K in keyof Records]?: Record<Id, Partial<NonNullable<Records[K]>[Id]>> };
 
-/** Older records only add missing properties. */
-const fillGaps = (cached: Record<Id, object>, incoming: Record<Id, object>, older: ReadonlySet<Id>) =>
-  Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, older.has(id) ? { ...record, ...cached[id] } : record]));
+/** Outdated records only add properties that are not cached yet. */
+const fillGaps = (cached: Record<Id, object>, incoming: Record<Id, object>, outdatedIds: ReadonlySet<Id>) =>
+  Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, outdatedIds.has(id) ? { ...record, ...cached[id] } : record]));
 
 export const recordsSlice = createSlice({
   name: "records",

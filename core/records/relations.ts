@@ -6,7 +6,7 @@ type Relations = {
   targets: { [property: string]: Kind };
   /** Relations with rows that belong to the record. */
   owned: string[];
-  /** Links whose deletion deletes the record. */
+  /** Required links, by property: the record is deleted together with the one that it links to. */
   deletedWith: { [property: string]: Kind };
 };
 
@@ -15,9 +15,9 @@ function relationsOf({ fields, relations }: { fields: Record<string, Field>; rel
   const requiredLinks = Object.entries(fields).flatMap(([name, field]) =>
     field.type === "link" && isDeletedWithLinked(field) ? [[name, field.kind]] : [],
   );
-  const others = Object.entries(relations).map(([name, { kind }]) => [name, kind]);
+  const lists = Object.entries(relations).map(([name, { kind }]) => [name, kind]);
   return {
-    targets: Object.fromEntries([...links, ...others]),
+    targets: Object.fromEntries([...links, ...lists]),
     owned: Object.keys(relations).filter((name) => relations[name]!.type === "owned"),
     deletedWith: Object.fromEntries(requiredLinks),
   };

@@ -6,10 +6,10 @@ import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { joinRecord, type Joins } from "./join.ts";
 
 const noJoins: Joins = {};
-const fromAll = ({ records }: RootState) => records;
+const sharedRecords = ({ records }: RootState) => records;
 
 /** Returns the cached records with these ids, in order. Re-renders only when one of them changes. */
-export function useRecords<T>(kind: string, ids: Id[], joins: Joins = noJoins, from: (state: RootState) => Records = fromAll) {
+export function useRecords<T>(kind: string, ids: Id[], joins: Joins = noJoins, from: (state: RootState) => Records = sharedRecords) {
   const select = useMemo(
     () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
     [kind, ids, joins, from],

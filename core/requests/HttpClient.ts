@@ -11,7 +11,7 @@ export type HttpRequest = {
   /** Request body, sent as JSON unless it is a FormData. */
   data?: unknown;
   signal?: AbortSignal;
-  /** Whether an error must not replace the current page. */
+  /** Whether an error leaves the current page as it is. */
   background?: boolean;
   /** Path of the page that sent the request. */
   page?: string;
@@ -46,7 +46,7 @@ export type HttpHooks = {
 
 export const requestUrl = ({ url, params }: Pick<HttpRequest, "url" | "params">) => getApiUrl() + url + toQueryString(params);
 
-/** Sends a request with `fetch`. Only network errors reject. */
+/** Sends a request with `fetch`. Resolves to a response with any status; only a network error or an aborted request rejects. */
 export async function fetchRequest(request: HttpRequest): Promise<Response> {
   const { method, headers, data, signal } = request;
   const isJson = data !== undefined && !(data instanceof FormData);
@@ -80,10 +80,10 @@ export async function readResponse(response: Response, config: HttpRequest): Pro
   }
 }
 
-/** Sends requests to the service. New instances have no interceptors. */
+/** Sends requests to the service. */
 export class HttpClient {
   readonly hooks = new Set<HttpHooks>();
-  /** Returns the response with any status. */
+  /** Resolves to a response with any status. */
   send: (request: HttpRequest) => Promise<HttpResponse>;
   private readonly isErrorStatus: (status: number) => boolean;
 
@@ -100,7 +100,7 @@ export class HttpClient {
 
   request<Data = any>({ headers, method = "get", url = "", ...options }: HttpOptions): Promise<HttpResponse<Data>> {
     let promise: Promise<any> = Promise.resolve({ ...options, method, url, headers: new Headers(headers) } satisfies HttpRequest);
-    // The last interceptor handles requests first and responses last.
+    // The hooks that were added last handle requests first and responses last.
     for (const { request } of [...this.hooks].toReversed()) if (request) promise = promise.then(request);
     promise = promise.then((request) => this.sendAndCheck(request));
     for (const { response, error } of this.hooks) promise = promise.then(response, error);

@@ -6,4 +6,4 @@ test.each([
   [{ message: "Network Error" }, false],
   [{}, false],
   [undefined, false],
-])("%o is a request that a newer one replaced: %s", (error, aborted) => expect(isAbortedRequest(error)).toBe(aborted));
+])("the error %o belongs to a request that a newer one replaced: %s", (error, aborted) => expect(isAbortedRequest(error)).toBe(aborted));

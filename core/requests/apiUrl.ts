@@ -9,6 +9,7 @@ export function getApiUrl(): string {
   const url = saved || buildSettings.api || (isPhoneApp() ? "" : ownUrl);
   if (!url) throw new Error("No service is selected");
   if (/^https?:\/\//i.test(url)) return url;
+  // Saved URLs can lack the scheme: "acme.example/api" or "//acme.example/api".
   const scheme = /^https?:$/.test(location.protocol) ? location.protocol : "https:";
   return `${scheme}//${url.replace(/^\/\//, "")}`;
 }

@@ -18,7 +18,7 @@ type State<R> = {
 };
 
 type Options<R extends Requests> = {
-  /** Requests whose success is shown as a message, with a value for its text. */
+  /** Requests whose success is shown in a message. Each function returns a value for the message's text, such as the record's name. */
   successMessages?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
   /** Action that shows messages, if the feature's worker does not do it through `useResponse`. */
   showMessage?: (response: SliceResponse) => { type: string };
@@ -91,7 +91,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       const { dispatch } = useAppStore();
       return { response, clear: () => void dispatch(slice.actions.setResponse(null)) };
     },
-    /** Shows another result in the same way, such as a failure to load a list. */
+    /** Shows other results like those of the requests, such as a failure to load a list. */
     showMessage: slice.actions.setResponse,
   };
 }

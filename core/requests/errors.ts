@@ -3,7 +3,7 @@ import type { ErrorBody } from "#common/api.ts";
 
 /** Error of a request. `code` is the HTTP status, or 0 without a response. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
-/** Status if somebody else has changed the record. */
+/** HTTP status of the response to a change of a record that another user has changed since it was loaded. */
 export const outdatedStatus = 412;
 type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";

@@ -6,10 +6,10 @@ import { getApiUrl, getTenantName } from "./apiUrl.ts";
 type PrefetchedRequest = { authorization: string; response: Promise<Response | undefined> };
 const prefetched = new Map<string, PrefetchedRequest>();
 
-/** Lifetime of prefetched responses in milliseconds. */
-const lifetime = 10_000;
+/** Time in milliseconds after the start of the page until which prefetched responses are valid. */
+const validUntil = 10_000;
 
-/** Prefetches the data of every page while the client's code loads. */
+/** Prefetches data that every page needs, while the client's code loads. */
 export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
   const tenant = getTenantName();
@@ -31,7 +31,7 @@ export function prefetch(pathsFor: (session: { view: string }) => string[]) {
 export async function takePrefetched(url: string, authorization: unknown) {
   const request = prefetched.get(url);
   prefetched.delete(url);
-  if (!request || request.authorization !== authorization || performance.now() > lifetime) return;
+  if (!request || request.authorization !== authorization || performance.now() > validUntil) return;
   const response = await request.response;
   return response?.ok ? response : undefined;
 }

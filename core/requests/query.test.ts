@@ -23,7 +23,7 @@ test.each([
     "?team=null&open=false",
   ],
   ["filters in their place", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
-])("the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
+])("writes the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
 
 test("special characters in values are encoded by both functions", () => {
   const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };

@@ -28,6 +28,7 @@ function toPairs(query: object): string[] {
       return Object.entries(value)
         .filter(([, filter]) => !isBlank(filter))
         .map(toPair);
+    // Only filters can be null: they request records without a value.
     return isBlank(value) || value === null ? [] : [toPair([name, value])];
   });
 }
@@ -50,7 +51,7 @@ export const serializeParams = (params: unknown) => toQueryString(params).slice(
 
 const isDateTime = (value: unknown): value is DateTime => typeof value === "object" && value !== null && "toISODate" in value;
 
-/** Returns a day between 1900 and 2099. Other dates are incomplete input. */
+/** Returns the day of a date. Years before 1900 or after 2099 are still being typed, and result in undefined. */
 function toDay(date: Date | DateTime): string | undefined {
   const year = isDateTime(date) ? date.year : date.getUTCFullYear();
   if (!(year >= 1900 && year < 2100)) return undefined;

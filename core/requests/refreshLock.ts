@@ -12,7 +12,7 @@ export class RefreshLock {
     return () => {
       if (isReleased) return;
       isReleased = true;
-      this.next();
+      this.startNext();
     };
   }
 
@@ -25,9 +25,9 @@ export class RefreshLock {
     for (const { cancel } of this.queue.splice(0)) cancel(new Error("The refresh was cancelled"));
   }
 
-  private next() {
-    const next = this.queue.shift();
-    if (next) return next.start();
+  private startNext() {
+    const waiting = this.queue.shift();
+    if (waiting) return waiting.start();
     this.isLocked = false;
     for (const resolve of this.idleListeners.splice(0)) resolve();
   }

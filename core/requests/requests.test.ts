@@ -48,8 +48,8 @@ test("a response that was pending during changes and deletions by this page reve
   const pending = new Promise<void>((resolve) => (respond = resolve));
   const loans = Object.fromEntries(["a", "b", "c"].map((id) => [id, { id, note: "old" }]));
   httpClient.send = async (config) => {
-    if (config.method === "get") await pending;
     const isList = config.method === "get";
+    if (isList) await pending;
     const data = isList
       ? { data: { loan: loans }, result: ["a", "b", "c"], meta: { total: 9 } }
       : { data: {}, result: config.url.slice(-1) };
@@ -82,12 +82,16 @@ test("records that others changed during a request are reloaded, and deleted one
   registerDeletions(["e"]);
   pending.resolve();
   expect(await list).toMatchObject({ result: ["d", "f"], outdatedIds: new Set(["d"]) });
+  // Once immediately, and once after the response.
   await expect.poll(() => reloads.d).toHaveBeenCalledTimes(2);
   expect(reloads.e).not.toHaveBeenCalled();
   expect(reloads.f).not.toHaveBeenCalled();
 });
 
-test.each([post, patch])("a request without a response is repeated with its idempotency key, others get new ones", async (send) => {
+/** Returns for each request the index of the first one with the same key. */
+const firstWithSameKey = (keys: (string | null)[]) => keys.map((key) => keys.indexOf(key));
+
+test.each([post, patch])("a request is repeated with the same idempotency key until it gets a response", async (send) => {
   const keys: (string | null)[] = [];
   let isOnline = false;
   httpClient.send = async (config) => {
@@ -98,12 +102,12 @@ test.each([post, patch])("a request without a response is repeated with its idem
   for (const note of ["one", "one", "two"]) await expect(send(["loans"], { note })).rejects.toThrow("Network Error");
   isOnline = true;
   for (const note of ["one", "one"]) await send(["loans"], { note });
-  expect(keys.map((key) => keys.indexOf(key))).toEqual([0, 0, 2, 0, 4]);
+  expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 0, 4]);
 
   // Another user deleted the created record, and the user creates it again.
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
-  expect(keys.indexOf(keys.at(-1)!)).toBe(6);
+  expect(firstWithSameKey(keys).at(-1)).toBe(6);
 });
 
 test("a deletion without a response has succeeded if its repetition finds no record", async () => {
@@ -121,7 +125,7 @@ test("a deletion without a response has succeeded if its repetition finds no rec
   expect([await removeLoan(), await removeLoan(), await removeLoan(), await removeLoan()]).toEqual(["refused", "refused", "a", "refused"]);
 });
 
-test("typing in the form after a lost response, or in the next form, starts a new request", async () => {
+test("typing in the form after a lost response, or anywhere after the form was closed, starts a new request", async () => {
   const keys: (string | null)[] = [];
   httpClient.send = async (config) => {
     keys.push(config.headers.get("idempotency-key"));
@@ -139,7 +143,7 @@ test("typing in the form after a lost response, or in the next form, starts a ne
   document.querySelector("form")!.remove();
   typeIn("search");
   await send();
-  expect(keys.map((key) => keys.indexOf(key))).toEqual([0, 0, 2, 3]);
+  expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 3]);
 
   // Selecting a file again creates an equal File object.
   const sendFile = () => {

@@ -18,8 +18,8 @@ export type ApiResponse<Result = Id> = {
   outdatedIds?: ReadonlySet<Id>;
 };
 
-/** Moves the records of a response to `apart`, which keeps them out of the shared cache. */
-export const separateEntities = <Result>({ entities: apart, ...response }: ApiResponse<Result>) => ({ ...response, apart });
+/** Moves the records of a response to another property, which keeps them out of the shared cache. */
+export const separateEntities = <Result>({ entities, ...response }: ApiResponse<Result>) => ({ ...response, apart: entities });
 
 type Options = {
   /** Query parameters; empty ones are omitted. */
@@ -27,23 +27,26 @@ type Options = {
   signal?: AbortSignal;
   /** Expected `updatedAt` of the record. If it was changed since, the service responds with `outdatedStatus`. */
   baseVersion?: string;
-  /** False if the page's URL refers to the requested record, so that errors replace the page. */
+  /** Whether errors leave the page as it is, which is the default. False if the page's URL refers to the requested record. */
   background?: boolean;
 };
 
 export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
 
-/** Number of changes and deletions so far. The maps contain the number of each record's latest one; `changes` only those by this page. */
+/** Number of changes and deletions so far. Each is identified by its number. */
 let changeCount = 0;
-const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
+/** Latest change of each record by this page. */
+const changes = new Map<Id, number>();
+/** Deletion of each record, by this page or others. */
+const deletions = new Map<Id, number>();
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 
-/** The latest change of a record by others, and the function that reloads it. */
+/** Latest change of each record by others, with the function that reloads the record. */
 const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
-/** Registers a change by others. If a pending response contains an older version, the record is reloaded afterwards. */
+/** Registers a change by others, so that the record is reloaded after any pending response that contains it. */
 export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++changeCount, reload });
-/** Applies a change by others immediately, and again after any pending response. */
+/** Reloads a record that others have changed: immediately, and again after any pending response that contains it. */
 export function applyRemoteChange(id: Id, reload: () => unknown) {
   registerRemoteChange(id, reload);
   reload();
@@ -65,7 +68,7 @@ function registerChange(method: string, path: Path, body: unknown, result: unkno
   if (typeof result === "string") changes.set(result, changeCount);
 }
 
-/** Returns the records of a response that others have changed since its request. */
+/** Returns the ids of records in a response that others have changed since its request. */
 const remoteChangesIn = (entities: Records, countAtStart: number) =>
   remoteChanges.size === 0
     ? []
@@ -76,7 +79,8 @@ const remoteChangesIn = (entities: Records, countAtStart: number) =>
 /** Prevents a late response from undoing newer changes on the page. */
 function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>, countAtStart: number): ApiResponse<Result> {
   const changedSince = (log: Map<Id, number>) => new Set([...log].filter(([, number]) => number > countAtStart).map(([id]) => id));
-  const [outdatedIds, deleted] = [new Set([...changedSince(changes), ...remoteChangesIn(entities, countAtStart)]), changedSince(deletions)];
+  const outdatedIds = new Set([...changedSince(changes), ...remoteChangesIn(entities, countAtStart)]);
+  const deleted = changedSince(deletions);
   const remaining = Object.entries(entities).map(([kind, records]) => [
     kind,
     Object.fromEntries(Object.entries(records ?? {}).filter(([id]) => !deleted.has(id))),
@@ -91,18 +95,19 @@ function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>
   };
 }
 
-/** Ids of requests that got no response, by their contents and the form that sent them. */
-const unanswered = new Map<string, { idempotencyKey: string; url: string; isTyped: boolean; form?: Element | null }>();
+/** Requests that got no response, by their contents. */
+const unansweredRequests = new Map<string, { idempotencyKey: string; url: string; isTyped: boolean; form?: Element | null }>();
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
 
-// Further typing starts a new request, even with equal content.
-// Selecting the same file again also fires an input event, but does not count.
+// After further typing, the same content is a new request. Not for files, because selecting the same file again also fires an input event.
 globalThis.document?.addEventListener(
   "input",
   ({ target }) => {
-    for (const [content, { isTyped, form }] of unanswered)
-      if (isTyped && (!form?.isConnected || form === formOf(target as Element))) unanswered.delete(content);
+    for (const [content, { isTyped, form }] of unansweredRequests) {
+      const isFormClosed = !form?.isConnected;
+      if (isTyped && (isFormClosed || form === formOf(target as Element))) unansweredRequests.delete(content);
+    }
   },
   true,
 );
@@ -119,15 +124,15 @@ const comparableBody = (body: unknown) =>
  */
 async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
   const content = JSON.stringify([config.method, config.url, config.params, comparableBody(config.data)]);
-  const { idempotencyKey } = unanswered.get(content) ?? { idempotencyKey: newId() };
+  const { idempotencyKey } = unansweredRequests.get(content) ?? { idempotencyKey: newId() };
   const form = formOf(globalThis.document?.activeElement);
-  unanswered.delete(content);
+  unansweredRequests.delete(content);
   try {
     return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": idempotencyKey } });
   } catch (failure) {
     const { response } = failure as HttpFailure;
     if (!response || response.status >= 500)
-      unanswered.set(content, { idempotencyKey, url: config.url, isTyped: !(config.data instanceof FormData), form });
+      unansweredRequests.set(content, { idempotencyKey, url: config.url, isTyped: !(config.data instanceof FormData), form });
     throw failure;
   }
 }
@@ -141,8 +146,8 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
   const wasUnanswered = unansweredDeletions.delete(content);
   try {
     const response = await httpClient.request<Data>(config);
-    // The deleted record may come from such a request, and creating it again must not return the old response.
-    for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
+    // An unanswered request may have created the deleted record. Creating it again must not reuse the idempotency key.
+    for (const [creation, { url }] of unansweredRequests) if (config.url.startsWith(`${url}/`)) unansweredRequests.delete(creation);
     return response;
   } catch (failure) {
     const { response } = failure as HttpFailure;
@@ -176,7 +181,7 @@ async function sendRequest<Result>(
   // Responses without records contain no ids.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const response = { entities: data!, result, meta };
-  // The store must process the response first.
+  // With a timeout, because the store must process the response before the reload.
   for (const id of remoteChangesIn(data!, countAtStart)) setTimeout(remoteChanges.get(id)!.reload);
   return method === "get" && countAtStart !== changeCount ? withoutOutdated(response, countAtStart) : response;
 }

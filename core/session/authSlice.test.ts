@@ -19,22 +19,23 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
   ["with one of the permissions", { permissions: ["a", "b"] }, ["a"], true],
   ["with none of the permissions", { permissions: ["b"] }, ["a"], false],
   ["with all permissions", { permissions: [] }, ["all"], true],
-  ["with some permission, for an empty list", { permissions: [] }, ["a"], false],
+  ["with some permission, if the list is empty", { permissions: [] }, ["a"], false],
   ["of an owner", { permissions: ["a"] }, ["owner"], false],
 ])("a session %s can save data in the browser: $3", (_which, query, permissions, expected) => {
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions } }, ...query })).toBe(expected);
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions, token: null } }, ...query })).toBe(false);
 });
 
-test.each<[string, unknown, Partial<AuthState>]>([
-  // A 401's error is removed before it reaches the reducers.
-  ["rejects with 401", {}, { token: null, refresh: null, checked: false }],
-  ["rejects because of an unknown company", requestError(400), { token: "t", refresh: "r" }],
-  ["rejects because of too many requests", requestError(429), { token: "t", refresh: "r" }],
-  ["cannot complete", requestError(500), { token: "t", refresh: "r" }],
-  ["cannot be reached", requestError(0), { token: "t", refresh: "r" }],
-])("a session check that the service %s", (_how, payload, expected) => {
+test.each<[string, unknown, boolean]>([
+  // The store removes the error of a 401 before it reaches the reducers.
+  ["401", {}, true],
+  ["an unknown company", requestError(400), false],
+  ["too many requests", requestError(429), false],
+  ["an error of the service", requestError(500), false],
+  ["no response", requestError(0), false],
+])("a session check that fails with %s ends the session: $2", (_reason, payload, endsSession) => {
   const rejected = { ...authActions.check.rejected(null, "", check), payload };
+  const expected = endsSession ? { token: null, refresh: null, checked: false } : { token: "t", refresh: "r" };
   expect(reducer(reloaded, rejected)).toMatchObject({ ...expected, status: "error" });
   expect(reducer(signedIn, rejected)).toMatchObject(expected);
 });
@@ -52,13 +53,12 @@ test("confirming a session with equal permissions keeps their identity", () => {
   expect(confirmed.modules).toBe(signedIn.modules);
 });
 
-test("a refreshed session without lists has empty ones, and keeps its refresh token if there is no new one", () => {
-  expect(reducer(signedIn, actions.updateSession({ token: "t2", refresh: "" }))).toMatchObject({
-    token: "t2",
-    refresh: "r",
-    permissions: [],
-    modules: [],
-  });
+test("a refreshed session keeps the refresh token if the service sends no new one", () => {
+  expect(reducer(signedIn, actions.updateSession({ token: "t2", refresh: "" }))).toMatchObject({ token: "t2", refresh: "r" });
+});
+
+test("a refreshed session has no permissions and modules if the service sends none", () => {
+  expect(reducer(signedIn, actions.updateSession({ token: "t2" }))).toMatchObject({ permissions: [], modules: [] });
 });
 
 test("wrong credentials cause one error instead of errors of single fields", () => {
@@ -72,7 +72,7 @@ test.each([
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(400), true],
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(0), false],
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(400), true],
-  // Another password may be accepted.
+  // The service may accept another password.
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(422), false],
 ])("a restore link whose %s failed with %o is invalid: %s", (_, rejected, payload, restoreRefused) => {
   const state = reducer(nobody, actions.setRestoreToken("x"));

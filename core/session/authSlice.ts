@@ -20,8 +20,9 @@ export type AuthState = {
   /** Token for URLs of images and files. */
   view: string | null;
   refresh: string | null;
+  /** Token of a link for setting a new password. */
   restore: string | null;
-  /** Whether the token for setting a new password was refused. */
+  /** Whether the service refused the `restore` token. */
   restoreRefused: boolean;
   invite: Invitation | null;
   /** Id of the session's user, also before the session is confirmed. */
@@ -130,13 +131,15 @@ const restoreInput = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ f
 const successResponse = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
 const errorResponse = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
 
-/** Checks whether a request failed with 401, the only status that ends a session. Its error is removed earlier. */
+/** Checks whether a request failed with 401, the only status that ends a session. The store removes its error from the payload. */
 const isSessionRejected = (payload: unknown) => !firstError(payload);
 
-/** Checks whether the service rejected a link, as opposed to a network error. */
+const tooManyRequests = 429;
+
+/** Checks whether the service rejected a link. Other failures leave open whether the link is valid. */
 function isLinkRejected(payload: unknown) {
-  const code = firstError(payload)?.code ?? 401;
-  return code >= 400 && code < 500 && code !== 429;
+  const code = isSessionRejected(payload) ? 401 : firstError(payload)!.code;
+  return code >= 400 && code < 500 && code !== tooManyRequests;
 }
 
 export const authSlice = createSlice({
@@ -180,7 +183,7 @@ export const authSlice = createSlice({
       );
 
     builder
-      // Signing out by the user saves nothing.
+      // Without a farewell, the session was ended by the user, whose texts are not saved.
       .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
       .addCase(
         login.fulfilled,
@@ -252,6 +255,7 @@ export function hasSessionAccess({
   permissions?: string[];
 }) {
   const { auth } = state;
-  if (!auth.token || (module && ![module].flat().some((name) => auth.modules.includes(name)))) return false;
-  return !permissions || auth.permissions.includes("all") || permissions.some((key) => auth.permissions.includes(key));
+  const hasModule = !module || [module].flat().some((name) => auth.modules.includes(name));
+  const hasPermission = !permissions || auth.permissions.includes("all") || permissions.some((key) => auth.permissions.includes(key));
+  return !!auth.token && hasModule && hasPermission;
 }

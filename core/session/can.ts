@@ -1,8 +1,18 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 
-/** A permission, or several of which every one or some are required. */
-export type PermissionQuery = Permission | { required?: Permission[]; compare?: Compare; source?: string[]; addition?: () => boolean };
+/** A required permission, or a condition for several. */
+export type PermissionQuery =
+  | Permission
+  | {
+      required?: Permission[];
+      /** Whether every required permission is needed, which is the default, or some of them. */
+      compare?: Compare;
+      /** Permissions to check instead of the user's. */
+      source?: string[];
+      /** Further condition. */
+      addition?: () => boolean;
+    };
 
 /** Checks permissions. "owner" passes every query; "all" includes every permission except "owner". */
 export function can(permissions: string[], query: PermissionQuery): boolean {

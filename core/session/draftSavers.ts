@@ -1,20 +1,21 @@
 const draftSavers = new Set<() => unknown>();
-const listeners = new Set<(isSaved: boolean) => void>();
+const pageClosedListeners = new Set<(isSaved: boolean) => void>();
 
 function addTo<Listener>(all: Set<Listener>, one: Listener) {
   all.add(one);
   return () => void all.delete(one);
 }
 
-/** Registers a function that saves unsaved input when the session or the access to the page ends. It returns whether it saved anything. */
+/** Registers a function that saves input when the session or the access to the page ends, and returns whether there was any. */
 export const registerDraftSaver = (save: () => unknown) => addTo(draftSavers, save);
 
 export const saveDrafts = () => [...draftSavers].map((save) => save()).includes(true);
 
-/** Calls back when a page closes while somebody edits it, with whether input was saved. */
-export const onPageClosed = (listener: (isSaved: boolean) => void) => addTo(listeners, listener);
+/** Calls back after `closePage`, with whether the page had unsaved input that was saved. */
+export const onPageClosed = (listener: (isSaved: boolean) => void) => addTo(pageClosedListeners, listener);
 
+/** Saves the input of a page that closes because the user has lost its permission. */
 export function closePage() {
   const isSaved = saveDrafts();
-  listeners.forEach((listener) => listener(isSaved));
+  pageClosedListeners.forEach((listener) => listener(isSaved));
 }

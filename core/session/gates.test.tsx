@@ -94,7 +94,7 @@ test.each([
   expect(await openPath(path, response)).toMatchObject({ rendered: ["sign in"], from, requestCount: 0 });
 });
 
-test("losing the permission for a page saves its input and notifies the user, leaving it does neither", async () => {
+test("unsaved input is saved if the user loses the permission for the page, but not if the user leaves the page", async () => {
   const save = vi.fn(() => true);
   const listener = vi.fn();
   const stop = onPageClosed(listener);

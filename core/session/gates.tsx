@@ -31,7 +31,7 @@ function useSessionCheck() {
   const { dispatch, getState } = store;
   const matches = useMatches();
   const location = useLocation();
-  const [state, setState] = useState(() => (getState().auth.token ? "checking" : "done"));
+  const [state, setState] = useState<"checking" | "unconfirmed" | "done">(() => (getState().auth.token ? "checking" : "done"));
   const [rendered] = useState(() => Promise.withResolvers<void>());
 
   useMountEffect(() => {
@@ -46,12 +46,13 @@ function useSessionCheck() {
       const page = prefetchPage(matches, location, store);
       await Promise.race([page.ready, delayedValue(undefined, maxPageWait)]);
       startTransition(() => setState("done"));
-      await Promise.race([Promise.all([page.complete, rendered.promise]).then(waitForResponses), delayedValue(undefined, maxScreenWait)]);
+      const firstScreen = Promise.all([page.complete, rendered.promise]).then(waitForResponses);
+      await Promise.race([firstScreen, delayedValue(undefined, maxScreenWait)]);
       signalFirstScreen();
     }
     setPendingScreen(open());
   });
-  // By now, the page has sent its first requests.
+  // Runs after the effects of the page, which send its first requests.
   useEffect(() => void (state === "done" && rendered.resolve()), [state, rendered]);
   return state;
 }
@@ -65,7 +66,7 @@ export function RequireAuth({ fallback, children }: { fallback?: ReactNode; chil
   if (checked && sessionCheck === "done") return children;
   const query = new URLSearchParams(path.split("?")[1]);
   const token = query.get("token");
-  // Keeps the query of a consent page, which is needed after signing in.
+  // Without a session, signing in opens the start page, except for links with a consent, which is given after signing in.
   const returnsToPath = sessionCheck === "unconfirmed" || query.has("consent");
   const state = {
     from: returnsToPath ? path : "/",
@@ -81,7 +82,7 @@ export function RequireModule({ module, children }: { module: TenantModule | Ten
   return [module].flat().some((name) => modules.includes(name)) ? children : <Navigate to="/" state={{ from }} />;
 }
 
-/** Hides a page from users without its permissions. Pages without permissions are open. */
+/** Hides a page from users without its permissions. Without `permissions`, every user can open the page. */
 export function RequirePermissions({
   permissions,
   compare = "every",

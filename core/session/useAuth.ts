@@ -7,7 +7,8 @@ import { authActions, authSlice, type Invitation, type SignUpDraft } from "./aut
 import { can, type PermissionQuery } from "./can.ts";
 
 const { setFormValues, setInviteToken, setRestoreToken, updateSession, clearResponses } = authSlice.actions;
-const draftDelay = 400;
+/** Debounce in milliseconds before the sign-up form is stored. */
+const saveDelay = 400;
 
 /** Returns the current user, their permissions, and the operations for signing in and out. */
 export function useAuth() {
@@ -37,7 +38,7 @@ export function useAuth() {
       /** Removes the tokens and all other state, without a request. */
       logout: () => void dispatch(clear()),
       saveForm(values: SignUpDraft) {
-        const timer = setTimeout(() => dispatch(setFormValues(values)), draftDelay);
+        const timer = setTimeout(() => dispatch(setFormValues(values)), saveDelay);
         return () => clearTimeout(timer);
       },
       setInviteToken: (value: Invitation | null) => void dispatch(setInviteToken(value)),
@@ -58,7 +59,7 @@ export function useAuth() {
   }, [auth, operations, canDo]);
 }
 
-/** Returns only the permission check. */
+/** Returns the permission check for the current user. Unlike `useAuth`, re-renders only when the permissions change. */
 export function useCan() {
   const permissions = useAppSelector((state) => state.auth.permissions);
   return useCallback((query: PermissionQuery) => can(permissions, query), [permissions]);

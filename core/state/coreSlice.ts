@@ -11,8 +11,11 @@ export type CoreState = {
   prefersDark: boolean;
   pageError: number | null;
   fingerPrint: number | null;
+  /** URL of the service, selected in a native shell. */
   api: string | null;
+  /** Name of the company, selected in a native shell. */
   client: string | null;
+  /** Id of the company. */
   clientId: string | null;
   pageTitle: string[] | null;
   /** Name of the current page, if a section has several. */
@@ -41,6 +44,7 @@ export const coreSlice = createSlice({
   name: coreStoreKey,
   initialState,
   reducers: {
+    /** Converts a saved language with the code "uk_UA" to "uk-UA". */
     init(state) {
       if (state.language.current) state.language.current.iso = state.language.current.iso.replace("_", "-");
     },

@@ -49,6 +49,7 @@ function withSavedState({ reducer, key, saved }: StoreSlice): Reducer {
 /** Creates the root store. Slices can be added at any time, and are initialized with their saved state before they render. */
 export function createAppStore(extraSlices: StoreSlice[] = []) {
   const slices = new Map<string, StoreSlice>();
+  /** Adds the slices that are new, and returns their paths to save. */
   function addSlices(candidates: StoreSlice[]) {
     const added = candidates.filter(({ key }) => !slices.has(key));
     for (const slice of added) slices.set(slice.key, { ...slice, reducer: withSavedState(slice) });
@@ -69,11 +70,11 @@ export function createAppStore(extraSlices: StoreSlice[] = []) {
   addPaths(savedPaths, store.getState());
   store.subscribe(() => save(store.getState()));
   subscribeToStoreSlices(() => {
-    const before = slices.size;
-    const saved = addSlices(storeSlices());
-    if (slices.size === before) return;
+    const previousSize = slices.size;
+    const newPaths = addSlices(storeSlices());
+    if (slices.size === previousSize) return;
     store.replaceReducer(reducer());
-    addPaths(saved, store.getState());
+    addPaths(newPaths, store.getState());
   });
   return store;
 }

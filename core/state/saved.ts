@@ -26,6 +26,7 @@ function setAt(tree: Tree, path: string[], value: unknown) {
   node[last] = value;
 }
 
+/** Deletes a value, and the objects around it that are empty without it. */
 function deleteAt(tree: Tree, [name = "", ...rest]: string[]) {
   const child = tree[name];
   if (rest.length && isRecord(child)) deleteAt(child, rest);
@@ -57,7 +58,7 @@ function clearStorage() {
   try {
     localStorage.removeItem(storageKey);
   } catch {
-    // Missing or invalid.
+    // Storage is disabled, so there is nothing to remove.
   }
 }
 
@@ -66,7 +67,7 @@ function readSavedState(): Tree {
   return isRecord(saved) ? saved : {};
 }
 
-/** Merges saved state into the initial one; lists are merged by index. Only records can replace records. */
+/** Merges saved state into the initial one. Lists are merged by index, and an object is never replaced by another kind of value. */
 export const mergeSaved = <T>(initial: T, saved: unknown): T =>
   mergeDeep(initial, saved, (initialValue, savedValue) => {
     if (Array.isArray(initialValue))
@@ -89,6 +90,7 @@ function rebase(before: unknown, now: unknown, stored: unknown): unknown {
   return next;
 }
 
+/** Returns the session's token for files, which identifies the session. */
 const viewOf = (state: Tree) => valueAt(state, ["auth", "view"]) ?? null;
 
 /** Creates a function that saves changed paths. Saved state remains while the session of a reloaded page is being checked. */
@@ -117,15 +119,16 @@ export function createSaver(canSave: CanSave, initial: Tree) {
       ({ value, isSaved }, index) => isSaved !== before[index]!.isSaved || (isSaved && value !== before[index]!.value),
     );
     const stored = hasSignedOut || isChanged ? readSavedState() : undefined;
-    // Another tab has signed in or out, so this tab must not save anything until it has the same session.
-    if (stored && view && ![view, viewOf(state)].includes(viewOf(stored))) return;
+    // If another tab has signed in or out, this tab must not save anything until it has the same session.
+    const isOtherSession = stored && view && ![view, viewOf(state)].includes(viewOf(stored));
+    if (isOtherSession) return;
     lastValues = now;
     isSignedIn = canSave(state, {});
     if (!stored) return;
     view = viewOf(state);
     const next: Tree = hasSignedOut ? {} : { ...stored };
     next._persist = { version: 1 };
-    // Removes everything of the last user, including paths that this page could not read.
+    // After signing out, only the paths that belong to the browser remain.
     if (hasSignedOut) for (const { path, isShared } of watchedPaths) if (isShared) setAt(next, path, valueAt(stored, path));
     for (const [index, { path }] of watchedPaths.entries()) {
       const [previous, current] = [before[index]!, now[index]!];

@@ -7,7 +7,7 @@ export type StoreSlice = { key: string; reducer: Reducer; saved?: Omit<SavedPath
 
 const slices = new Map<string, StoreSlice>();
 const listeners = new Set<() => void>();
-let isNotified = true;
+let isNotificationScheduled = false;
 
 /** Checks whether one key equals or contains the other. */
 const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`) || `${other}.`.startsWith(`${one}.`);
@@ -17,16 +17,17 @@ const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`
  */
 export function addToStore<P extends StoreSlice>(slice: P): P {
   // Hot reloading adds the same slices again.
-  const taken = [...slices.keys()].find((key) => collide(key, slice.key) && !(import.meta.hot && key === slice.key));
-  if (taken) throw new Error(`Cannot add the slice "${slice.key}": "${taken}" already exists`);
+  const isReloaded = import.meta.hot && slices.has(slice.key);
+  const existingKey = isReloaded ? undefined : [...slices.keys()].find((key) => collide(key, slice.key));
+  if (existingKey) throw new Error(`Cannot add the slice "${slice.key}": "${existingKey}" already exists`);
   slices.set(slice.key, slice);
-  if (isNotified) queueMicrotask(notify);
-  isNotified = false;
+  if (!isNotificationScheduled) queueMicrotask(notify);
+  isNotificationScheduled = true;
   return slice;
 }
 
 function notify() {
-  isNotified = true;
+  isNotificationScheduled = false;
   for (const listener of listeners) listener();
 }
 

@@ -9,21 +9,36 @@ import { declareUnsent, readUnsent, type Unsent } from "./unsent.ts";
 
 const useNote = declareUnsent<string>("notes");
 
-test("an unsent text is saved once, also across a reload, and not for the next user, even if its form unmounts later", async () => {
+/** Signs in, and renders a form that can save its text. */
+async function openForm() {
   const store = createAppStore();
   store.dispatch(authSlice.actions.updateSession({ token: "t", view: "v" }));
   let note: Unsent<string> | undefined;
-  const Form = () => ((note = useNote("a")), null);
+  function Form() {
+    note = useNote("a");
+    return null;
+  }
   createRoot(document.createElement("div")).render(
     <Provider store={store}>
       <Form />
     </Provider>,
   );
   await expect.poll(() => note).toBeDefined();
-  for (const _ of ["when the session ends", "when the form goes"]) note!.save("Half a w");
-  const afterReload = () => createAppStore().getState();
-  for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({ notes: { a: ["Half a w"] } });
+  return { store, save: note!.save };
+}
+const stateAfterReload = () => createAppStore().getState();
+
+test("a text that its form saves twice is stored once, and survives a reload", async () => {
+  const { store, save } = await openForm();
+  save("Half a w");
+  save("Half a w");
+  for (const state of [store.getState(), stateAfterReload()]) expect(readUnsent(state)).toEqual({ notes: { a: ["Half a w"] } });
+});
+
+test("a form that unmounts after signing out saves nothing for the next user", async () => {
+  const { store, save } = await openForm();
+  save("Half a w");
   store.dispatch(clear());
-  note!.save("Half a w");
-  for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({});
+  save("Half a w");
+  for (const state of [store.getState(), stateAfterReload()]) expect(readUnsent(state)).toEqual({});
 });

@@ -9,6 +9,7 @@ import { addToStore, sliceReader } from "./stores.ts";
 
 /** Unsent texts of one record. */
 export type Unsent<T> = {
+  /** The text to restore in the form. */
   first: T | undefined;
   save: (text: T) => void;
   removeFirst: () => void;
@@ -23,15 +24,15 @@ const slice = createSlice({
   name: key,
   initialState: { texts: {} as UnsentTexts },
   reducers: {
-    keep({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+    add({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
       const queue = ((texts[kind] ??= {})[id] ??= []);
-      // A form saves its text when the session ends, and again when it unmounts
+      // A form saves its text when the session ends, and the same text again when it unmounts.
       if (!isSame(queue.at(-1), text)) queue.push(text);
     },
-    amend({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+    replaceLast({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
       ((texts[kind] ??= {})[id] ??= []).splice(-1, 1, text);
     },
-    drop({ texts }, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) {
+    removeFirst({ texts }, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) {
       const queue = texts[kind]?.[id];
       queue?.shift();
       if (queue?.length === 0) delete texts[kind]![id];
@@ -40,7 +41,6 @@ const slice = createSlice({
   },
   extraReducers: (builder) => builder.addCase(clear, () => ({ texts: {} })),
 });
-// Saved without asking, because the form may already be closed.
 addToStore({ key, reducer: slice.reducer, saved: { paths: ["texts"] } });
 const read = sliceReader<{ texts: UnsentTexts }>(key);
 
@@ -56,7 +56,7 @@ export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =
   });
 
 /**
- * Declares storage for unsent texts of records, such as rejected or unfinished comments. They are restored one by one, the first one first.
+ * Declares storage for unsent texts of records, such as rejected or unfinished comments. They are restored one by one, the oldest first.
  * After an expired session, only the same user can restore them.
  */
 export function declareUnsent<T>(kind: string) {
@@ -68,15 +68,15 @@ export function declareUnsent<T>(kind: string) {
       return {
         first,
         save(text: T) {
-          // After signing out, forms unmount a moment later, and their text must not be saved for the next user.
-          if (getState().auth.token) dispatch(slice.actions.keep({ kind, id, text }));
+          // Forms unmount shortly after the user signs out. Their text must not be saved for the next user.
+          if (getState().auth.token) dispatch(slice.actions.add({ kind, id, text }));
         },
         updateLast(change: (last: T | undefined) => T) {
           const { token, id: currentUser } = getState().auth;
           const last = readUnsent(getState())[kind]?.[id]?.at(-1) as T | undefined;
-          if (token && currentUser === author) dispatch(slice.actions.amend({ kind, id, text: change(last) }));
+          if (token && currentUser === author) dispatch(slice.actions.replaceLast({ kind, id, text: change(last) }));
         },
-        removeFirst: () => void dispatch(slice.actions.drop({ kind, id })),
+        removeFirst: () => void dispatch(slice.actions.removeFirst({ kind, id })),
       };
     }, [dispatch, getState, id, first]);
   };

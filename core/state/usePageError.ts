@@ -10,7 +10,7 @@ export function usePageError() {
   const operations = useMemo(
     () => ({
       init: () => void dispatch(init()),
-      /** Resets every part of the store: this is the sign-out. */
+      /** Signs out by resetting the whole store. */
       clear: () => void dispatch(clear()),
       updatePageError: (status: number | null) => void dispatch(setPageError(status)),
     }),

@@ -3,22 +3,23 @@ import { coreSlice, darkQuery, type ThemePreference } from "./coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "./hooks.ts";
 
 export function useThemePreference() {
-  const preferTheme = useAppSelector((state) => state.core.theme);
+  const selectedTheme = useAppSelector((state) => state.core.theme);
   const prefersDark = useAppSelector((state) => state.core.prefersDark);
   const dispatch = useAppDispatch();
-  const currentTheme: "light" | "dark" = preferTheme === "light" || preferTheme === "dark" ? preferTheme : prefersDark ? "dark" : "light";
+  const systemTheme = prefersDark ? "dark" : "light";
+  const currentTheme = selectedTheme === "light" || selectedTheme === "dark" ? selectedTheme : systemTheme;
   return useMemo(
     () => ({
-      preferTheme,
+      preferTheme: selectedTheme,
       prefersDark,
       currentTheme,
       set: (theme: ThemePreference) => void dispatch(coreSlice.actions.setThemeOption(theme)),
     }),
-    [preferTheme, prefersDark, currentTheme, dispatch],
+    [selectedTheme, prefersDark, currentTheme, dispatch],
   );
 }
 
-/** Marks the page dark, which changes every colour. Mounted once, by the application's root. */
+/** Adds the class "dark" to the page in the dark theme, which changes every colour. Mounted once, by the application's root. */
 export function useDarkClass() {
   const { currentTheme } = useThemePreference();
   useEffect(() => void document.documentElement.classList.toggle("dark", currentTheme === "dark"), [currentTheme]);
@@ -28,9 +29,9 @@ export function usePrefersDarkListener() {
   const dispatch = useAppDispatch();
   useEffect(() => {
     const query = matchMedia(darkQuery);
-    const store = () => void dispatch(coreSlice.actions.setPrefersDark(query.matches));
-    store();
-    query.addEventListener("change", store);
-    return () => query.removeEventListener("change", store);
+    const update = () => void dispatch(coreSlice.actions.setPrefersDark(query.matches));
+    update();
+    query.addEventListener("change", update);
+    return () => query.removeEventListener("change", update);
   }, [dispatch]);
 }

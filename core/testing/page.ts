@@ -2,7 +2,7 @@ import { vi } from "vitest";
 import { addHttpInterceptors, removeHttpInterceptors } from "../requests/http.ts";
 import type { HttpHooks } from "../requests/HttpClient.ts";
 
-/** Stubs the browser's URL and storage, for tests with a real service. */
+/** Replaces the browser's URL and local storage, for code that reads them. */
 export function openPage(url: string) {
   const items = new Map<string, string>();
   vi.stubGlobal("location", new URL(url));

@@ -24,7 +24,7 @@ type Language = keyof typeof pluralForms;
 const flatten = (tree: Texts, path = ""): [key: string, text: string][] =>
   Object.entries(tree).flatMap(([name, value]) => (typeof value === "string" ? [[path + name, value]] : flatten(value, `${path}${name}.`)));
 
-/** Returns the keys that a language needs, with their English texts. */
+/** Returns the keys that a language needs, with their English texts. Its plural forms follow from the English ones. */
 function neededTexts(language: Language, english: Map<string, string>) {
   return new Map(
     [...english].flatMap(([key, text]): [string, string][] => {
@@ -36,8 +36,8 @@ function neededTexts(language: Language, english: Map<string, string>) {
   );
 }
 
-/** Returns placeholders such as "{{count}}" and "<0>". */
-const slots = (texts: Map<string, string>) =>
+/** Returns the placeholders of each text, such as "{{count}}" and "<0>". */
+const placeholdersOf = (texts: Map<string, string>) =>
   Object.fromEntries([...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]));
 
 /** Returns the texts of a folder, merged over the shared ones. */
@@ -47,6 +47,7 @@ function textsOf(folder: string, language: Language) {
   return new Map([...flatten(shared), ...flatten(own)]);
 }
 
+/** Folders with texts, such as "/features/loans/texts". */
 const folders = Object.keys(files).flatMap((path) => path.match(/^.*(?=\/en(\/index)?\.ts$)/)?.[0] ?? []);
 const cases = folders.flatMap((folder) => (["en", "uk", "ru"] as const).map((language) => ({ folder, language })));
 
@@ -57,7 +58,7 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
   expect([...texts.keys()].sort()).toEqual([...needed.keys()].sort());
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
   if (language === "en") return;
-  expect(slots(texts)).toEqual(slots(needed));
+  expect(placeholdersOf(texts)).toEqual(placeholdersOf(needed));
   // Names and URLs can equal the English text, sentences cannot.
   const isSentence = (text: string) => /\b[a-z]{2,} [a-z]{2,}\b/.test(text.replace(/\{\{.*?\}\}|<.*?>/g, "·"));
   expect([...texts].filter(([key, text]) => text === needed.get(key) && isSentence(text))).toEqual([]);
@@ -74,11 +75,12 @@ test("units of time consist of a number, a space and a word, because they are re
 test.each(["uk", "ru"] as const)("names quoted in %s texts exist in the client", (language) => {
   const texts = folders.flatMap((folder) => [...textsOf(folder, language)]);
   const allTexts = new Set(texts.map(([, text]) => text));
-  const named = texts.flatMap(([key, text]) => [...text.matchAll(/«([^«»{]+)»/g)].map(([, name]) => ({ key, name: name! })));
-  expect(named.length).toBeGreaterThan(50);
-  expect(named.filter(({ name }) => !allTexts.has(name))).toEqual([]);
+  const quotedNames = texts.flatMap(([key, text]) => [...text.matchAll(/«([^«»{]+)»/g)].map(([, name]) => ({ key, name: name! })));
+  expect(quotedNames.length).toBeGreaterThan(50);
+  expect(quotedNames.filter(({ name }) => !allTexts.has(name))).toEqual([]);
 });
 
+/** Returns the namespace of a folder's texts, which is the name of the feature or top folder. */
 const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?([^/]+)/.exec(folder)![1]!);
 const english = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
 const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {
@@ -86,7 +88,8 @@ const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.
   query: "?raw",
   import: "default",
 });
-const find = (pattern: RegExp) =>
+/** Returns the groups of each match in the code, with the file. */
+const findInSources = (pattern: RegExp) =>
   Object.entries(sources).flatMap(([file, code]) =>
     [...code.matchAll(pattern)].map(([, ...found]) => ({ file, found: found as string[] })),
   );
@@ -102,9 +105,10 @@ function hasTexts(key: string) {
 }
 
 test("every key in the code has a text", () => {
+  // Event names, such as "loans:common.update", look like keys.
   const isEvent = (key: string) => /^[\w-]+:(?!module|components)[\w.]+\.(update|delete|notification\.[\w.]+)$/.test(key);
-  const named = find(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
-  expect(named.filter(({ key }) => !hasTexts(key) && !isEvent(key))).toEqual([]);
+  const usedKeys = findInSources(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
+  expect(usedKeys.filter(({ key }) => !hasTexts(key) && !isEvent(key))).toEqual([]);
 });
 
 /** Combinations that the types allow but the code never produces. Permissions have a separate test below. */
@@ -173,8 +177,8 @@ const paths = new Set(features.flatMap(({ routes }) => pathsOf(routes)));
 
 test.each(sections)("the section of $name has its routes, and all texts that the kit needs", ({ name, section }) => {
   const { url, param, namespace, hasForm = true, hasPage = false, backToPage } = section;
-  const at = (subpath: string) => paths.has(url + subpath);
-  expect({ list: at(""), page: [`/:${param}`, `/:${param}/edit`].some(at), form: at("/new") }).toEqual({
+  const hasPath = (subpath: string) => paths.has(url + subpath);
+  expect({ list: hasPath(""), page: [`/:${param}`, `/:${param}/edit`].some(hasPath), form: hasPath("/new") }).toEqual({
     list: true,
     page: hasPage || hasForm,
     form: hasForm,
@@ -182,8 +186,8 @@ test.each(sections)("the section of $name has its routes, and all texts that the
 
   const { add, ...list } = listTexts(section);
   const { backToPage: toPage, ...form } = formTexts(section);
-  const pickers = find(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
-  const picked = Object.entries(pickerTexts(`${namespace}:components`)).filter(([field]) =>
+  const pickers = findInSources(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
+  const pickerFields = Object.entries(pickerTexts(`${namespace}:components`)).filter(([field]) =>
     pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
   );
   const requiredKeys = [
@@ -193,34 +197,36 @@ test.each(sections)("the section of $name has its routes, and all texts that the
     hasForm && [add, form],
     hasPage && backToPage && toPage,
     orderTexts(section),
-    picked,
+    pickerFields,
   ];
   expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
   if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
 });
 
 test("columns, details on cards, pickers and messages have texts", () => {
-  const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
-  // Functions that create shared columns, with the name that their callers define.
+  const lists = new Set(findInSources(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
+  // Functions that create shared columns, with the title of the column.
   const columnFunctions = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
   const createdColumns = Object.entries(columnFunctions).flatMap(([functionName, title]) =>
-    find(new RegExp(`(?<!const |function )\\b${functionName}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
+    findInSources(new RegExp(`(?<!const |function )\\b${functionName}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
   );
-  const own = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file));
-  const columns = [...own, ...createdColumns];
+  const ownColumns = findInSources(/\{\s*title: "(\w+)"/g).filter(
+    ({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file),
+  );
+  const columns = [...ownColumns, ...createdColumns];
   /** Checks whether one of the feature's sections has the column. */
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
-    const own = sections.map(({ section }) => section.namespace).filter((namespace) => namespace.split(".")[0] === feature);
-    return [feature, ...own].some((namespace) => hasTexts(columnTitle(namespace, title)));
+    const ownNamespaces = sections.map(({ section }) => section.namespace).filter((namespace) => namespace.split(".")[0] === feature);
+    return [feature, ...ownNamespaces].some((namespace) => hasTexts(columnTitle(namespace, title)));
   }
-  const details = find(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [namespace = "", properties = ""] }) =>
+  const details = findInSources(/<CardDetails of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [namespace = "", properties = ""] }) =>
     properties.split(/,(?![^(]*\))/).map((property) => columnTitle(namespace, /\w+/.exec(property)![0])),
   );
   const requiredKeys = [
     details,
-    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [prefix = ""] }) => pickerTexts(prefix)),
-    find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [namespace = ""] }) =>
+    findInSources(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [prefix = ""] }) => pickerTexts(prefix)),
+    findInSources(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [namespace = ""] }) =>
       ["validation", "error"].map((name) => messageTexts(namespace, name).title),
     ),
   ];

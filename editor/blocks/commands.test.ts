@@ -33,24 +33,29 @@ const rowOf = (words: string, row: number): Element => {
   const cells = words.split(" ").map((text): Element => ({ id: `c${row}${text}`, type: "table-data-cell", children: [{ text }] }));
   return { id: `r${row}`, type: "table-row", children: cells };
 };
+/** Returns a path in the block, whose first index is that of the table. */
 const path = (...indexes: number[]) => [0, ...indexes];
 
 test.each<[string, (editor: Editor, id: string) => unknown, string]>([
-  ["a column where rows reach it", (editor, id) => insertTableColumn(editor, id, { path: path(0, 1) }), "a b  c / d / e f "],
   [
-    "a column before the first",
+    "a column is inserted in the rows that are long enough",
+    (editor, id) => insertTableColumn(editor, id, { path: path(0, 1) }),
+    "a b  c / d / e f ",
+  ],
+  [
+    "a column is inserted before the first",
     (editor, id) => insertTableColumn(editor, id, { path: path(1, 0), insertMode: "before" }),
     " a b c /  d /  e f",
   ],
-  ["a row as long as its neighbour", (editor, id) => insertTableRow(editor, id, { path: path(2, 0) }), "a b c / d / e f /  "],
-  ["no column", (editor, id) => deleteTableColumn(editor, id, { path: path(0, 1) }), "a c / d / e"],
-  ["no row", (editor, id) => deleteTableRow(editor, id, { path: path(0) }), "d / e f"],
-  ["a column moved far", (editor, id) => moveTableColumn(editor, id, { from: path(0, 0), to: path(0, 2) }), "b c a / d / f e"],
-  ["a column moved back", (editor, id) => moveTableColumn(editor, id, { from: path(0, 2), to: path(0, 0) }), "c a b / d / e f"],
-  ["a row moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
-  ["no row at a missing position", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
-  ["no row in a deleted table", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
-])("a ragged table gets %s", (_, change, expected) => {
+  ["an inserted row is as long as its neighbour", (editor, id) => insertTableRow(editor, id, { path: path(2, 0) }), "a b c / d / e f /  "],
+  ["a column is deleted", (editor, id) => deleteTableColumn(editor, id, { path: path(0, 1) }), "a c / d / e"],
+  ["a row is deleted", (editor, id) => deleteTableRow(editor, id, { path: path(0) }), "d / e f"],
+  ["a column is moved to the right", (editor, id) => moveTableColumn(editor, id, { from: path(0, 0), to: path(0, 2) }), "b c a / d / f e"],
+  ["a column is moved to the left", (editor, id) => moveTableColumn(editor, id, { from: path(0, 2), to: path(0, 0) }), "c a b / d / e f"],
+  ["a row is moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
+  ["no row is inserted at a missing position", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
+  ["no row is inserted after the table was deleted", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
+])("in a table with rows of different lengths, %s", (_, change, expected) => {
   const table = newBlock("Table", { children: ["a b c", "d", "e f"].map(rowOf) });
   const { editor, stored } = open(table);
   change(editor, table.id);

@@ -26,7 +26,7 @@ export type BlockEditing = Exchange & {
   plugins?: () => Plugin[];
 };
 
-/** By block type. Blocks without an entry need nothing more. */
+/** Editing parts by block type. Blocks without an entry need none. */
 export const blockEditing: Record<string, BlockEditing> = {
   ...textExchange,
   Accordion: accordionEditing,

@@ -21,8 +21,8 @@ export function elementAt(block: FoundBlock | undefined, path: readonly number[]
     const parent = found?.node;
     const node = parent?.maybeChild(index);
     if (!parent || !node) return undefined;
-    const before = parent.children.slice(0, index).reduce((size, child) => size + child.nodeSize, 0);
-    found = { node, pos: found!.pos + 1 + before, index, parent };
+    const offset = parent.children.slice(0, index).reduce((size, child) => size + child.nodeSize, 0);
+    found = { node, pos: found!.pos + 1 + offset, index, parent };
   }
   return found;
 }

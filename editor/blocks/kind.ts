@@ -32,7 +32,6 @@ export type ElementKind = {
   content: string;
   /** HTML tag. Defaults to "div". */
   tag?: string | ((context: ElementContext) => string);
-  /** Classes. */
   className?: string | ((context: ElementContext) => string);
   attributes?: (context: ElementContext) => ElementAttributes;
   /** Nested HTML elements; the innermost contains the content. */
@@ -49,6 +48,7 @@ export type BlockKind = {
   icon: ComponentType<{ className?: string }>;
   /** Search terms of the insertion menu. Those that consist of symbols also convert an empty line when followed by a space. */
   shortcuts?: string[];
+  /** Type of the outermost element. */
   root: string;
   elements: Record<string, ElementKind>;
   /** Initial state of the root. Defaults to an empty text. */

@@ -8,8 +8,8 @@ export type Draft = Partial<Element>;
 /** Creates a block with the defaults of its type. */
 export function newBlock(type: string, draft: Draft = {}, meta: Partial<Block["meta"]> = {}): Block {
   const kind = kindOf(type)!;
-  const { children = [{ text: "" }], props, ...start } = { ...kind.create?.(), ...draft };
+  const { children = [{ text: "" }], props, ...others } = { ...kind.create?.(), ...draft };
   const allProps = { ...(kind.elements[kind.root]!.content === "void" && { nodeType: "void" }), ...props };
-  const root = { id: newId(), type: kind.root, children, ...(Object.keys(allProps).length && { props: allProps }), ...start };
+  const root = { id: newId(), type: kind.root, children, ...(Object.keys(allProps).length && { props: allProps }), ...others };
   return { id: newId(), type, value: [root], meta: { order: 0, depth: 0, ...meta } };
 }

@@ -2,7 +2,7 @@ import type { Node, ResolvedPos } from "prosemirror-model";
 import { NodeSelection, Selection, type EditorState, type SelectionBookmark } from "prosemirror-state";
 import type { Mappable } from "prosemirror-transform";
 
-/** Selection of whole blocks. The anchor is fixed, the head follows the arrow keys. */
+/** Selection of whole blocks, from the block where it started (anchor) to the one that Shift and arrow keys change (head). */
 export class BlockSelection extends Selection {
   constructor($anchor: ResolvedPos, $head: ResolvedPos) {
     super($anchor, $head);
@@ -13,9 +13,12 @@ export class BlockSelection extends Selection {
   static between(doc: Node, anchor: number, head: number): BlockSelection {
     const last = doc.childCount - 1;
     const [from, to] = [Math.max(Math.min(anchor, last), 0), Math.max(Math.min(head, last), 0)];
-    const before = (index: number) => doc.children.slice(0, index).reduce((size, node) => size + node.nodeSize, 0);
+    const positionBefore = (index: number) => doc.children.slice(0, index).reduce((size, node) => size + node.nodeSize, 0);
     const isForward = to >= from;
-    return new BlockSelection(doc.resolve(before(isForward ? from : from + 1)), doc.resolve(before(isForward ? to + 1 : to)));
+    return new BlockSelection(
+      doc.resolve(positionBefore(isForward ? from : from + 1)),
+      doc.resolve(positionBefore(isForward ? to + 1 : to)),
+    );
   }
 
   override eq(other: Selection) {
@@ -59,6 +62,7 @@ class BlockBookmark implements SelectionBookmark {
   }
 }
 
+/** Indexes of the first and last selected block: in order of the selection, and in order of the document. */
 export type BlockRange = { anchor: number; head: number; from: number; to: number };
 
 /** Returns the range of selected blocks; undefined while the cursor is in a text. */

@@ -19,8 +19,8 @@ import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { NodeViews } from "./NodeViews.ts";
 
-/** Number of own texts that are remembered until the form returns them. */
-const maxSent = 20;
+/** Maximum number of `sentTexts`. */
+const maxSentTexts = 20;
 
 /** Editor of a document. Notifies React of every change, and the form of changes by the user. */
 export class Editor {
@@ -40,7 +40,8 @@ export class Editor {
   private document: WrittenDocument;
   /** Text that the form contains. Excludes quiet changes. */
   private formText: string;
-  private sent: string[] = [];
+  /** Texts that were sent to the form, until the form returns them as its value. */
+  private sentTexts: string[] = [];
   private listeners = new Set<() => void>();
 
   /** Continues with document, selection and undo history of an unmounted editor. */
@@ -82,30 +83,30 @@ export class Editor {
   }
 
   private createState() {
-    const doc = this.document.start;
+    const doc = this.document.initialDoc;
     return EditorState.create({ doc, selection: Selection.atStart(doc), plugins: this.plugins });
   }
 
   private notifyForm() {
     const text = this.document.write(this.view.state.doc);
     this.formText = text;
-    this.sent = [...this.sent, text].slice(-maxSent);
+    this.sentTexts = [...this.sentTexts, text].slice(-maxSentTexts);
     this.onChange(text);
   }
 
   /**
-   * Replaces the document, which cannot be undone. Ignores text without blocks, and text written here, which the form may return after
-   * further typing.
+   * Applies the form's value, which replaces the document and its undo history. Ignores a text without blocks, and a text from this editor,
+   * which the form may return after further typing.
    */
   receiveText(text: string | undefined) {
-    const echoIndex = this.sent.lastIndexOf(text ?? "");
+    const echoIndex = this.sentTexts.lastIndexOf(text ?? "");
     if (echoIndex >= 0) {
-      this.sent = this.sent.slice(echoIndex + 1);
+      this.sentTexts = this.sentTexts.slice(echoIndex + 1);
       return;
     }
     if (text === this.formText || !hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
     this.formText = text;
-    this.sent = [];
+    this.sentTexts = [];
     this.document = new WrittenDocument(text);
     this.view.updateState(this.createState());
     this.notifyListeners();
@@ -124,7 +125,7 @@ export class Editor {
   }
 
   /** Keeps the selection visible while the focus is in a related field, such as the link form. */
-  showSelection(isShown: boolean) {
+  setSelectionShown(isShown: boolean) {
     if (this.view.isDestroyed) return;
     this.showsSelection = isShown;
     this.view.updateState(this.view.state);

@@ -25,7 +25,7 @@ const emptyContext = (node: Node): ElementContext => ({
   path: [],
 });
 
-/** Sets removed attributes to undefined, so that they are cleared. */
+/** Adds attributes that only the previous state has, as undefined, so that they are cleared. */
 const withRemoved = <V>(next: Record<string, V>, previous: object): Record<string, V | undefined> => ({
   ...Object.fromEntries(Object.keys(previous).map((name) => [name, undefined])),
   ...next,
@@ -110,12 +110,13 @@ export class ElementNodeView implements NodeView {
   update(node: Node, decorations: readonly Decoration[]) {
     // Reusing the DOM of another element can move the browser's cursor out of the text.
     if (node.attrs.id !== this.node.attrs.id) return false;
-    if (node.type !== this.node.type || tagIn(decorations) !== this.tag || node.attrs.stored !== this.node.attrs.stored) return false;
+    const hasSameHtml = node.type === this.node.type && tagIn(decorations) === this.tag && node.attrs.stored === this.node.attrs.stored;
+    if (!hasSameHtml) return false;
     this.node = node;
     return true;
   }
 
-  /** ProseMirror only has to handle changes of the text. */
+  /** Ignores changes by React. ProseMirror only has to handle those of the text. */
   ignoreMutation(mutation: ViewMutationRecord) {
     if (mutation.type === "selection") return !!this.host?.contains(mutation.target);
     return mutation.type === "attributes" || !this.contentDOM?.contains(mutation.target);
@@ -126,7 +127,7 @@ export class ElementNodeView implements NodeView {
     return !!this.host?.contains(target) && !!target.closest?.(ownControls);
   }
 
-  // The selected state is part of the context.
+  // Nothing to do, because `render` receives whether the element is selected.
   selectNode() {}
   deselectNode() {}
 

@@ -6,12 +6,16 @@ import type { ElementNodeView } from "./ElementNodeView.ts";
 
 const keys = new WeakMap<ElementNodeView, string>();
 let count = 0;
-const keyOf = (view: ElementNodeView) => keys.get(view) ?? keys.set(view, `view-${++count}`).get(view)!;
+function keyOf(view: ElementNodeView) {
+  let key = keys.get(view);
+  if (!key) keys.set(view, (key = `view-${++count}`));
+  return key;
+}
 
 /** Renders the React components of blocks into their elements. */
 export function NodeViewPortals({ editor }: { editor: Editor }) {
-  const hosted = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.hosted);
-  return hosted.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
+  const views = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.viewsWithComponents);
+  return views.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
 }
 
 const NodeViewControls = memo(function NodeViewControls({ editor, view }: { editor: Editor; view: ElementNodeView }) {

@@ -12,10 +12,9 @@ import { elementKinds, elementType, schema } from "./schema.ts";
 const foreignKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
 const editingControls = new Map(Object.values(blockEditing).flatMap(({ controls = {} }) => Object.entries(controls)));
 
-/** All node views of an editor, including those with React components. */
+/** Creates and updates the node views of an editor. */
 export class NodeViews {
-  /** Node views with React components. */
-  hosted: readonly ElementNodeView[] = [];
+  viewsWithComponents: readonly ElementNodeView[] = [];
   private views = new WeakMap<globalThis.Node, ElementNodeView>();
   private listeners = new Set<() => void>();
 
@@ -45,15 +44,15 @@ export class NodeViews {
       const nodeView = new ElementNodeView(node, kind, tagIn(decorations), editingControls.get(elementType(node)));
       this.views.set(nodeView.dom, nodeView);
       if (nodeView.host) {
-        this.setHosted([...this.hosted, nodeView]);
-        nodeView.onRemove = () => this.setHosted(this.hosted.filter((one) => one !== nodeView));
+        this.setViewsWithComponents([...this.viewsWithComponents, nodeView]);
+        nodeView.onRemove = () => this.setViewsWithComponents(this.viewsWithComponents.filter((one) => one !== nodeView));
       }
       return nodeView;
     };
   }
 
-  private setHosted(hosted: readonly ElementNodeView[]) {
-    this.hosted = hosted;
+  private setViewsWithComponents(views: readonly ElementNodeView[]) {
+    this.viewsWithComponents = views;
     for (const listener of this.listeners) listener();
   }
 
@@ -68,13 +67,10 @@ export class NodeViews {
     for (const [index, nodeView] of roots.entries()) {
       const isSelected = !!selected && index >= selected.from && index <= selected.to;
       const number = numbers[index];
-      if (
-        nodeView.contextNode === nodeView.node &&
-        nodeView.isSelected === isSelected &&
-        nodeView.context.block.number === number &&
-        nodeView.context.block.type
-      )
-        continue;
+      const { block } = nodeView.context;
+      const hasContext = !!block.type;
+      const isUnchanged = nodeView.contextNode === nodeView.node && nodeView.isSelected === isSelected && block.number === number;
+      if (hasContext && isUnchanged) continue;
       this.updateContext(
         nodeView,
         { element: elementDetails(nodeView.node), block: { ...details[index]!, number }, parents: [], path: [] },

@@ -18,7 +18,7 @@ export type WritingSurfaceProps = {
   ariaProps?: AriaAttributes & { id?: string };
 };
 
-/** Serializes the attributes, for use as an effect's dependency. */
+/** Serializes the attributes, for use as an effect's dependency. Booleans become strings, as in HTML. */
 const serialize = (attributes: object) => JSON.stringify(attributes, (_, value) => (typeof value === "boolean" ? String(value) : value));
 
 const fields = "input, textarea, [contenteditable=true]";

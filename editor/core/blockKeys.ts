@@ -1,6 +1,7 @@
 import { Selection, TextSelection, type Command } from "prosemirror-state";
 import { insertParagraphBelow, blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
+import { isInTextBlock } from "./commands.ts";
 
 /** Metadata with the origin of a block selection. The toolbar only opens for selections made by the user. */
 export const selectedBy = "selectedBy";
@@ -15,7 +16,7 @@ export const selectBlock: Command = (state, dispatch) => {
 
 /** Arrow keys move between selected blocks, and back into text. With Shift, they extend the selection. */
 export const stepBlocks =
-  (by: 1 | -1, extend: boolean): Command =>
+  (by: 1 | -1, { extend = false } = {}): Command =>
   (state, dispatch) => {
     const selected = selectedBlocks(state);
     if (!selected) return false;
@@ -27,7 +28,8 @@ export const stepBlocks =
     }
     const head = Math.min(Math.max(selected.head + by, 0), state.doc.childCount - 1);
     const { node, pos } = blockAt(state.doc, head);
-    const entersText = !extend && selected.from === selected.to && state.doc.child(selected.from).isLeaf && node.isTextblock;
+    const isMediaSelected = selected.from === selected.to && state.doc.child(selected.from).isLeaf;
+    const entersText = !extend && isMediaSelected && node.isTextblock;
     const selection = entersText
       ? Selection.near(state.doc.resolve(by > 0 ? pos : pos + node.nodeSize), by)
       : BlockSelection.between(state.doc, extend ? selected.anchor : head, head);
@@ -62,7 +64,7 @@ export const leaveBlocks =
     return true;
   };
 
-/** Browsers cannot move the cursor from an image to the start or end of the document. */
+/** Moves the cursor from selected blocks to the start or end of the document, which browsers cannot. */
 export const leaveToEnd =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -71,13 +73,15 @@ export const leaveToEnd =
     return true;
   };
 
-/** Arrow keys select an adjacent block without text. */
+/** An arrow key at the edge of a text selects the adjacent block if it has no text. */
 export const stepToBlock =
   (by: 1 | -1, direction: "up" | "down" | "left" | "right"): Command =>
   (state, dispatch, view) => {
-    if (!(state.selection instanceof TextSelection) || !state.selection.empty || !view?.endOfTextblock(direction)) return false;
+    const { selection } = state;
+    const isCursorAtEdge = selection instanceof TextSelection && selection.empty && !!view?.endOfTextblock(direction);
+    if (!isCursorAtEdge || !isInTextBlock(selection.$from)) return false;
     const index = currentBlock(state).index + by;
-    if (index < 0 || index >= state.doc.childCount || !state.doc.child(index).isLeaf || state.selection.$from.depth > 1) return false;
+    if (!state.doc.maybeChild(index)?.isLeaf) return false;
     dispatch?.(
       state.tr
         .setSelection(BlockSelection.between(state.doc, index, index))

@@ -26,8 +26,12 @@ export const blockAt = (doc: Node, index: number): FoundBlock => ({
 });
 
 /** Returns the block that contains the end of the selection. */
-export const currentBlock = ({ doc, selection: { $head, head, anchor } }: Pick<EditorState, "doc" | "selection">): FoundBlock =>
-  blockAt(doc, Math.min(Math.max($head.index(0) - ($head.depth === 0 && head > anchor ? 1 : 0), 0), doc.childCount - 1));
+export function currentBlock({ doc, selection: { $head, head, anchor } }: Pick<EditorState, "doc" | "selection">): FoundBlock {
+  // The end of a block selection is a position between blocks: after the last one, if the selection was made downwards.
+  const isAfterBlock = $head.depth === 0 && head > anchor;
+  const index = isAfterBlock ? $head.index(0) - 1 : $head.index(0);
+  return blockAt(doc, Math.min(Math.max(index, 0), doc.childCount - 1));
+}
 
 function findElement({ node, pos }: FoundBlock, id: string): { node: Node; pos: number } | undefined {
   if (node.attrs.id === id) return { node, pos };
@@ -66,7 +70,7 @@ export const changesOf = (view: EditorView, blockId: string): Changes => ({
 export type InsertOptions = {
   /** Index of the new block. Defaults to the position after the current one. */
   at?: number;
-  /** Places the cursor in it. */
+  /** Whether the cursor moves into the new block. */
   focus?: boolean;
 };
 
@@ -91,7 +95,8 @@ export function selectionIn(doc: Node, index: number): Selection {
 export function selectionAtGap(doc: Node, pos: number): Selection {
   const $pos = doc.resolve(pos);
   const { nodeBefore: above, nodeAfter: below } = $pos;
-  return Selection.near($pos, !above || (above.isLeaf && below?.isTextblock) ? 1 : -1);
+  const isBelow = !above || (above.isLeaf && below?.isTextblock);
+  return Selection.near($pos, isBelow ? 1 : -1);
 }
 
 /** Places the cursor in an empty line below a block, which is added if necessary. */

@@ -7,6 +7,7 @@ import { tagOf } from "../rendering/frame.ts";
 import { blockDetails, elementDetails } from "./ElementNodeView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
 
+/** Names of nodes whose HTML tag depends on the context, such as cells that become headers. */
 const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));
 const blocksOfChangingTags = new Set(
   blockKinds
@@ -14,7 +15,7 @@ const blocksOfChangingTags = new Set(
     .map(({ root }) => nodeName(root)),
 );
 
-/** Marks elements whose HTML tag has to change, so that ProseMirror replaces them. */
+/** Adds the current HTML tag to elements whose tag can change. After a change, ProseMirror replaces the element. */
 export function tagDecorations({ doc }: EditorState) {
   const decorations: Decoration[] = [];
   function walk(node: Node, start: number, context: ElementContext) {

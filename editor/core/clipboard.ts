@@ -20,14 +20,16 @@ const ownType = "application/x-vorkan-blocks";
 /** Copied blocks. `isWhole` prevents merging them with the text at the destination. */
 export type CopiedBlocks = { blocks: Block[]; isWhole?: boolean };
 
-/** Returns the selection as blocks. Partly selected tables and accordions are included completely. */
+/** Returns the selection as blocks. If it covers several blocks, tables and accordions among them are included completely. */
 export function copySelection(state: EditorState): CopiedBlocks {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
   if (selectedBlocks(state)) return { blocks: targetBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
-  if ($from.index(0) === $to.index(0) && !isInTextBlock($from)) {
+  const isInsideTableOrAccordion = $from.index(0) === $to.index(0) && !isInTextBlock($from);
+  if (isInsideTableOrAccordion) {
     const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
+    // The text within one cell or item, or a part that would be an invalid block.
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
@@ -42,20 +44,20 @@ export function copySelection(state: EditorState): CopiedBlocks {
 const cutText = (node: Node, pos: number, from: number, to: number) =>
   node.content.cut(Math.max(from - pos - 1, 0), Math.min(to - pos - 1, node.content.size));
 
-/** Returns the selected part of a block. Selected cells result in a table; other blocks are included completely. */
+/** Returns the selected part of a block, such as a table with the selected cells; undefined if the part would be an invalid block. */
 function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number, to: number): Node | undefined {
   if (node.isTextblock) return node.copy(cutText(node, pos, from, to));
   const parts: (Node | undefined)[] = [];
-  let isFirst = true;
+  let includesFirst = true;
   node.forEach((child, offset, index) => {
     const start = pos + 1 + offset;
     if (start + child.nodeSize <= from || start >= to) return;
-    if (!parts.length) isFirst = !index;
+    if (!parts.length) includesFirst = index === 0;
     parts.push(cutBlock({ node: child, pos: start }, from, to));
   });
   const content = parts.every((part) => !!part) && Fragment.from(parts);
   // Without the first row, a table has no header.
-  const attrs = isFirst ? node.attrs : { ...node.attrs, props: null };
+  const attrs = includesFirst ? node.attrs : { ...node.attrs, props: null };
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
 
@@ -73,12 +75,12 @@ export function readCopiedBlocks(data: DataTransfer): CopiedBlocks | undefined {
     const isBlock = (block: Block) => typeof block.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
     return blocks.length && blocks.every(isBlock) ? { blocks, isWhole } : undefined;
   } catch {
-    // Empty, or written by another program with the same type.
+    // The data is missing, or another program uses the same type.
     return undefined;
   }
 }
 
-/** Returns the text of a table with a single cell, which spreadsheets copy for one cell. */
+/** Converts a table with a single cell to a paragraph, because spreadsheets copy one cell as a table. */
 function unwrapSingleCell(blocks: Block[]): Block[] {
   const cells = blocks.length === 1 && blocks[0]!.type === "Table" ? elementsOf(blocks[0]!.value[0]!).flatMap(elementsOf) : [];
   return cells.length === 1 ? [newBlock("Paragraph", { children: cells[0]!.children })] : blocks;
@@ -122,13 +124,16 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
     if (last!.isLeaf && at === tr.doc.content.size) tr.insert(at, newParagraph());
     return tr.setSelection(selectionAtGap(tr.doc, at)).scrollIntoView();
   }
-  const insertBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && finish(from + size);
+  function insertBetween(from: number, to = from) {
+    tr.replaceWith(from, to, nodes);
+    return finish(from + size);
+  }
 
   leaveSelectedMedia(tr);
   if (selectedBlocks(tr)) return insertBetween(tr.selection.from, tr.selection.to);
   const { $from, from } = deleteSelected(tr).selection;
   const { parent, parentOffset } = $from;
-  const steps = tr.steps.length;
+  const stepsBefore = tr.steps.length;
   if (!isInTextBlock($from) || parent.type.spec.code) {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
@@ -136,18 +141,19 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
     // Text fills an empty heading or list item; other blocks replace it.
     const fillsTextBlock = canMerge(first) && first.type === paragraphType && parent.type !== paragraphType;
     if (!parent.content.size && !fillsTextBlock) return insertBetween($from.before(), $from.after());
+    // At the start or end of a text, blocks that cannot be merged with it are inserted above or below.
     if (!canMerge(first) && !parentOffset) return insertBetween($from.before());
     if (!canMerge(first) && parentOffset === parent.content.size) return insertBetween($from.after());
     tr.replace(from, from, new Slice(Fragment.from(nodes), canMerge(first) ? 1 : 0, canMerge(last) ? 1 : 0));
   }
-  return finish(tr.mapping.slice(steps).map(from, 1));
+  return finish(tr.mapping.slice(stepsBefore).map(from, 1));
 }
 
 /** Pasting a URL over selected text creates a link. */
 function pasteLink(view: EditorView, data: DataTransfer) {
   const url = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
-  // Images and links copied from other pages also include a URL.
+  // Images and links that were copied from other pages also have a URL as text, but are pasted as HTML.
   if (hasCopiedBlocks(data) || (selection.empty && data.getData("text/html"))) return false;
   if (!/^https?:\/\/\S+$/i.test(url) || !safeUrl(url) || !(selection instanceof TextSelection)) return false;
   const { $from, $to, empty, from, to } = selection;

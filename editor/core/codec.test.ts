@@ -45,15 +45,15 @@ const stored: Record<string, object> = {
     { meta: { order: 1, align: "center", zoom: 2 }, comment: [1] },
   ),
   "no depth and no props": block("TodoList", [element("todo-list", [{ text: "x" }])], { meta: { order: 9 } }),
-  "a text in pieces": block("Blockquote", [element("blockquote", [{ text: "a" }, { text: "b" }, { text: "" }])]),
+  "adjacent texts with equal marks": block("Blockquote", [element("blockquote", [{ text: "a" }, { text: "b" }, { text: "" }])]),
   "code with marks": block("Code", [element("code", [{ text: "a\n", bold: true }, { text: "b" }])]),
   "an unknown block": block("Poll", [element("poll", [element("answer", [{ text: "Tea" }])])]),
   "an unknown element": block("Paragraph", [element("paragraph", [{ text: "a" }, element("mention", [{ text: "@b" }])])]),
   "two roots": block("Paragraph", [element("paragraph", [{ text: "a" }]), element("paragraph", [{ text: "b" }])]),
   "no root": block("Paragraph", []),
-  "a line with text": block("Divider", [element("divider", [{ text: "hidden" }], { props: { nodeType: "void" } })]),
+  "a divider with text": block("Divider", [element("divider", [{ text: "hidden" }], { props: { nodeType: "void" } })]),
   "a root without children": block("Paragraph", [{ id: "x", type: "paragraph" }]),
-  "children that are none": block("Paragraph", [element("paragraph", [null, 5, "text"])]),
+  "children that are no elements": block("Paragraph", [element("paragraph", [null, 5, "text"])]),
   "an item without `isExpanded`": block("Accordion", [
     element("accordion-list", [
       element("accordion-list-item", [
@@ -62,7 +62,9 @@ const stored: Record<string, object> = {
       ]),
     ]),
   ]),
-  "an accordion of other parts": block("Accordion", [element("accordion-list", [element("accordion-list-item", [{ text: "Q" }])])]),
+  "an accordion with an unknown structure": block("Accordion", [
+    element("accordion-list", [element("accordion-list-item", [{ text: "Q" }])]),
+  ]),
   "a ragged table": block("Table", [
     element("table", [
       element("table-row", [element("table-data-cell", [{ text: "a\nb" }], { props: { width: -5, span: 2 } })], { id: "r1" }),
@@ -76,7 +78,7 @@ const stored: Record<string, object> = {
 const plugins = [history({ newGroupDelay: -1, depth: 1000 }), uniqueIds()];
 const open = (text: string) => {
   const document = new WrittenDocument(text);
-  return { document, state: EditorState.create({ doc: document.start, plugins }) };
+  return { document, state: EditorState.create({ doc: document.initialDoc, plugins }) };
 };
 const run = (state: EditorState, command: Command) => {
   let next = state;
@@ -98,7 +100,7 @@ test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {
   expect(document.write(state.doc)).toBe(text);
   expect(renderToStaticMarkup(createElement(DocumentView, { blocks: readDocument(text) }))).toContain("typed");
 
-  // Edits elsewhere, and in the block itself with an undo.
+  // Edits the other block, and then this one, which is undone.
   const last = state.doc.content.size - 1;
   const edited = state.apply(state.tr.insertText("!", last));
   const touched = edited.apply(edited.tr.setNodeAttribute(0, "block", { id: "stored", meta: { depth: 7 } }));
@@ -142,7 +144,7 @@ function randomNumbers(seed: number) {
 
 const types = blockKinds.map(({ type }) => type);
 
-test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a valid document, run %i", (seed) => {
+test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a valid document and can be undone, run %i", (seed) => {
   const random = randomNumbers(seed * 7919);
   const entries = Object.values(stored).map((entry, order) => [`b${order}`, { ...entry, id: `b${order}`, meta: { order } }]);
   // Every element needs a unique id.
@@ -179,7 +181,7 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a
     state.doc.check();
     const written = document.write(state.doc);
     const reloaded = new WrittenDocument(written);
-    expect(writeDocument(reloaded.start.children.map(blockFrom))).toBe(writeDocument(state.doc.children.map(blockFrom)));
+    expect(writeDocument(reloaded.initialDoc.children.map(blockFrom))).toBe(writeDocument(state.doc.children.map(blockFrom)));
     const ids = readDocument(written).flatMap(({ id, value }) => [id, ...value.map((root) => root.id)]);
     expect(new Set(ids.filter(Boolean)).size).toBe(ids.filter(Boolean).length);
   }

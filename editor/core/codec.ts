@@ -17,7 +17,7 @@ import {
   type BlockAttribute,
 } from "./schema.ts";
 
-const orNull = (properties: Properties) => (Object.keys(properties).length ? properties : null);
+const nullIfEmpty = (properties: Properties) => (Object.keys(properties).length ? properties : null);
 
 const areChildren = (children: unknown): children is Child[] =>
   Array.isArray(children) && children.every((child) => typeof child === "object" && child !== null);
@@ -25,14 +25,17 @@ const areChildren = (children: unknown): children is Child[] =>
 /** Thrown for stored content that does not match this version's schema. */
 class UnsupportedContent extends Error {}
 
+/** Converts a text to a node. Properties that this version does not support are preserved in a mark. */
 function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: boolean): Node[] {
   if (!text) return [];
   const supportedMarks = isPlain ? [] : marks.filter((mark) => properties[mark] === true);
-  const more = orNull(Object.fromEntries(Object.entries(properties).filter(([name]) => !supportedMarks.includes(name as never))));
+  const unsupported = nullIfEmpty(
+    Object.fromEntries(Object.entries(properties).filter(([name]) => !supportedMarks.includes(name as never))),
+  );
   const allMarks = [
     ...link,
     ...supportedMarks.map((mark) => markType(mark).create()),
-    ...(more ? [moreType.create({ members: more })] : []),
+    ...(unsupported ? [moreType.create({ members: unsupported })] : []),
   ];
   return [schema.text(text, allMarks)];
 }
@@ -41,7 +44,7 @@ function readInline(child: Child, isPlain: boolean): Node[] {
   if (isText(child)) return readText(child, [], isPlain);
   const { id, type, children, props = null, ...more } = child;
   if (type !== "link" || isPlain || !areChildren(children) || !children.every(isText)) throw new UnsupportedContent();
-  return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: orNull(more) })], false));
+  return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: nullIfEmpty(more) })], false));
 }
 
 const isEmptyText = (child: Child) => isText(child) && child.text === "";
@@ -50,7 +53,7 @@ function readElement(element: Element, block: BlockAttribute | null): Node {
   const { id, type, children, props = null, ...more } = element;
   const nodeType = typeof type === "string" ? schema.nodes[nodeName(type)] : undefined;
   if (!nodeType || typeof id !== "string" || !areChildren(children)) throw new UnsupportedContent();
-  const attrs = { id, props, more: orNull(more), block };
+  const attrs = { id, props, more: nullIfEmpty(more), block };
   if (nodeType.isLeaf) {
     if (!children.every(isEmptyText)) throw new UnsupportedContent();
     return nodeType.create(attrs);
@@ -67,7 +70,7 @@ function readElement(element: Element, block: BlockAttribute | null): Node {
 export function readBlock(stored: Block): Node {
   const { id, type, value, meta, ...more } = stored;
   const { order: _, ...rest } = meta;
-  const block: BlockAttribute = { id, meta: rest, ...(orNull(more) && { more }) };
+  const block: BlockAttribute = { id, meta: rest, ...(nullIfEmpty(more) && { more }) };
   const root = value[0];
   try {
     if (value.length === 1 && root && root.type === kindOf(type)?.root) return readElement(root, block);
@@ -79,11 +82,11 @@ export function readBlock(stored: Block): Node {
 
 function textProperties(node: Node): TextNode {
   const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
-  const more = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
-  return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
+  const unsupported = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
+  return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(names) };
 }
 
-/** Merges adjacent texts with equal marks. */
+/** Adds a text to the children, merged with the last one if both have equal marks. */
 function addText(children: Child[], { text, ...properties }: TextNode) {
   const last = children.at(-1);
   if (last && isText(last) && isSame({ ...last, text: "" }, { ...properties, text: "" })) last.text += text;
@@ -92,17 +95,17 @@ function addText(children: Child[], { text, ...properties }: TextNode) {
 
 export function writeInline(content: Fragment): Child[] {
   const children: Child[] = [];
-  let last: Mark | undefined;
+  let previousLink: Mark | undefined;
   content.forEach((node) => {
     const link = linkType.isInSet(node.marks);
     const text = textProperties(node);
-    const target = link ? last?.eq(link) && (children.at(-1) as Element).children : !last && children;
-    if (target) addText(target, text);
-    else if (link) {
+    if (!link) addText(children, text);
+    else if (previousLink?.eq(link)) addText((children.at(-1) as Element).children, text);
+    else {
       const { id, props, more } = link.attrs;
       children.push({ id: id ?? newId(), type: "link", children: [text], ...(props && { props }), ...more });
-    } else children.push(text);
-    last = link;
+    }
+    previousLink = link;
   });
   return children.length ? children : [{ text: "" }];
 }
@@ -135,24 +138,24 @@ export const newParagraph = (): Node => paragraphType.create({ id: newId(), bloc
  * it differently.
  */
 export class WrittenDocument {
-  readonly start: Node;
+  readonly initialDoc: Node;
   private text: string;
   private serialized = new WeakMap<Node, WrittenBlock>();
   private originals = new Map<string, Node>();
 
   constructor(text?: string) {
     const blocks = readDocument(text);
-    this.start = documentOf(blocks);
+    this.initialDoc = documentOf(blocks);
     this.text = text ?? "";
     for (const [index, block] of blocks.entries()) {
-      const node = this.start.child(index);
+      const node = this.initialDoc.child(index);
       this.serialized.set(node, writeBlock(block));
       this.originals.set(block.id, node);
     }
   }
 
   write(doc: Node): string {
-    if (doc.eq(this.start)) return this.text;
+    if (doc.eq(this.initialDoc)) return this.text;
     return joinBlocks(doc.children.map((node) => this.blockText(node)));
   }
 

@@ -28,7 +28,7 @@ test.each([
   ["over the whole block", "ov", "el", ["abow"]],
 ])("deleting %s merges no elements of a block", (_, from, to, expected) => {
   const document = new WrittenDocument(text);
-  const state = EditorState.create({ doc: document.start });
+  const state = EditorState.create({ doc: document.initialDoc });
   let [start, end] = [0, 0];
   state.doc.descendants((node, pos) => {
     if (node.text?.includes(from)) start ||= pos + node.text.indexOf(from);
@@ -44,7 +44,7 @@ test.each([
   ["lines", "NumberedList", ["Badge", "Laptop"], ["NumberedList: Badge", "Paragraph: Laptop"]],
 ])("%s pasted into an empty %s fill it", (_, type, lines, expected) => {
   const document = new WrittenDocument(writeDocument([newBlock(type)]));
-  const { tr } = EditorState.create({ doc: document.start, selection: TextSelection.create(document.start, 1) });
+  const { tr } = EditorState.create({ doc: document.initialDoc, selection: TextSelection.create(document.initialDoc, 1) });
   insertCopiedBlocks(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
   tr.doc.check();
   expect(tr.doc.children.map((node) => `${typeOfBlock(node)}: ${node.textContent}`)).toEqual(expected);
@@ -54,7 +54,7 @@ test.each([
 test("typing over several elements merges none of them", () => {
   const document = new WrittenDocument(text);
   const plugins = [inserting(), keys()];
-  const start = EditorState.create({ doc: document.start, plugins });
+  const start = EditorState.create({ doc: document.initialDoc, plugins });
   let state = start.apply(start.tr.setSelection(TextSelection.create(start.doc, 1, 12)));
   const { from, to } = state.selection;
   const view = {

@@ -66,7 +66,7 @@ export const convertTo =
     return tr.docChanged;
   };
 
-/** Inserts a block at the cursor. An empty line or a text is converted; other blocks get a new one below. */
+/** Inserts a block at the cursor: converts a text to another type of text, replaces an empty line, or adds the block below. */
 export function insertBlockOfType(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;
@@ -83,7 +83,7 @@ export function insertBlockOfType(tr: Transaction, type: string): Transaction {
   return tr.setSelection(selectionIn(tr.doc, newIndex));
 }
 
-/** Typing while an image is selected starts a line below instead of replacing it. */
+/** Moves the cursor from a selected image to a line below, so that typing does not replace the image. Returns whether one was selected. */
 export function leaveSelectedMedia(tr: Transaction): boolean {
   const selected = selectedBlocks(tr);
   const isMedia = !!selected && selected.from === selected.to && tr.doc.child(selected.from).isLeaf;
@@ -143,7 +143,7 @@ export function hasMark({ selection, storedMarks, doc }: EditorState, mark: Mark
   const { from, to } = selection;
   let isMarked: boolean | undefined;
   doc.nodesBetween(from, to, (node, pos, parent) => {
-    // Ignores whitespace and text without marks, like the command itself.
+    // Ignores whitespace and text that cannot have marks, like the command that toggles them.
     const hasText = node.isText && parent!.type.allowsMarkType(type) && node.text!.slice(Math.max(from - pos, 0), to - pos).trim();
     if (hasText) isMarked = isMarked !== false && !!type.isInSet(node.marks);
   });

@@ -9,6 +9,8 @@ export function blockAtHeight(view: EditorView, y: number): number {
 }
 
 export type Gap = { index: number; y: number };
+/** Distance in pixels of the first and last gap from the document. */
+const outerGap = 4;
 
 /** Returns the nearest gap between two blocks. */
 export function gapAtHeight(view: EditorView, y: number): Gap {
@@ -16,7 +18,8 @@ export function gapAtHeight(view: EditorView, y: number): Gap {
   const below = boxes.findIndex(({ top, bottom }) => y < (top + bottom) / 2);
   const index = below < 0 ? boxes.length : below;
   const [above, next] = [boxes[index - 1], boxes[index]];
-  return { index, y: above && next ? (above.bottom + next.top) / 2 : above ? above.bottom + 4 : next!.top - 4 };
+  if (!next) return { index, y: above!.bottom + outerGap };
+  return { index, y: above ? (above.bottom + next.top) / 2 : next.top - outerGap };
 }
 
-export const isBelowAll = (view: EditorView, y: number) => y > (blocksOf(view).at(-1)?.getBoundingClientRect().bottom ?? 0);
+export const isBelowBlocks = (view: EditorView, y: number) => y > (blocksOf(view).at(-1)?.getBoundingClientRect().bottom ?? 0);

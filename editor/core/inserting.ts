@@ -7,17 +7,20 @@ const key = new PluginKey<MenuState>("inserting");
 
 export type Insertion = { from: number; to: number; query: string };
 
-/** Returns the position and search text of the insertion menu, while the cursor is behind it. */
+/** Returns the search text of the insertion menu with its position; undefined if the menu is closed or the cursor has left the text. */
 export function insertionOf(state: EditorState): Insertion | undefined {
   const menu = key.getState(state);
   const { $from, empty, from: to } = state.selection;
-  if (!menu || !empty || !isInTextBlock($from) || menu.at < $from.start() || to < menu.at + menu.prefixLength) return undefined;
+  if (!menu || !empty || !isInTextBlock($from)) return undefined;
+  const isCursorAfterPrefix = menu.at >= $from.start() && to >= menu.at + menu.prefixLength;
+  if (!isCursorAfterPrefix) return undefined;
   const typed = state.doc.textBetween(menu.at, to);
-  return menu.prefixLength && !typed.startsWith("/") ? undefined : { from: menu.at, to, query: typed.slice(menu.prefixLength) };
+  const isPrefixDeleted = menu.prefixLength > 0 && !typed.startsWith("/");
+  return isPrefixDeleted ? undefined : { from: menu.at, to, query: typed.slice(menu.prefixLength) };
 }
 
 export const openInsertMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, prefixLength: 0 } satisfies MenuState);
-export const closeInsertMenu = (state: EditorState) => state.tr.setMeta(key, "stop");
+export const closeInsertMenu = (state: EditorState) => state.tr.setMeta(key, "close");
 
 /** Plugin that opens the insertion menu when "/" is typed at the start of a text or after a space. */
 export const inserting = () =>
@@ -26,12 +29,13 @@ export const inserting = () =>
     state: {
       init: () => null,
       apply(tr, menu, _before, state) {
-        const command: MenuState | "stop" | undefined = tr.getMeta(key);
-        if (command) return command === "stop" ? null : command;
+        const command: MenuState | "close" | undefined = tr.getMeta(key);
+        if (command) return command === "close" ? null : command;
         if (!menu) return null;
         const moved = { ...menu, at: tr.mapping.map(menu.at, -1) };
         const { $from, from } = state.selection;
-        return from >= moved.at + moved.prefixLength && from <= $from.end() && moved.at >= $from.start() ? moved : null;
+        const isCursorAfterPrefix = moved.at >= $from.start() && from >= moved.at + moved.prefixLength && from <= $from.end();
+        return isCursorAfterPrefix ? moved : null;
       },
     },
     props: {

@@ -27,14 +27,14 @@ const commands: Record<string, Command> = {
   "Alt-Delete": forwards,
   Tab: indent(1),
   "Shift-Tab": indent(-1),
-  ArrowUp: chainCommands(stepBlocks(-1, false), stepToBlock(-1, "up")),
-  ArrowDown: chainCommands(stepBlocks(1, false), stepToBlock(1, "down")),
+  ArrowUp: chainCommands(stepBlocks(-1), stepToBlock(-1, "up")),
+  ArrowDown: chainCommands(stepBlocks(1), stepToBlock(1, "down")),
   ArrowLeft: chainCommands(leaveBlocks(-1), stepToBlock(-1, "left")),
   "Ctrl-Home": leaveToEnd(-1),
   "Ctrl-End": leaveToEnd(1),
   ArrowRight: chainCommands(leaveBlocks(1), stepToBlock(1, "right")),
-  "Shift-ArrowUp": stepBlocks(-1, true),
-  "Shift-ArrowDown": stepBlocks(1, true),
+  "Shift-ArrowUp": stepBlocks(-1, { extend: true }),
+  "Shift-ArrowDown": stepBlocks(1, { extend: true }),
   "Alt-Shift-ArrowUp": moveBlocks(-1),
   "Alt-Shift-ArrowDown": moveBlocks(1),
   "Mod-a": selectMore,
@@ -84,7 +84,7 @@ export function keys() {
         const { tr } = view.state;
         if (key === "Tab" && tabMovesFocus) return false;
         if (key !== "Shift") tabMovesFocus = key === "Escape";
-        // An input method needs its line before the composition starts.
+        // "Process" is the key of an input method, whose composition needs a line to start in.
         if (key === "Process" && leaveSelectedMedia(tr)) view.dispatch(tr);
         return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : handleKey(view, event);
       },

@@ -4,9 +4,11 @@ import { blockKinds } from "../blocks/index.ts";
 import { insertBlockOfType } from "./commands.ts";
 import { paragraphType } from "./schema.ts";
 
-/** Only symbols, because a sentence can start with a word such as "table". */
-const typesBySymbol = new Map(
-  blockKinds.flatMap(({ type, shortcuts = [] }) => shortcuts.filter((symbol) => !/\p{L}/u.test(symbol)).map((sign) => [sign, type])),
+/** Block types by shortcuts such as "##". Excludes words such as "table", because a sentence can start with them. */
+const typesBySymbols = new Map(
+  blockKinds.flatMap(({ type, shortcuts = [] }) =>
+    shortcuts.filter((shortcut) => !/\p{L}/u.test(shortcut)).map((symbols) => [symbols, type]),
+  ),
 );
 
 /** Plugin that converts a line with a block's symbols when a space is typed. */
@@ -16,7 +18,7 @@ export const shortcuts = () =>
       handleTextInput(view, from, to, text) {
         const { $from, empty } = view.state.selection;
         const { parent, depth } = $from;
-        const type = typesBySymbol.get(parent.textContent);
+        const type = typesBySymbols.get(parent.textContent);
         const isShortcut = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
         if (!isShortcut || $from.parentOffset < parent.content.size) return false;
         // Separate undo steps, so that undo restores the symbols.

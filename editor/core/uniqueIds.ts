@@ -5,11 +5,14 @@ import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
-/** Set of used ids. */
 class UsedIds {
-  private seen = new Set<string>();
-  /** Returns whether the id was new. Other values than texts are not. */
-  addIfNew = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
+  private ids = new Set<string>();
+  /** Adds an id. Returns false if the id is missing or already used. */
+  addIfNew = (id: unknown) => {
+    if (typeof id !== "string" || this.ids.has(id)) return false;
+    this.ids.add(id);
+    return true;
+  };
 }
 
 type Identified = { id: unknown; from: number; to: number; link?: Mark };

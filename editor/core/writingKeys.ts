@@ -11,11 +11,11 @@ const listTypes = new Set(["NumberedList", "BulletedList", "TodoList"]);
 
 const caretOf = ({ selection }: EditorState) => (selection instanceof TextSelection && selection.empty ? selection.$from : undefined);
 
-/** Removes the indentation of an empty line, then its block type. */
+/** Removes one level of a line's indentation; without indentation, converts the line to a paragraph. */
 const simplifyBlock: Command = (state, dispatch, view) => {
   const { node } = currentBlock(state);
-  if (node.type !== paragraphType && !depthOf(node)) return convertTo("Paragraph")(state, dispatch, view);
-  return depthOf(node) ? indent(-1)(state, dispatch, view) : false;
+  if (depthOf(node)) return indent(-1)(state, dispatch, view);
+  return node.type !== paragraphType && convertTo("Paragraph")(state, dispatch, view);
 };
 
 export const lineBreak: Command = (state, dispatch) => {
@@ -24,7 +24,7 @@ export const lineBreak: Command = (state, dispatch) => {
   return true;
 };
 
-/** Two line breaks at the end of a code block leave it. */
+/** Enter in a code block adds a line break. After an empty line at the end, it leaves the block instead. */
 const breakCode: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   const text = caret?.parent.textContent ?? "";
@@ -59,7 +59,7 @@ export const splitBlock: Command = (state, dispatch, view) => {
   return true;
 };
 
-/** Backspace at the start of a text. */
+/** Backspace at the start of a text simplifies its block, merges it with the text above, or selects an image above. */
 export const joinAbove: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   if (!caret || caret.parentOffset) return false;
@@ -78,7 +78,7 @@ export const joinAbove: Command = (state, dispatch, view) => {
   return true;
 };
 
-/** Delete at the end of a text. */
+/** Delete at the end of a text merges it with the text below, or selects an image below. */
 export const joinBelow: Command = (state, dispatch) => {
   const caret = caretOf(state);
   if (!caret || caret.parentOffset < caret.parent.content.size) return false;

@@ -10,7 +10,7 @@ export type Writer = (element: Element, meta: WriterMeta) => string;
  * text of elements.
  */
 export type Exchange = {
-  /** By uppercase HTML tag. Readers that return undefined leave the node to the default import. */
+  /** Readers of HTML elements, by uppercase tag. If a reader returns undefined, the element is imported like one without a reader. */
   readers?: Record<string, (node: HTMLElement) => Draft | undefined>;
   /** By default, every text of the block is a line. */
   toText?: (element: Element) => string;

@@ -17,6 +17,7 @@ export const codeFence = (code: string, minLength: number) =>
 
 function codeToMarkdown(code: string) {
   const fence = codeFence(code, 1);
+  // Separates a backtick at the start or end of the code from the fence.
   const padding = /^`|`$/.test(code) ? " " : "";
   return fence + padding + code + padding + fence;
 }
@@ -44,12 +45,14 @@ export const textToMarkdown = (element: Element): string =>
     })
     .join("");
 
-/** Returns the text as a separate line, whose start must not be read as a heading, list item or quote. */
+/** Start of a heading ("## a"), quote ("> a") or list item ("- a", "+ a"), or a divider ("---"). */
+const blockStart = /^(?=#{1,6}(\s|$)|>|[-+](\s|$)|(-\s*){3,}$)/;
+/** Number of a list item: "1. a" or "1) a". */
+const itemNumber = /^(\d{1,9})(?=[.)](\s|$))/;
+
+/** Returns the text as a separate line, which markdown reads as text even if it starts like another block. */
 export const lineToMarkdown = (element: Element): string =>
-  textToMarkdown(element)
-    .trimStart()
-    .replace(/^(?=#{1,6}(\s|$)|>|[-+](\s|$)|(-\s*){3,}$)/, "\\")
-    .replace(/^(\d{1,9})(?=[.)](\s|$))/, "$1\\");
+  textToMarkdown(element).trimStart().replace(blockStart, "\\").replace(itemNumber, "$1\\");
 
 /** Returns the text for a table cell, with escaped pipes. */
 export const cellToMarkdown = (element: Element): string => textToMarkdown(element).replaceAll("|", "\\|");

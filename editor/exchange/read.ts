@@ -1,13 +1,14 @@
 import { readDocument } from "#common/document/document.ts";
-import { aligns, type Align, type Block, type Child } from "#common/document/types.ts";
+import { aligns, isText, type Align, type Block, type Child } from "#common/document/types.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import { kindOf } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { containers, readText } from "./text.ts";
 
-const readers = new Map(
+/** Readers of all blocks, by uppercase HTML tag. */
+const readersByTag = new Map(
   Object.entries(blockEditing).flatMap(([type, { readers = {} }]) =>
-    Object.entries(readers).map(([node, read]) => [node, { type, read }] as const),
+    Object.entries(readers).map(([tag, read]) => [tag, { type, read }] as const),
   ),
 );
 
@@ -19,21 +20,26 @@ function metaOf({ dataset }: HTMLElement): Partial<Block["meta"]> {
   };
 }
 
-const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
+/** Selector of elements that do not belong to the surrounding text. */
+const blockNodes = [containers, ...readersByTag.keys()].join(",").toLowerCase();
 const containsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
-/** Most pages wrap the lines of a quote in paragraphs. */
-const containsLines = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
-/** Elements that a text cannot contain. */
+/** Checks for a quote whose lines are paragraphs, as on most pages. It is imported as one block. */
+const isQuoteOfParagraphs = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
+/** Selector of elements that become separate blocks, because a text cannot contain them. */
 const media = "img,video,iframe";
 const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || containsBlocks(node));
 
-const hasText = (children: Child[]) => children.some((child) => !("text" in child) || (child.text as string).trim());
+const hasText = (children: Child[]) => children.some((child) => !isText(child) || child.text.trim());
+const hasSingleText = (type: string) => {
+  const { root, elements } = kindOf(type)!;
+  return elements[root]!.content === "text";
+};
 
 class HtmlReader {
   readonly blocks: Block[] = [];
   private line: Node[] = [];
 
-  /** Text between blocks becomes a paragraph. */
+  /** Adds the text since the last block as a paragraph. */
   endLine() {
     const children = readText(this.line);
     this.line = [];
@@ -51,15 +57,18 @@ class HtmlReader {
   }
 
   private readNode(node: HTMLElement) {
+    // Text copied from a read-only document contains its blocks, see `useCopying`.
     const copiedBlocks = readDocument(node.dataset.document);
     if (copiedBlocks.length) return void this.blocks.push(...copiedBlocks);
     if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
     if (node.dataset.checked) return this.readTask(node);
-    if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
-    const reader = readers.get(node.nodeName);
-    // Quotes with lists, and paragraphs with images, are imported in parts.
-    const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
-    const isSplit = isText && node.nodeName !== "DL" && containsBlocks(node) && !containsLines(node);
+    // Such as "mso-list: l0 level2 lfo1".
+    const isOfficeItem = /mso-list:\s*l/i.test(node.getAttribute("style") ?? "");
+    if (isOfficeItem) return this.readOfficeItem(node);
+    const reader = readersByTag.get(node.nodeName);
+    // Texts that contain blocks, such as a quote with a list or a paragraph with an image, are imported as several blocks.
+    const isOneBlock = node.nodeName === "DL" || isQuoteOfParagraphs(node);
+    const isSplit = reader && hasSingleText(reader.type) && containsBlocks(node) && !isOneBlock;
     const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
@@ -95,10 +104,12 @@ class HtmlReader {
   /** Word processors write list items as paragraphs that start with the number or bullet. */
   private readOfficeItem(node: HTMLElement) {
     const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
-    const marker = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) =>
-      /mso-list:\s*ignore/i.test(part.getAttribute("style")!),
+    const marker = [...node.querySelectorAll<HTMLElement>("[style]")].find((element) =>
+      /mso-list:\s*ignore/i.test(element.getAttribute("style")!),
     );
-    const type = /^\s*\w+[.)]/.test(marker?.textContent ?? "") ? "NumberedList" : "BulletedList";
+    // Such as "1." or "a)".
+    const isNumbered = /^\s*\w+[.)]/.test(marker?.textContent ?? "");
+    const type = isNumbered ? "NumberedList" : "BulletedList";
     marker?.remove();
     this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));
   }
@@ -108,7 +119,7 @@ class HtmlReader {
 export function readHtml(html: string): Block[] {
   const reader = new HtmlReader();
   const { body } = new DOMParser().parseFromString(html, "text/html");
-  // Their text is not content.
+  // The text in these elements is not content.
   for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
   reader.readAll(body.childNodes);
   return reader.blocks;

@@ -54,7 +54,7 @@ function marksOf(node: HTMLElement, outer: Marks): Marks {
   if (fontWeight) found.bold = fontWeight === "bold" || Number(fontWeight) >= 600;
   if (fontStyle) found.italic = fontStyle === "italic";
   const lines = `${textDecoration} ${textDecorationLine}`;
-  // Links are underlined by their own style.
+  // The underline of a link belongs to its style and is not a mark.
   if (lines.includes("underline") && node.nodeName !== "A") found.underline = true;
   if (lines.includes("line-through")) found.strike = true;
   return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));
@@ -76,37 +76,42 @@ function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsBl
     const href = node.nodeName === "A" ? node.getAttribute("href") : null;
     const inner = marksOf(node, outer);
     const target = href && safeUrl(href) ? href : link;
-    const edges = node.matches(containers) ? [{ text: edge }] : [];
-    runs.push(...edges);
+    const isContainer = node.matches(containers);
+    if (isContainer) runs.push({ text: edge });
     for (const child of node.childNodes) collectRuns(child, inner, target, keepsBlanks, runs);
-    runs.push(...edges.map((run) => ({ ...run })));
+    if (isContainer) runs.push({ text: edge });
   }
 }
 
 const sameMarks = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
 
-/** Removes whitespace at the ends of lines, which only formats the HTML. */
+/** Removes spaces that only format the HTML: after other whitespace, and at the ends of lines. */
 function trimLines(runs: Run[]) {
-  let before = "\n";
+  let textBefore = "\n";
   for (const run of runs) {
-    if (/\s$/.test(before)) run.text = run.text.replace(/^ +/, "");
-    before = run.text || before;
+    if (/\s$/.test(textBefore)) run.text = run.text.replace(/^ +/, "");
+    textBefore = run.text || textBefore;
   }
-  let after = "\n";
+  let textAfter = "\n";
   for (const run of runs.toReversed()) {
-    if (/^[\n\r]/.test(after)) run.text = run.text.replace(/ +$/, "");
-    after = run.text || after;
+    if (/^[\n\r]/.test(textAfter)) run.text = run.text.replace(/ +$/, "");
+    textAfter = run.text || textAfter;
   }
 }
 
 /** Converts paragraphs within a text, such as a table cell, to lines. */
 function splitParagraphs(runs: Run[]): Run[] {
-  let [hasText, needsBreak] = [false, false];
+  let isLineStarted = false;
+  let needsBreak = false;
   return runs.flatMap((run) => {
-    if (run.text === edge) needsBreak = hasText;
-    if (run.text === edge || !run.text) return [];
+    if (run.text === edge) {
+      needsBreak = isLineStarted;
+      return [];
+    }
+    if (!run.text) return [];
     const separated = needsBreak ? [{ text: "\n" }, run] : [run];
-    [hasText, needsBreak] = [!run.text.endsWith("\n"), false];
+    isLineStarted = !run.text.endsWith("\n");
+    needsBreak = false;
     return separated;
   });
 }
@@ -121,15 +126,16 @@ export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): C
   if (!keepsBlanks && lines.at(-1)?.text === "\n") lines.pop();
 
   const children: Child[] = [];
-  let last: Run | undefined;
+  let previous: Run | undefined;
   for (const run of lines) {
     const { link, ...text } = run;
-    const element = children.at(-1) as Element | undefined;
-    const target = link ? (last?.link === link ? element!.children : undefined) : children;
-    if (last && target && sameMarks(last, run)) (target.at(-1) as TextNode).text += text.text;
-    else if (target) target.push(text);
-    else children.push({ id: newId(), type: "link", children: [text], props: { url: link } });
-    last = run;
+    if (link && previous?.link !== link) children.push({ id: newId(), type: "link", children: [text], props: { url: link } });
+    else {
+      const siblings = link ? (children.at(-1) as Element).children : children;
+      if (previous && sameMarks(previous, run)) (siblings.at(-1) as TextNode).text += text.text;
+      else siblings.push(text);
+    }
+    previous = run;
   }
   return children.length ? children : [{ text: "" }];
 }

@@ -10,8 +10,8 @@ type Format = "toHtml" | "toMarkdown" | "toEmail";
 /** Exports blocks without their own format as paragraphs. */
 function asParagraph(root: Element | undefined, format: Format, meta: Parameters<Writer>[1]) {
   const children = root ? childrenOf(root) : [];
-  const isFlat = children.every((child) => isText(child) || child.type === "link");
-  const text: Element = { id: "", type: "paragraph", children: isFlat ? children : [{ text: textOf(root!) }] };
+  const hasOnlyText = children.every((child) => isText(child) || child.type === "link");
+  const text: Element = { id: "", type: "paragraph", children: hasOnlyText ? children : [{ text: textOf(root!) }] };
   const isEmpty = !textOf(text);
   return isEmpty ? "" : (blockEditing.Paragraph as Required<Exchange>)[format](text, meta);
 }

@@ -52,7 +52,7 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   );
 }
 
-/** React forwards events of the portal to the editor and the surrounding form. */
+/** Stops events of the portal, which React would forward to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & {

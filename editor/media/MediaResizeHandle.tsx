@@ -5,41 +5,44 @@ type MediaResizeHandleProps = {
   side: "left" | "right";
   size: Size;
   maxSize: Size;
-  /** Both receive the change of width since the drag started. */
-  onResize: (by: number) => void;
-  onEnd: (by: number) => void;
+  /** Called while dragging, with the change of width since the drag started. */
+  onResize: (widthChange: number) => void;
+  /** Called after dragging, or after a key press, with the change of width. */
+  onEnd: (widthChange: number) => void;
 };
 
-const step = 10;
+/** Pixels by which an arrow key changes the width. */
+const keyStep = 10;
 
-/** Resize handle. Frames grow to both sides, so that the edge of centred media stays under the pointer. */
+/** Resize handle at one side of a frame. */
 export function MediaResizeHandle({ side, size, maxSize, onResize, onEnd }: MediaResizeHandleProps) {
-  const start = useRef<number>(undefined);
+  const startX = useRef<number>(undefined);
   const outwards = side === "right" ? 1 : -1;
 
   function startDrag(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0) return;
     event.currentTarget.setPointerCapture(event.pointerId);
-    start.current = event.clientX;
+    startX.current = event.clientX;
   }
-  const widthChange = ({ clientX }: PointerEvent) => 2 * outwards * (clientX - start.current!);
+  // Doubled, because centred media grow to both sides, and their edge should stay under the pointer.
+  const widthChange = ({ clientX }: PointerEvent) => 2 * outwards * (clientX - startX.current!);
   function drag(event: PointerEvent) {
-    if (start.current !== undefined) onResize(widthChange(event));
+    if (startX.current !== undefined) onResize(widthChange(event));
   }
   function endDrag(event: PointerEvent) {
-    if (start.current === undefined) return;
+    if (startX.current === undefined) return;
     onEnd(widthChange(event));
-    start.current = undefined;
+    startX.current = undefined;
   }
   function cancel() {
-    start.current = undefined;
+    startX.current = undefined;
     onEnd(0);
   }
   function handleKeyDown(event: KeyboardEvent) {
-    const by = { ArrowRight: step, ArrowLeft: -step }[event.key];
-    if (!by) return;
+    const change = { ArrowRight: keyStep, ArrowLeft: -keyStep }[event.key];
+    if (!change) return;
     event.preventDefault();
-    onEnd(by);
+    onEnd(change);
   }
   return (
     // On touch devices, the media has to be selected first, so that scrolling does not resize it.

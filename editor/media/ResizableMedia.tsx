@@ -8,7 +8,7 @@ import { resizeTo, sizeOf, type Size } from "./sizes.ts";
 type ResizableMediaProps = Pick<ElementComponentProps, "element" | "block" | "isSelected" | "changes"> & {
   maxSize: Size;
   hasFixedHeight?: boolean;
-  /** Always shows the menu button instead of on hover. */
+  /** Whether the menu button is always visible, and not only on hover. */
   alwaysShowsMenu?: boolean;
   children: (size: Size) => ReactNode;
 };
@@ -17,25 +17,25 @@ type ResizableMediaProps = Pick<ElementComponentProps, "element" | "block" | "is
 export function ResizableMedia(props: ResizableMediaProps) {
   const { element, block, isSelected, changes, maxSize, hasFixedHeight, alwaysShowsMenu, children } = props;
   const frame = useRef<HTMLDivElement>(null);
-  const start = useRef<Size>(undefined);
-  const [resized, setResized] = useState<Size>();
-  const size = resized ?? sizeOf(element.props);
+  const startSize = useRef<Size>(undefined);
+  const [resizedSize, setResized] = useState<Size>();
+  const size = resizedSize ?? sizeOf(element.props);
 
-  function sizeAfter(by: number) {
+  function sizeAfter(widthChange: number) {
     // In narrow windows, the displayed size is smaller than the stored one.
-    start.current ??= { width: frame.current!.offsetWidth, height: frame.current!.offsetHeight };
-    return resizeTo(start.current.width + by, start.current, maxSize);
+    startSize.current ??= { width: frame.current!.offsetWidth, height: frame.current!.offsetHeight };
+    return resizeTo(startSize.current.width + widthChange, startSize.current, maxSize);
   }
-  function end(by: number) {
-    if (by) changes.setProps(element.id, { sizes: sizeAfter(by) });
-    start.current = undefined;
+  function end(widthChange: number) {
+    if (widthChange) changes.setProps(element.id, { sizes: sizeAfter(widthChange) });
+    startSize.current = undefined;
     setResized(undefined);
   }
-  const handleProps = { size, maxSize, onResize: (by: number) => setResized(sizeAfter(by)), onEnd: end };
+  const handleProps = { size, maxSize, onResize: (widthChange: number) => setResized(sizeAfter(widthChange)), onEnd: end };
   return (
     <MediaFrame ref={frame} size={size} align={block.align} hasFixedHeight={hasFixedHeight}>
-      {/* Covers players, which would capture the pointer while resizing. */}
-      <div className={`size-full ${resized ? "pointer-events-none" : ""}`}>{children(size)}</div>
+      {/* While resizing, players must not react to the pointer, because they would capture it. */}
+      <div className={`size-full ${resizedSize ? "pointer-events-none" : ""}`}>{children(size)}</div>
       {isSelected && <div className="pointer-events-none absolute inset-0 z-2 rounded-lg bg-ring" />}
       <MediaResizeHandle side="left" {...handleProps} />
       <MediaResizeHandle side="right" {...handleProps} />

@@ -9,11 +9,11 @@ export type PlayerTexts = Record<string, { title: string; preview: string }>;
 
 export const hasPlayer = ({ type, id }: Provider, texts: PlayerTexts) => !!id && !!type && Object.hasOwn(texts, type);
 
-const queries: Record<string, string> = { vimeo: "?badge=0&byline=0&portrait=0&title=0" };
+const playerOptions: Record<string, string> = { vimeo: "?badge=0&byline=0&portrait=0&title=0" };
 
 type VideoPlayerProps = { provider: Provider; size: Size; texts: PlayerTexts };
 
-/** Preview image until the player has loaded, which happens near the viewport. */
+/** Player of a video, which loads when the user scrolls near it. Until then, a preview image is visible. */
 export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
   const box = useRef<HTMLDivElement>(null);
   const isNear = useIsNearViewport(box);
@@ -34,7 +34,7 @@ export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
       {isNear && (
         <iframe
           title={title}
-          src={playerUrl(provider) + (queries[provider.type!] ?? "")}
+          src={playerUrl(provider) + (playerOptions[provider.type!] ?? "")}
           {...size}
           allowFullScreen
           allow="autoplay; encrypted-media; fullscreen; picture-in-picture"

@@ -5,9 +5,9 @@ import type { Editor } from "../core/Editor.ts";
 
 export type PropsOption = { props?: Properties };
 
-/** Creates the commands of a block with a single void element. */
-export const mediaCommands = (type: string, complete = (props: Properties) => props) => {
-  const createBlock = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
+/** Creates the commands of an image, video or embedded page. `completeProps` adds the stored properties that callers leave out. */
+export const mediaCommands = (type: string, completeProps = (props: Properties) => props) => {
+  const createBlock = ({ props = {} }: PropsOption) => newBlock(type, { props: completeProps(props) }, { align: "center" });
   return {
     build: (options: PropsOption = {}) => createBlock(options).value[0]!,
     insert: ({ view }: Editor, { at, focus, ...options }: PropsOption & InsertOptions = {}) =>

@@ -3,10 +3,10 @@ import { selectedBlocks } from "../core/BlockSelection.ts";
 import { blockOf, nodeName } from "../core/schema.ts";
 import { elementOfBlock } from "../tools/positions.ts";
 
-/** Marks the button that opens a block's input. */
+/** Attributes of the button that opens the input of an empty block, for its image or link. */
 export const fillAttributes = { "data-fills": "" };
 
-/** Plugin that activates this button when Enter is pressed on the selected empty block. */
+/** Plugin that clicks the button with the `fillAttributes` when Enter is pressed on the selected empty block. */
 export const fillKey = (elementType: string) =>
   new Plugin({
     props: {

@@ -35,17 +35,19 @@ function youtubeId(link: string) {
   return id?.length === 11 ? id : undefined;
 }
 
+/** Returns "x8abc" for "…/video/x8abc_a-title", and for the selected video of a hub, "…/hub/x9q_news#video=x8abc". */
 function dailymotionId(link: string) {
   const [, id, selectedId] = /.dailymotion\.com\/(?:video|hub)\/([^_]+)(?:_[^#]*#video=([^_&]+))?/.exec(link) ?? [];
   return selectedId ?? id;
 }
 
+/** Returns the id of a part of the file. Links to the whole file have none. */
 function figmaId(link: string) {
   const url = URL.parse(link);
   return url ? url.searchParams.get("node-id") || "unknown" : undefined;
 }
 
-/** Return the id in a link of each provider, if there is one. */
+/** Functions that return the id in a link, by provider. */
 export const embedProviderIds: Record<ProviderName, (link: string) => string | undefined> = {
   youtube: youtubeId,
   vimeo: (link) => URL.parse(link)?.pathname.split("/")[1] || undefined,
@@ -58,7 +60,7 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
 /** Checks for local files and data URLs, which readers cannot open. */
 export const isPrivate = (url: string) => /^\s*(data|file|blob|cid):/i.test(url);
 
-/** Parses any link. Without an id, the whole page is embedded. */
+/** Parses any link. If it has no id of a provider, the whole page is embedded. */
 export function resolveLink(url: string): Provider {
   const type = detectEmbedProvider(url) ?? null;
   return { type, id: (type && embedProviderIds[type](url)) || url, url };

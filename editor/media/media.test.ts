@@ -25,7 +25,7 @@ test.each([
   ["https://www.instagram.com/reel/Cabc/?hl=en", "instagram", "Cabc"],
   ["https://www.instagram.com/vorkan", "instagram", undefined],
   ["www.example.com/page", null, undefined],
-])("the link %s leads to %s %s", (url, type, id) => expect(resolveLink(url)).toEqual({ type, id: id ?? url, url }));
+])("the link %s has the provider %s and the id %s", (url, type, id) => expect(resolveLink(url)).toEqual({ type, id: id ?? url, url }));
 
 test.each([
   [1300, 1000, 650, 500],
@@ -63,13 +63,13 @@ test.each<[string, Block, string, string]>([
     '![](https://a.example/?a="1"&b=2)\n',
   ],
   [
-    "a URL that would run a script",
+    "an embedded page without its URL if that would run a script",
     block("Embed", { ...link(" Java\nscript:alert(1)"), sizes }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:center"><iframe data-meta-align="center" data-meta-depth="0" src="" width="300" height="200"></iframe></div>',
     "![]()\n",
   ],
   [
-    "a page of the client, which would load the whole client again",
+    "a page of the client without its URL, which would load the whole client again",
     block("Embed", { ...link("/employees/5"), sizes }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:center"><iframe data-meta-align="center" data-meta-depth="0" src="" width="300" height="200"></iframe></div>',
     "![](/employees/5)\n",
@@ -122,28 +122,35 @@ test("emails contain images as tables, and videos as a linked poster", () => {
   expect(page.querySelector("a > img")!.getAttribute("alt")).toBe("Poster");
 });
 
-test("a submitted form waits for all image uploads, and is not sent if one is rejected", () => {
+/** Creates a form with two uploads, and records what happens when it is submitted. */
+function formWithUploads() {
   const form = document.body.appendChild(document.createElement("form"));
   const events: string[] = [];
   form.addEventListener("submit", (event) => {
     event.preventDefault();
     events.push("sent");
   });
-  const startUpload = () => lockForm(form, () => events.push("held"))!;
-  const [first, second] = [startUpload(), startUpload()];
-  form.requestSubmit();
-  first(true);
-  expect(events).toEqual(["held"]);
-  second(true);
-  expect(events).toEqual(["held", "sent"]);
+  const startUpload = () => lockForm(form, () => events.push("waiting"))!;
+  return { form, events, endFirst: startUpload(), endSecond: startUpload() };
+}
 
-  const [rejected, last] = [startUpload(), startUpload()];
+test("a submitted form is sent after all image uploads", () => {
+  const { form, events, endFirst, endSecond } = formWithUploads();
   form.requestSubmit();
-  rejected(false);
-  last(true);
-  expect(events).toEqual(["held", "sent", "held"]);
+  endFirst(true);
+  expect(events).toEqual(["waiting"]);
+  endSecond(true);
+  expect(events).toEqual(["waiting", "sent"]);
+});
+
+test("a submitted form is not sent if an image was rejected, but can be submitted again", () => {
+  const { form, events, endFirst, endSecond } = formWithUploads();
   form.requestSubmit();
-  expect(events.at(-1)).toBe("sent");
+  endFirst(false);
+  endSecond(true);
+  expect(events).toEqual(["waiting"]);
+  form.requestSubmit();
+  expect(events).toEqual(["waiting", "sent"]);
 });
 
 const propsOf = (html: string) => readHtml(html).map(({ type, value, meta }) => ({ type, props: value[0]!.props, align: meta.align }));
@@ -192,7 +199,7 @@ test.each<[string, object[]]>([
   ['<img src="cid:part1.letter">', [{ type: "Image", props: { src: "" } }]],
 ])("imports %s", (html, blocks) => expect(propsOf(html)).toMatchObject(blocks));
 
-test("exported media are imported again", () => {
+test("exported media are imported with the same properties", () => {
   const written = [
     block("Video", file, { align: "right", depth: 1 }),
     block("Image", { src: "/files/view/42", alt: "", srcSet: "", fit: "cover", sizes }, { align: "left" }),

@@ -6,5 +6,5 @@ import { fileUrl } from "./files.ts";
 export function ownFileId(url: unknown): string | undefined {
   const id = fileIdOf(url);
   const storedUrl = id && fileUrl(id);
-  return storedUrl && [storedUrl, getApiUrl() + storedUrl].some((start) => (url as string).startsWith(start)) ? id : undefined;
+  return storedUrl && [storedUrl, getApiUrl() + storedUrl].some((prefix) => (url as string).startsWith(prefix)) ? id : undefined;
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { hosts } from "./hosts.ts";
 import type { Provider } from "./links.ts";
 
-/** A plain request, because the client's HTTP client would send the user's token. */
+/** Requests data of another host, without the HTTP client of the service, which would send the user's token. */
 async function fetchJson(url: string): Promise<unknown> {
   const response = await fetch(url, { credentials: "omit" });
   return response.json();
@@ -22,7 +22,7 @@ const thumbnailUrls: Record<string, (id: string) => string | Promise<string>> = 
 
 const thumbnails = new Map<string, Promise<string>>();
 
-/** Returns the preview image of a video, requested once. Without one, the video still plays. */
+/** Resolves to the URL of a video's preview image, or to an empty string if there is none. Each is requested only once. */
 function findThumbnail(type: string, id: string): Promise<string> {
   const key = `${type} ${id}`;
   const cached = thumbnails.get(key);

@@ -8,7 +8,7 @@ type WatchOptions = IntersectionObserverInit & {
 /** Scroll container of pages, to which the observer's margin applies. */
 const scrollBox = "#app-layout-box";
 
-/** Returns whether an element is in or near the viewport. */
+/** Returns the latest observation of whether an element is in or near the viewport. */
 export function useVisibilityWatch(
   ref: RefObject<Element | null>,
   { threshold = 0, root = null, rootMargin = "0%", freezeOnceVisible = false }: WatchOptions = {},
@@ -26,6 +26,6 @@ export function useVisibilityWatch(
   return entry;
 }
 
-/** Returns true once a player is within half a viewport. */
+/** Returns true once an element was less than half a viewport away. */
 export const useIsNearViewport = (ref: RefObject<Element | null>): boolean =>
   !!useVisibilityWatch(ref, { rootMargin: "50%", freezeOnceVisible: true })?.isIntersecting;

@@ -13,7 +13,7 @@ export function DocumentView({ blocks }: { blocks: Block[] }) {
   return blocks.map((block, index) => <BlockView key={block.id} block={block} number={numbers[index]} />);
 }
 
-/** Keeps temporary state, such as open items and measured sizes, which is not part of the document. */
+/** Read-only block. Its state contains changes by the reader, such as opened items, which are not part of the document. */
 const BlockView = memo(function BlockView({ block, number }: { block: Block; number?: number }) {
   const [localState, setLocalState] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);
@@ -22,6 +22,7 @@ const BlockView = memo(function BlockView({ block, number }: { block: Block; num
   if (localState.align) details.align = localState.align;
 
   if (!kind || block.value.length !== 1 || root?.type !== kind.root) {
+    // Content that this version does not support is displayed as text.
     return (
       <div data-block-id={block.id} style={{ marginLeft: details.depth * 20 }} className="whitespace-pre-wrap">
         {textOfBlock(block)}
@@ -54,23 +55,22 @@ function ElementView({ kind, element: stored, block, parents, path, changes, loc
   const { tag: Tag, className, attributes } = frameOf(elementKind, context) as { tag: "div"; className: string; attributes: object };
   const { content, inner = [], Component } = elementKind;
 
-  const children =
-    content === "void" ? null : content === "text" || content === "plain" ? (
-      <TextView element={element} />
-    ) : (
-      childrenOf(element).map(
-        (child, index) =>
-          !isText(child) && (
-            <ElementView
-              key={index}
-              {...{ kind, block, changes, localProps }}
-              element={child}
-              parents={[element, ...parents]}
-              path={[...path, index]}
-            />
-          ),
-      )
+  function renderContent() {
+    if (content === "void") return null;
+    if (content === "text" || content === "plain") return <TextView element={element} />;
+    return childrenOf(element).map(
+      (child, index) =>
+        !isText(child) && (
+          <ElementView
+            key={index}
+            {...{ kind, block, changes, localProps }}
+            element={child}
+            parents={[element, ...parents]}
+            path={[...path, index]}
+          />
+        ),
     );
+  }
   return (
     <Tag {...(attributes as { style?: CSSProperties })} className={className}>
       {inner.reduceRight(
@@ -78,7 +78,7 @@ function ElementView({ kind, element: stored, block, parents, path, changes, loc
           const Inner = tag as "div";
           return <Inner className={className}>{rendered}</Inner>;
         },
-        <>{children}</>,
+        <>{renderContent()}</>,
       )}
       {Component && <Component {...context} isEditable={false} isSelected={false} changes={changes} />}
     </Tag>

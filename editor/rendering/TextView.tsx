@@ -19,8 +19,10 @@ export const TextView = ({ element }: { element: Element }): ReactNode =>
     const target = child.type === "link" ? safeUrl(child.props?.url) : undefined;
     const ownPath = target && clientPath(target);
     const text = <TextView element={child} />;
+    // Links to pages of the client open in the same window.
+    const linkProps = ownPath ? { ...linkAttributes, href: ownPath, target: undefined } : { ...linkAttributes, href: target };
     return target ? (
-      <a key={index} {...linkAttributes} {...(ownPath ? { href: ownPath, target: undefined } : { href: target })}>
+      <a key={index} {...linkProps}>
         {text}
       </a>
     ) : (

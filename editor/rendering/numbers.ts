@@ -3,17 +3,21 @@ type Item = { type: string; depth: number };
 const isItem = ({ type }: Item) => type === "NumberedList" || type === "BulletedList";
 
 /**
- * Returns the numbers of all list items. Bullets count too. A list ends at any other block, and a nested one at the next item of a higher
- * level.
+ * Returns the number of each list item within its list. Bulleted items count like numbered ones. A list ends at a block of another type, or
+ * at an item that is less indented.
  */
 export function numberItems(blocks: readonly Item[]): (number | undefined)[] {
+  /** Number of items in the current list, by indentation. */
   let counts: number[] = [];
   return blocks.map((block) => {
     if (!isItem(block)) {
       counts = [];
       return undefined;
     }
-    counts.length = Math.min(counts.length, block.depth + 1);
-    return (counts[block.depth] = (counts[block.depth] ?? 0) + 1);
+    // An item ends all lists that are more indented.
+    counts = counts.slice(0, block.depth + 1);
+    const number = (counts[block.depth] ?? 0) + 1;
+    counts[block.depth] = number;
+    return number;
   });
 }

@@ -14,8 +14,11 @@ export function safeUrl(value: unknown): string | undefined {
   if (typeof value !== "string") return undefined;
   const text = normalizeUrl(value);
   if (!text) return undefined;
+  // Such as "mailto:", but not the port in "example.com:8080/page".
   const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
-  const full = hasScheme || /^[/\\#?.]/.test(text) ? text : `https://${text}`;
+  // Such as "/page", "#block" or "../page".
+  const isRelative = /^[/\\#?.]/.test(text);
+  const full = hasScheme || isRelative ? text : `https://${text}`;
   const parsed = URL.parse(full, "https://here.invalid");
   return parsed && !scriptSchemes.has(parsed.protocol) ? full : undefined;
 }
@@ -26,9 +29,14 @@ export function frameUrl(value: unknown): string | undefined {
   return url && URL.parse(url, location.href)?.origin !== location.origin ? url : undefined;
 }
 
-/** Returns the path of a client page in native shells, which route by hash in a single window. Elsewhere, returns undefined. */
+/**
+ * Returns the path for a link to a page of the client in native shells, which route by hash in a single window. Returns undefined for other
+ * links, and in browsers.
+ */
 export function clientPath(url: string): string | undefined {
-  if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(url)) return undefined;
+  // Such as "/page" or "#block", but not "//example.com".
+  const isClientPage = /^(#|\/(?![/\\]))/.test(url);
+  if (!isNativeShell() || !isClientPage) return undefined;
   const [, page = ""] = location.hash.split("#");
   return url.startsWith("#") ? `#${page}${url}` : `#${url}`;
 }

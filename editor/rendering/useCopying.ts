@@ -39,8 +39,8 @@ function selectedPart(block: Block, rendered: Element, { startContainer, startOf
 }
 
 /**
- * Copies a selection within one block. Browsers copy only its text, which is not sufficient if it covers the whole block or several list
- * items.
+ * Copies a block if the selection covers all its text, or several cells or items. For a selection in one block, browsers copy only the text.
+ * Returns whether the block was copied.
  */
 function copyBlock({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, rendered: HTMLElement): boolean {
   const text = selection.toString().trim();
@@ -68,8 +68,8 @@ export function useCopying(root: RefObject<HTMLElement | null>, blocks: Block[])
         range.intersectsNode(element),
       );
       const blockOf = (element: HTMLElement) => blocks.find(({ id }) => id === element.dataset.blockId);
-      const only = rendered.length === 1 && blockOf(rendered[0]!);
-      if (only && copyBlock(event, selection, only, rendered[0]!)) return event.preventDefault();
+      const singleBlock = rendered.length === 1 && blockOf(rendered[0]!);
+      if (singleBlock && copyBlock(event, selection, singleBlock, rendered[0]!)) return event.preventDefault();
       for (const element of rendered) {
         const block = blockOf(element);
         if (block) element.dataset.document = writeDocument([selectedPart(block, element, range)]);

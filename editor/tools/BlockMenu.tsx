@@ -19,7 +19,7 @@ type BlockMenuProps = {
   children?: ReactNode;
 };
 
-/** React forwards events of the portal to the editor and the surrounding form. */
+/** Stops events of the portal, which React would forward to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** Menu of a block. Finds the block by id, because its position can change. */

@@ -12,14 +12,20 @@ import { elementOfBlock } from "./positions.ts";
 
 type HandlePosition = { blockId: string; left: number; top: number };
 
+const handleHeight = 20;
+const defaultLineHeight = 24;
+/** Position of the invisible handle, which keyboard users can focus. */
+const initialPosition = { left: 52, top: 18 };
+
 /** Returns the position next to the first line of a block. */
 function positionBeside({ view, surface }: Editor, blockId: string): HandlePosition | undefined {
   const element = elementOfBlock(view, blockId);
   if (!element) return undefined;
   const [outer, inner] = [surface.getBoundingClientRect(), element.getBoundingClientRect()];
   const { lineHeight, paddingTop } = getComputedStyle(element);
-  const line = Math.min(parseFloat(lineHeight) || 24, inner.height);
-  return { blockId, left: inner.left - outer.left, top: inner.top - outer.top + parseFloat(paddingTop) + (line - 20) / 2 };
+  const firstLineHeight = Math.min(parseFloat(lineHeight) || defaultLineHeight, inner.height);
+  const top = inner.top - outer.top + parseFloat(paddingTop) + (firstLineHeight - handleHeight) / 2;
+  return { blockId, left: inner.left - outer.left, top };
 }
 
 const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
@@ -29,7 +35,7 @@ export function Handle({ editor }: { editor: Editor }) {
   const { t } = useTranslation("core");
   const [position, setPosition] = useState<HandlePosition>();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  // Fixed while its menu is open.
+  // While the menu is open, the handle stays at its block.
   const isFixed = useRef(false);
   function openAt(button: HTMLElement | null) {
     isFixed.current = !!button;
@@ -43,13 +49,14 @@ export function Handle({ editor }: { editor: Editor }) {
 
     function handlePointerMove({ pointerType, clientY, target }: PointerEvent) {
       if (isFixed.current || pointerType !== "mouse" || (target as Element).closest("[data-handle]")) return;
+      // Searches at the centre of the text, because the pointer can be in the margin.
       const { left, right } = editor.view.dom.getBoundingClientRect();
       const hovered = document.elementsFromPoint((left + right) / 2, clientY).find((element) => editor.view.dom.contains(element));
       const block = hovered?.closest<HTMLElement>("[data-block-id]");
       if (block) show(block.dataset.blockId!);
     }
     const hide = () => !isFixed.current && setPosition(undefined);
-    // On touch devices, every tap ends with this event.
+    // Only for the mouse, because every tap on a touch device ends with this event.
     const handlePointerLeave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && hide();
     let { doc } = editor.view.state;
     const hideWhileTyping = () => {
@@ -75,7 +82,7 @@ export function Handle({ editor }: { editor: Editor }) {
   const blockId = position?.blockId ?? "";
   const isVisible = !!position && !!findBlock(editor.view.state.doc, blockId);
   function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
-    selectBlock(editor.view, blockId, shiftKey);
+    selectBlock(editor.view, blockId, { extend: shiftKey });
     if (!shiftKey) openAt(currentTarget);
   }
   function drag(event: DragEvent<HTMLElement>) {
@@ -88,7 +95,7 @@ export function Handle({ editor }: { editor: Editor }) {
   return (
     <div
       data-handle
-      style={{ left: position?.left ?? 52, top: position?.top ?? 18 }}
+      style={{ left: (position ?? initialPosition).left, top: (position ?? initialPosition).top }}
       className={`absolute z-10 flex -translate-x-full pr-1 max-sm:-translate-y-2.5 ${isVisible ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
     >
       <DescriptionTooltip title={t("core:components.blocks.tools.add")}>

@@ -16,15 +16,15 @@ export function InsertMenu({ editor }: { editor: Editor }) {
   const insertion = insertionOf(useEditorValue(editor, (state) => state));
   const kinds = insertion ? findKinds(blockKinds, insertion.query, ({ name }) => t(`core:components.blocks.titles.${name}`)) : [];
   // Closed if the text after "/" matches nothing.
-  return insertion && kinds.length > 0 && <Kinds key={insertion.query} {...{ editor, insertion, kinds }} />;
+  return insertion && kinds.length > 0 && <KindList key={insertion.query} {...{ editor, insertion, kinds }} />;
 }
 
 /** Keeps the focus in the text. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
-function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insertion; kinds: BlockKind[] }) {
+function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Insertion; kinds: BlockKind[] }) {
   const { t } = useTranslation("core");
-  const [current, setCurrent] = useState(0);
+  const [currentIndex, setCurrentIndex] = useState(0);
   const list = useRef<HTMLDivElement>(null);
   const { view } = editor;
 
@@ -33,8 +33,9 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
     view.focus();
   }
   function handleKey({ key }: KeyboardEvent) {
-    if (key === "ArrowDown" || key === "ArrowUp") setCurrent((current + (key === "ArrowDown" ? 1 : -1) + kinds.length) % kinds.length);
-    else if (key === "Enter" || key === "Tab") insertKind(kinds[current]!);
+    if (key === "ArrowDown") setCurrentIndex((currentIndex + 1) % kinds.length);
+    else if (key === "ArrowUp") setCurrentIndex((currentIndex - 1 + kinds.length) % kinds.length);
+    else if (key === "Enter" || key === "Tab") insertKind(kinds[currentIndex]!);
     else if (key === "Escape") view.dispatch(closeInsertMenu(view.state));
     else return false;
     return true;
@@ -44,11 +45,11 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
     return () => void (editor.onKey = () => false);
   });
   useEffect(() => {
-    const option = list.current?.children[current];
+    const option = list.current?.children[currentIndex];
     option?.scrollIntoView({ block: "nearest" });
     if (option) view.dom.setAttribute("aria-activedescendant", option.id);
     return () => view.dom.removeAttribute("aria-activedescendant");
-  }, [current, view.dom]);
+  }, [currentIndex, view.dom]);
 
   return (
     <Floating anchorEl={textPosition(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>
@@ -61,11 +62,11 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
         className="max-h-[316px] w-80 max-w-[calc(100vw-24px)] overflow-y-auto rounded-lg border border-line-raised bg-raised p-1 shadow-float"
       >
         {kinds.map((kind, index) => (
-          <Kind
+          <KindOption
             key={kind.type}
             kind={kind}
-            isCurrent={index === current}
-            onHighlight={() => setCurrent(index)}
+            isCurrent={index === currentIndex}
+            onHighlight={() => setCurrentIndex(index)}
             onSelect={() => insertKind(kind)}
           />
         ))}
@@ -74,9 +75,9 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   );
 }
 
-type KindProps = { kind: BlockKind; isCurrent: boolean; onHighlight: () => void; onSelect: () => void };
+type KindOptionProps = { kind: BlockKind; isCurrent: boolean; onHighlight: () => void; onSelect: () => void };
 
-function Kind({ kind: { type, name, icon: Icon }, isCurrent, onHighlight, onSelect }: KindProps) {
+function KindOption({ kind: { type, name, icon: Icon }, isCurrent, onHighlight, onSelect }: KindOptionProps) {
   const { t } = useTranslation("core");
   function handleClick(event: MouseEvent) {
     // React forwards the event to the surrounding form.

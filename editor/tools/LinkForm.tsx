@@ -12,18 +12,18 @@ export function LinkForm({ editor, initialUrl, onClose }: { editor: Editor; init
   const [url, setUrl] = useState(initialUrl);
 
   useEffect(() => {
-    editor.showSelection(true);
-    return () => editor.showSelection(false);
+    editor.setSelectionShown(true);
+    return () => editor.setSelectionShown(false);
   }, [editor]);
 
-  // Closes when the selection changes.
+  // Closes when the user selects something else, or when the selected text is deleted.
   useChangeEffect(() => {
     let { doc, selection } = editor.view.state;
     const closeOnChange = () => {
       const state = editor.view.state;
-      const isOther = state.doc === doc ? !state.selection.eq(selection) : state.selection.empty;
+      const isLost = state.doc === doc ? !state.selection.eq(selection) : state.selection.empty;
       ({ doc, selection } = state);
-      if (isOther) onClose();
+      if (isLost) onClose();
     };
     const unsubscribe = editor.subscribe(closeOnChange);
     return () => void unsubscribe();

@@ -9,18 +9,23 @@ import { blockPosition, textPosition } from "./positions.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];
-type ToolbarChange = { show: Anchor } | "hide" | "stay";
+type ToolbarChange = { show: Anchor } | "hide" | "unchanged";
+
+/** Time in milliseconds without a change of the selection before the toolbar appears. */
+const selectionDelay = 200;
 
 /** Returns whether and where to show the toolbar for selected text. */
 function findText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
   const { $anchor, $head } = view.state.selection;
-  if ($anchor.parentOffset === $head.parentOffset) return "hide";
+  // Also true for a selection that starts and ends at the same offset of two texts, which has no toolbar.
+  const hasEqualOffsets = $anchor.parentOffset === $head.parentOffset;
+  if (hasEqualOffsets) return "hide";
   const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);
   const element = ancestor instanceof Element ? ancestor : ancestor.parentElement;
   if (!element || !view.dom.contains(element) || element.closest("[data-custom-editor]")) return "hide";
-  return selection.toString().trim() ? { show: textPosition(view) } : "stay";
+  return selection.toString().trim() ? { show: textPosition(view) } : "unchanged";
 }
 
 /** Returns whether and where to show the toolbar for selected blocks: where the user's drag or the keyboard selection ended. */
@@ -40,21 +45,24 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
   const hasBlocks = !!selectedBlocks(state);
 
   useEffect(() => {
-    const applyChange = (change: ToolbarChange) => change !== "stay" && setAnchor(change === "hide" ? null : change.show);
-    const isBusy = () => isPinned || !!bar.current?.contains(document.activeElement);
-    if (hasBlocks) return void (isBusy() || applyChange(findBlocks(editor, editor.selectedBy)));
-    if (state.selection.empty) return void (isBusy() || setAnchor(null));
+    function update(change: ToolbarChange) {
+      const isInUse = isPinned || !!bar.current?.contains(document.activeElement);
+      if (isInUse || change === "unchanged") return;
+      setAnchor(change === "hide" ? null : change.show);
+    }
+    if (hasBlocks) return update(findBlocks(editor, editor.selectedBy));
+    if (state.selection.empty) return update("hide");
 
     let timer: ReturnType<typeof setTimeout>;
-    const waitForQuiet = () => {
+    const updateLater = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => isBusy() || applyChange(findText(editor)), 200);
+      timer = setTimeout(() => update(findText(editor)), selectionDelay);
     };
-    waitForQuiet();
-    document.addEventListener("selectionchange", waitForQuiet);
+    updateLater();
+    document.addEventListener("selectionchange", updateLater);
     return () => {
       clearTimeout(timer);
-      document.removeEventListener("selectionchange", waitForQuiet);
+      document.removeEventListener("selectionchange", updateLater);
     };
   }, [editor, state, isPinned, hasBlocks]);
 

@@ -43,6 +43,7 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 type ToolbarToolsProps = {
   editor: Editor;
   state: EditorState;
+  /** Whether the toolbar stays open for the menu of block types or the link form. */
   isPinned: boolean;
   onPin: (isPinned: boolean) => void;
   ref: Ref<HTMLDivElement>;

@@ -9,7 +9,7 @@ import { openInsertMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./positions.ts";
 
 /** Selects a block, or extends the selection to it. */
-export function selectBlock(view: EditorView, blockId: string, extend = false) {
+export function selectBlock(view: EditorView, blockId: string, { extend = false } = {}) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
   const anchor = extend ? (selectedBlocks(view.state)?.anchor ?? view.state.selection.$anchor.index(0)) : found.index;

@@ -21,7 +21,7 @@ export function textPosition(view: EditorView, from?: number, to?: number) {
   };
 }
 
-/** Searches only within this editor, because the preview contains the same ids. */
+/** Returns the HTML element of a block in this editor. Other elements with the same id can be in the preview. */
 export const elementOfBlock = (view: EditorView, blockId: string) =>
   view.dom.querySelector<HTMLElement>(`:scope > [data-block-id="${CSS.escape(blockId)}"]`);
 

@@ -6,11 +6,14 @@ import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection } from "../core/BlockSelection.ts";
 import { newParagraph } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
-import { blockAtHeight, isBelowAll } from "../core/heights.ts";
+import { blockAtHeight, isBelowBlocks } from "../core/heights.ts";
 import { blockOf } from "../core/schema.ts";
 import { elementOfBlock } from "./positions.ts";
 
-/** Starts a line below the last block. */
+/** Pixels that the pointer moves before a click becomes a selection. */
+const dragThreshold = 4;
+
+/** Places the cursor in an empty line below the last block. */
 function writeBelow(view: EditorView) {
   const { doc, tr } = view.state;
   const last = blockAt(doc, doc.childCount - 1);
@@ -41,8 +44,8 @@ export function useMargin(editor: Editor | undefined) {
 
     function isInMargin({ target, clientY, offsetY }: MouseEvent) {
       if (target === surface || target === view.dom) return true;
-      // The scroll container of a wide table includes its scrollbar.
-      return isBelowAll(view, clientY) && offsetY < (target as Element).clientHeight;
+      // Excludes the scrollbar of a wide table, which is below the table.
+      return isBelowBlocks(view, clientY) && offsetY < (target as Element).clientHeight;
     }
 
     function startSelection(event: MouseEvent) {
@@ -51,11 +54,11 @@ export function useMargin(editor: Editor | undefined) {
       event.preventDefault();
       event.stopPropagation();
       const start = blockAtHeight(view, event.clientY);
-      const isBelow = isBelowAll(view, event.clientY);
+      const isBelow = isBelowBlocks(view, event.clientY);
       let hasMoved = false;
 
       function extendSelection({ clientY }: MouseEvent) {
-        if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
+        if (!hasMoved && Math.abs(clientY - event.clientY) < dragThreshold) return;
         hasMoved = true;
         const selection = BlockSelection.between(view.state.doc, start, blockAtHeight(view, clientY));
         if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));

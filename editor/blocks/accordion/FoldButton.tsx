@@ -3,7 +3,7 @@ import { useEffect, useId, useRef } from "react";
 import type { ElementComponentProps } from "../kind.ts";
 import { isOpen } from "./items.ts";
 
-/** Toggles an item. Readers can click anywhere on its heading or select text there; in the editor, clicks place the cursor. */
+/** Toggles an item. Readers can also click on the item's heading. In the editor, a click there places the cursor. */
 export function FoldButton({ isEditable, isSelected, changes, ...context }: ElementComponentProps) {
   const id = useId();
   const isExpanded = isOpen(context);
@@ -16,7 +16,8 @@ export function FoldButton({ isEditable, isSelected, changes, ...context }: Elem
     heading.firstElementChild!.id = id;
     if (isEditable) return undefined;
     function toggle({ target }: MouseEvent) {
-      if (getSelection()?.isCollapsed !== false && !(target as Element).closest("a, button")) button.current!.click();
+      const hasSelectedText = getSelection()?.isCollapsed === false;
+      if (!hasSelectedText && !(target as Element).closest("a, button")) button.current!.click();
     }
     heading.addEventListener("click", toggle);
     return () => heading.removeEventListener("click", toggle);

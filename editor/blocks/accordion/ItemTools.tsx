@@ -11,8 +11,9 @@ import { addItem, deleteItem } from "./commands.ts";
 export function ItemTools({ block, path, isSelected }: ElementComponentProps) {
   const { view } = useEditor();
 
+  const itemPath = path.slice(0, 1);
   const withItem = (change: (item: FoundElement) => void) => () => {
-    const item = elementAt(findBlock(view.state.doc, block.id), path.slice(0, 1));
+    const item = elementAt(findBlock(view.state.doc, block.id), itemPath);
     if (item) change(item);
     view.focus();
   };

@@ -16,7 +16,8 @@ export const deleteAccordion = ({ view }: Editor, blockId: string) => deleteBloc
 export function addItem(tr: Transaction, { node, pos }: FoundElement): Transaction {
   const below = pos + node.nodeSize;
   tr.insert(below, schema.nodes[nodeName(item)]!.createAndFill({ props: { isExpanded: true } })!);
-  return tr.setSelection(TextSelection.create(tr.doc, below + 2)).scrollIntoView();
+  const startOfHeading = below + 2;
+  return tr.setSelection(TextSelection.create(tr.doc, startOfHeading)).scrollIntoView();
 }
 
 /** Deletes an item, and the block with its last item. */
@@ -26,14 +27,15 @@ export function deleteItem(view: EditorView, blockId: string, { node, pos, index
   view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(pos), index ? -1 : 1)).scrollIntoView());
 }
 
-/** Enter toggles the item in a heading, and adds an item in its content. */
+/** Enter in a heading toggles the item; Enter in the content adds an item. */
 export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
   const found = elementAround($from, item);
   if (!found) return false;
   const { node, pos } = found;
-  const isHeading = elementType($from.parent) === heading;
   const { props } = node.attrs;
-  dispatch?.(isHeading ? tr.setNodeAttribute(pos, "props", { ...props, isExpanded: props?.isExpanded !== true }) : addItem(tr, found));
+  if (elementType($from.parent) === heading) tr.setNodeAttribute(pos, "props", { ...props, isExpanded: props?.isExpanded !== true });
+  else addItem(tr, found);
+  dispatch?.(tr);
   return true;
 };
 
@@ -41,7 +43,8 @@ export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
 export const deleteEmpty: Command = (state, _dispatch, view) => {
   const { $from, empty } = state.selection;
   const found = elementAround($from, item);
-  if (!found || !view || !empty || $from.parent.content.size || elementType($from.parent) !== heading) return false;
+  const isInEmptyHeading = empty && !$from.parent.content.size && elementType($from.parent) === heading;
+  if (!found || !view || !isInEmptyHeading) return false;
   deleteItem(view, blockOf(currentBlock(state).node).id!, found);
   return true;
 };

@@ -11,7 +11,7 @@ const accordion = newBlock(
   { depth: 2, align: "center" },
 );
 
-test("an accordion as HTML and in an email", () => {
+test("writes an accordion as HTML, and as a table in emails", () => {
   const details = '<details data-meta-align="center" data-meta-depth="2">';
   expect(writeBlocks([accordion], "toHtml")).toBe(
     `<div>${details}<summary>Q &amp; A</summary><p>a<br>b</p></details>${details}<summary>Then?</summary><p></p></details></div>`,
@@ -23,8 +23,12 @@ test("an accordion as HTML and in an email", () => {
 });
 
 test.each([
-  ["the whole answer", "<details><summary>Q <b>1</b></summary>A<p>B</p><ul><li>C</li></ul></details>", ["Q 1", "A\nB\nC"]],
-  ["no answer out of the question", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
+  [
+    "an item with all parts of its answer",
+    "<details><summary>Q <b>1</b></summary>A<p>B</p><ul><li>C</li></ul></details>",
+    ["Q 1", "A\nB\nC"],
+  ],
+  ["an item without an answer", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
 ])("reads %s", (_, html, texts) => {
   const [block, ...others] = readHtml(html);
   expect(others).toEqual([]);

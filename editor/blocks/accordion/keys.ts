@@ -24,8 +24,8 @@ export const accordionKeys = () =>
       const isHidden = found && empty && elementType($head.parent) === content && found.node.attrs.props?.isExpanded !== true;
       if (!isHidden) return null;
       const endOfHeading = found.pos + found.node.firstChild!.nodeSize;
-      const movesDown = before.doc === doc && before.selection.head === endOfHeading;
-      const next = movesDown && Selection.findFrom(doc.resolve(found.pos + found.node.nodeSize), 1);
-      return tr.setSelection(next || TextSelection.create(doc, endOfHeading));
+      const cameFromHeading = before.doc === doc && before.selection.head === endOfHeading;
+      const belowItem = Selection.findFrom(doc.resolve(found.pos + found.node.nodeSize), 1);
+      return tr.setSelection((cameFromHeading && belowItem) || TextSelection.create(doc, endOfHeading));
     },
   });

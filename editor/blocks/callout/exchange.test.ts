@@ -13,7 +13,7 @@ const warning = styles(20, "center", "color: #f97415; border-left: 4px solid #f9
 test.each([
   ["without a theme", callout({}), `data-theme="default" data-meta-align="left" data-meta-depth="0"`, plain],
   [
-    "with a foreign theme",
+    "with an unknown theme",
     callout({ theme: '"><b>' }),
     `data-theme="&quot;&gt;&lt;b&gt;" data-meta-align="left" data-meta-depth="0"`,
     plain,
@@ -32,7 +32,7 @@ test.each([
   expect(writeBlocks([block], "toMarkdown")).toBe("> Note\n");
 });
 
-test("every list of terms becomes a callout and keeps its theme", () => {
+test("reads every list of terms as a callout, with its theme if it has one", () => {
   const [read] = readHtml('<dl data-theme="info"><dt>a</dt> <dd>b</dd></dl>');
   expect(read).toMatchObject({ type: "Callout", value: [{ children: [{ text: "a\nb" }], props: { theme: "info" } }] });
   expect(readHtml("<dl><dd>a</dd></dl>")).toMatchObject([{ value: [{ props: { theme: "" } }] }]);

@@ -4,7 +4,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
 import { EmbedView } from "./EmbedView.tsx";
 
-/** Read-only view. In the editor, the same view is resizable. */
+/** Embedded content for readers. In the editor, `EmbedEditing` renders it instead. */
 export function Embed({ element: { id, props }, block, isEditable, changes }: ElementComponentProps) {
   const provider = providerOf(props);
   if (isEditable || !provider?.id) return null;

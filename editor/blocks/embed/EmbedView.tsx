@@ -23,15 +23,16 @@ export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
   if (type === "twitter") return <PostFrame key={id} id={id} onSize={onSize} />;
   if (type === "instagram")
     return (
-      <NearView>
+      <RenderWhenNear>
         <PageFrame url={`${hosts.instagram}/p/${id}/embed`} size={size} />
-      </NearView>
+      </RenderWhenNear>
     );
   const page = <PageFrame url={playerUrl(provider)} link={safeUrl(provider.url)} size={size} />;
-  return type === "figma" ? <NearView>{page}</NearView> : page;
+  return type === "figma" ? <RenderWhenNear>{page}</RenderWhenNear> : page;
 }
 
-function NearView({ children }: { children: ReactNode }) {
+/** Renders its content once the user has scrolled near it. */
+function RenderWhenNear({ children }: { children: ReactNode }) {
   const box = useRef<HTMLDivElement>(null);
   const isNear = useIsNearViewport(box);
   return (
@@ -43,7 +44,7 @@ function NearView({ children }: { children: ReactNode }) {
 
 type PageFrameProps = {
   url: string | undefined;
-  /** Link that replaces a page which cannot be framed. */
+  /** Link to show if there is no `url`, because the page cannot be framed. */
   link?: string;
   size: Size;
 };

@@ -5,7 +5,7 @@ import { postPage } from "./postPage.ts";
 
 /** Space for the post's border, in pixels. */
 const margin = 16;
-/** Validates messages of the external page. */
+/** Checks a width or height in a message of the external page. */
 const isLength = (value: unknown): value is number => Number.isInteger(value) && (value as number) > 0 && (value as number) < 10_000;
 
 type PostFrameProps = { id: string; onSize: (size: Size) => void };
@@ -20,7 +20,9 @@ export function PostFrame({ id, onSize }: PostFrameProps) {
 
   useEffect(() => {
     function handleMessage({ source, data }: MessageEvent<Partial<Size> | null>) {
-      if (!frame.current || source !== frame.current.contentWindow?.[0]) return;
+      // "outside.html" displays the page in a frame of its own.
+      const pageWindow = frame.current?.contentWindow?.[0];
+      if (!pageWindow || source !== pageWindow) return;
       const { width, height } = data ?? {};
       if (isLength(width) && isLength(height)) latestOnSize.current({ width, height: height + margin });
     }

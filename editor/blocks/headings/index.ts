@@ -3,7 +3,6 @@ import { textBlock } from "../text/index.ts";
 
 const create = () => ({ props: { nodeType: "block" } });
 
-/** Headings from this level on are as large as the text and differ in colour. */
 export const headingFour = textBlock("heading-four", {
   type: "HeadingFour",
   name: "headingFour",

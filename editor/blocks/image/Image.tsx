@@ -3,7 +3,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
 import { ImageView } from "./ImageView.tsx";
 
-/** Read-only view. In the editor, the same view is resizable. */
+/** Image for readers. In the editor, `ImageEditing` renders it instead. */
 export function Image({ element: { props }, block, isEditable }: ElementComponentProps) {
   if (isEditable || !props?.src) return null;
   const size = sizeOf(props);

@@ -38,10 +38,12 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
   useChangeEffect(() => {
     if (!pendingUpload) return;
     function handleUploaded(fileId?: string) {
+      // If the block was mounted again during the upload, the function of that component handles the result.
       if (pendingUpload!.onUploaded !== handleUploaded) return;
-      // The block may have been removed by undo. If it is restored, it finds its image.
-      if (!fileId || setPicture(editor, block.id, { src: fileUrl(fileId), size: pendingUpload!.size }, !pendingUpload!.isPasted))
-        removeUpload(id);
+      const { size, isPasted } = pendingUpload!;
+      const isInserted = !!fileId && setPicture(editor, block.id, { src: fileUrl(fileId), size, isUndoStep: !isPasted });
+      // If undo has removed the block, the upload is preserved, so that the block has its image when it is restored.
+      if (!fileId || isInserted) removeUpload(id);
       pendingUpload!.unlockForm?.(!!fileId);
       pendingUpload!.unlockForm = undefined;
       rerender();
@@ -57,7 +59,7 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
     const handleFile = (file: File) => {
       registerFileUpload(id, file);
       rerender();
-      // The focused button has disappeared.
+      // The preview replaces the button that had the focus.
       moveCursorBelow(editor.view, block.id);
       editor.view.focus();
     };

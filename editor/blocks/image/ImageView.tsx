@@ -4,23 +4,23 @@ import { useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import type { Size } from "../../media/sizes.ts";
 
-const textOf = (value: unknown) => (typeof value === "string" ? value : "");
+const toText = (value: unknown) => (typeof value === "string" ? value : "");
 
 /** Image with its external URL or, for stored files, with the URL for the current user. */
 export function ImageView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
   const { src } = useEditorFiles();
   const id = ownFileId(props.src);
-  const alt = textOf(props.alt);
+  const alt = toText(props.alt);
   return (
     <>
       <img
-        src={id ? src(id) : textOf(props.src)}
+        src={id ? src(id) : toText(props.src)}
         alt={alt}
         {...size}
         decoding="async"
         loading="lazy"
         draggable={false}
-        style={{ objectFit: (textOf(props.fit) || "contain") as "contain", backgroundColor: textOf(props.bgColor) || "transparent" }}
+        style={{ objectFit: (toText(props.fit) || "contain") as "contain", backgroundColor: toText(props.bgColor) || "transparent" }}
         className="size-full rounded-lg"
       />
       {alt && (

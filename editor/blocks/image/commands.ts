@@ -9,12 +9,14 @@ import { emptyFrameSize } from "./index.ts";
 
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
-/** Returns the size of a frame. By default, it has the aspect ratio of its image. */
+/** Returns the size of an image's frame. Until the user resizes it, it has the aspect ratio of the image. */
 export const sizesFor = (props: Properties = {}, picture?: Size) =>
   picture && isSame(props.sizes, emptyFrameSize) ? resizeTo(picture.width, picture, maxImageSize) : props.sizes;
 
-/** Sets the image of a block and returns whether the block exists. Pasted images do not add an undo step. */
-export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isUndoStep: boolean) {
+type Picture = { src: string; size?: Size; isUndoStep: boolean };
+
+/** Sets the image of a block. Returns whether the block exists. */
+export function setPicture({ view }: Editor, blockId: string, { src, size, isUndoStep }: Picture) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return false;
   const { props } = found.node.attrs;

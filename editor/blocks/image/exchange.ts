@@ -2,7 +2,7 @@ import { newId } from "#common/document/ids.ts";
 import type { Exchange } from "../../exchange/exchange.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
-import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { alignOf, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 import { registerUpload } from "./pendingUploads.ts";
 import { emptyFrameSize } from "./index.ts";
 
@@ -12,10 +12,10 @@ function readImage(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? "";
   const src = text("src");
   const id = newId();
-  if (/^\s*data:image\//i.test(src)) registerUpload(id, src, text("alt"), true);
+  if (/^\s*data:image\//i.test(src)) registerUpload(id, { preview: src, name: text("alt"), isPasted: true });
   const sizes = fitToMaxSizes(readSize(node, emptyFrameSize), maxImageSize);
   const fit = node.getAttribute("objectFit") ?? "contain";
-  // Images in data URLs would fill the whole document.
+  // Data URLs contain whole images, which do not belong into the document.
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");
   return { id, props: { src: isPrivate(src) ? "" : src, alt: text("alt"), srcSet, fit, sizes } };
 }
@@ -31,9 +31,15 @@ export const imageExchange: Exchange = {
   },
   toMarkdown: ({ props }) => markdownPicture(props?.alt, props?.src),
   toEmail({ props = {} }, meta) {
-    const { "data-meta-align": align, ...depth } = metaAttributes(meta);
     const style = `margin: 0 auto; object-fit:${String(props.fit || "contain")};`;
-    const picture = attributes({ "data-meta-align": align, style, ...depth, src: props.src, alt: props.alt, ...sizeOf(props) });
+    const picture = attributes({
+      "data-meta-align": alignOf(meta),
+      style,
+      "data-meta-depth": meta.depth,
+      src: props.src,
+      alt: props.alt,
+      ...sizeOf(props),
+    });
     return `
           <table style="width:100%;">
             <tbody style="width:100%;">

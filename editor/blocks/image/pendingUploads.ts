@@ -7,7 +7,7 @@ export type PendingUpload = {
   /** Blob or data URL of the preview. */
   preview: string;
   name: string;
-  /** The image was pasted together with its block, and both are undone together. */
+  /** Whether the image was pasted or dropped together with its block, so that both are undone together. */
   isPasted: boolean;
   /** Original size, once known. */
   size?: Size;
@@ -19,17 +19,16 @@ export type PendingUpload = {
   unlockForm?: (isComplete: boolean) => void;
 };
 
-/** By element id. Remains while the block is unmounted, for example by the preview. */
+/** Uploads by element id. They continue while the block is unmounted, for example by the preview. */
 const pendingUploads = new Map<string, PendingUpload>();
 
 export const pendingUploadOf = (elementId: string) => pendingUploads.get(elementId);
 
-export function registerUpload(elementId: string, preview: string, name: string, isPasted = false) {
-  pendingUploads.set(elementId, { preview, name, isPasted });
-}
+export const registerUpload = (elementId: string, upload: Pick<PendingUpload, "preview" | "name" | "isPasted">) =>
+  void pendingUploads.set(elementId, upload);
 
-export const registerFileUpload = (elementId: string, file: File, isPasted = false) =>
-  registerUpload(elementId, URL.createObjectURL(file), file.name, isPasted);
+export const registerFileUpload = (elementId: string, file: File, { isPasted = false } = {}) =>
+  registerUpload(elementId, { preview: URL.createObjectURL(file), name: file.name, isPasted });
 
 export function removeUpload(elementId: string) {
   const preview = pendingUploads.get(elementId)?.preview;

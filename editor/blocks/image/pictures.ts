@@ -23,7 +23,10 @@ function picturesIn(data: DataTransfer | null) {
 }
 
 function insertPictures(view: EditorView, tr: Transaction, files: File[]) {
-  for (const file of files) registerFileUpload(insertBlockOfType(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
+  for (const file of files) {
+    const image = insertBlockOfType(tr, "Image").selection.$from.nodeAfter!;
+    registerFileUpload(image.attrs.id, file, { isPasted: true });
+  }
   view.dispatch(tr.setSelection(selectionAtGap(tr.doc, tr.selection.to)).scrollIntoView());
 }
 
@@ -52,7 +55,7 @@ function preventFileDrop(event: DragEvent) {
 }
 
 /** Removes access tokens from image URLs in older documents and pasted content, with the next edit. */
-function withoutTokens(transactions: readonly Transaction[], { doc, tr }: EditorState) {
+function removeTokens(transactions: readonly Transaction[], { doc, tr }: EditorState) {
   if (!transactions.some(({ docChanged }) => docChanged)) return null;
   if (transactions.some((one) => one.getMeta(quiet) || isHistoryTransaction(one))) return null;
   doc.forEach((node, pos) => {
@@ -65,7 +68,7 @@ function withoutTokens(transactions: readonly Transaction[], { doc, tr }: Editor
 export const pictures = () =>
   new Plugin({
     props: { handleDOMEvents: { paste, drop } },
-    appendTransaction: (transactions, _before, state) => withoutTokens(transactions, state),
+    appendTransaction: (transactions, _before, state) => removeTokens(transactions, state),
     view() {
       addEventListener("dragover", preventFileDrop);
       addEventListener("drop", preventFileDrop);

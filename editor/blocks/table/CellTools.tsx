@@ -73,27 +73,31 @@ function fitToTable(handle: HTMLElement | null) {
   if (handle) handle.style.height = `${handle.closest("table")!.offsetHeight}px`;
 }
 
-type Drag = { from: number; width: number; first?: Transaction };
+/** Pixels by which an arrow key changes the width of a column. */
+const keyStep = 10;
+
+type Drag = { startX: number; startWidth: number; /** First change, with which the others are undone. */ first?: Transaction };
 
 /** Resizes a column by pointer or arrow keys. A drag is a single undo step. */
 function TableColumnResizeHandle({ element, block, path, isSelected }: ElementComponentProps) {
   const editor = useEditor();
   const drag = useRef<Drag>(null);
   const width = renderedWidth(element.props);
-  const onResize = (width: number, first?: Transaction) => updateColumnWidth(editor, block.id, path[1]!, width, first);
+  const setWidth = (width: number, first?: Transaction) => updateColumnWidth(editor, block.id, path[1]!, width, first);
 
   function startResize({ button, clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) {
     if (button !== 0) return;
     fitToTable(currentTarget);
     currentTarget.setPointerCapture(pointerId);
-    drag.current = { from: clientX, width };
+    drag.current = { startX: clientX, startWidth: width };
   }
   function resize({ clientX }: PointerEvent) {
-    const now = drag.current;
-    if (now) now.first = onResize(Math.round(now.width + clientX - now.from), now.first);
+    const current = drag.current;
+    if (current) current.first = setWidth(Math.round(current.startWidth + clientX - current.startX), current.first);
   }
   function resizeByKey({ key }: KeyboardEvent) {
-    if (key === "ArrowLeft" || key === "ArrowRight") onResize(width + (key === "ArrowLeft" ? -10 : 10));
+    if (key === "ArrowLeft") setWidth(width - keyStep);
+    if (key === "ArrowRight") setWidth(width + keyStep);
   }
   return (
     <div

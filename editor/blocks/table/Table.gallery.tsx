@@ -11,7 +11,7 @@ const line = (text: string) => newBlock("Paragraph", { children: [{ text }] });
 function tableOf(words: string[][]) {
   const table = buildTableElements({ rows: words.length, columns: words[0]!.length, headerRow: true });
   const texts = words.flat();
-  // Each cell contains one empty text.
+  // Replaces the empty text of each cell.
   return newBlock(
     "Table",
     JSON.parse(JSON.stringify(table), (key, value) => (key === "text" ? texts.shift() : value)),

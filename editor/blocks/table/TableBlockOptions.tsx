@@ -30,7 +30,7 @@ const headers = [
   { label: "Header column", icon: TableFreezeColumnRegular, flag: "headerColumn", toggle: toggleHeaderColumn },
 ];
 
-/** The menu stays open, because both options are often changed together. */
+/** Menu entries for header row and column. They keep the menu open, because both are often changed together. */
 export function HeaderOptions({ block }: OptionsProps) {
   const editor = useEditor();
   const props = useEditorValue(editor, (state) => findBlock(state.doc, block.id)?.node.attrs.props);

@@ -83,7 +83,7 @@ const menuPositions = {
   row: { anchorOrigin: { vertical: "top", horizontal: "right" }, gap: "ml-2.5" },
 } as const;
 
-/** React forwards events of the portal to the editor and the surrounding form. */
+/** Stops events of the portal, which React would forward to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** Menu of the column or row with the cursor. Follows its button. */

@@ -10,7 +10,7 @@ const withProps = (tr: Transaction, { node, pos }: Pick<FoundElement, "node" | "
 
 const cellsOfColumn = (table: FoundBlock, column: number) => table.node.children.flatMap((_, row) => elementAt(table, [row, column]) ?? []);
 
-/** Sets any width. `first` is the first change of the same drag; all of them are undone together. */
+/** Sets the width of a column. `first` is the first change of the same drag; all of them are undone together. Returns the first change. */
 export function updateColumnWidth({ view }: TableEditor, blockId: string, column: number, width: number, first?: Transaction) {
   const table = findBlock(view.state.doc, blockId);
   if (!table) return undefined;

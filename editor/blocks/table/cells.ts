@@ -8,10 +8,11 @@ export const cell = "table-data-cell";
 
 /** Width of columns without a valid one, in pixels. */
 export const defaultWidth = 200;
+/** Returns the stored width, which can be invalid in imported documents. */
 export const widthOf = (props: Properties | undefined) => props?.width || defaultWidth;
 export const renderedWidth = (props: Properties | undefined) => Number(widthOf(props)) || defaultWidth;
 
-/** Determined by the current position. `asHeader` of a cell only matters for export. */
+/** Checks whether a cell is in the header row or column. The cell's own `asHeader` is only for the export. */
 export const isHeaderCell = ({ parents, path }: ElementContext) =>
   (path[0] === 0 && parents[1]?.props?.headerRow === true) || (path[1] === 0 && parents[1]?.props?.headerColumn === true);
 

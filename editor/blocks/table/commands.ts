@@ -54,13 +54,14 @@ export function insertTableRow(editor: TableEditor, blockId: string, options: In
   });
 }
 
-/** The last row cannot be deleted. */
+/** Deletes a row, unless it is the only one. */
 export const deleteTableRow = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     const found = elementAt(table, [row]);
     if (!found || table.node.childCount === 1) return undefined;
     tr.delete(found.pos, found.pos + found.node.nodeSize);
-    return selectCell(tr, table.index, { row: Math.min(row, table.node.childCount - 2), column }, "start");
+    const lastRow = table.node.childCount - 2;
+    return selectCell(tr, table.index, { row: Math.min(row, lastRow), column }, "start");
   });
 
 export function insertTableColumn(editor: TableEditor, blockId: string, options: InsertCellsOptions = {}) {
@@ -75,7 +76,7 @@ export function insertTableColumn(editor: TableEditor, blockId: string, options:
   });
 }
 
-/** The last column cannot be deleted. */
+/** Deletes a column, unless it is the only one. */
 export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     if (table.node.firstChild!.childCount <= 1 || !elementAt(table, [row, column])) return undefined;
@@ -83,7 +84,8 @@ export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }
       const found = elementAt(table, [index, column]);
       if (found) tr.delete(found.pos, found.pos + found.node.nodeSize);
     }
-    return selectCell(tr, table.index, { row, column: Math.max(Math.min(column, table.node.child(row).childCount - 2), 0) }, "start");
+    const lastColumn = Math.max(table.node.child(row).childCount - 2, 0);
+    return selectCell(tr, table.index, { row, column: Math.min(column, lastColumn) }, "start");
   });
 
 /** Moves a child element by moving the others around it, which preserves a selection inside. */

@@ -18,7 +18,7 @@ const block = newBlock(
   { depth: 1, align: undefined },
 );
 
-test("a table as HTML", () => {
+test("writes a table as HTML", () => {
   expect(writeBlocks([block], "toHtml")).toBe(
     `<table style="margin-left: 20px; text-align: left" data-meta-align="left" data-meta-depth="1" data-header-row="true" data-header-column="false">
         <colgroup>
@@ -28,11 +28,11 @@ test("a table as HTML", () => {
   );
 });
 
-test("a table as markdown, with one line per row", () => {
+test("writes a table as markdown, with one line per row", () => {
   expect(writeBlocks([block], "toMarkdown")).toBe("| Day | a\\|b<br>&lt;i> |\n| --- | --- |\n| Monday |\n");
 });
 
-test("a table in an email", () => {
+test("writes a table with styles for emails", () => {
   const email = writeBlocks(
     [{ ...block, value: [{ ...block.value[0]!, children: [rowOf(cellOf("Day", { asHeader: true }))] }] }],
     "toEmail",
@@ -81,7 +81,7 @@ function outline({ type, value }: Block) {
 
 test.each([
   [
-    "a head of three and rows of different lengths",
+    "a head with two rows, and rows of different lengths",
     "<table><thead><tr><th>a</th><th>b</th></tr><tr><th>x</th></tr></thead><tbody><tr><td colspan=2>1</td></tr> <tr></tr><tr><td>2</td><td>3</td></tr></tbody><tfoot><tr><td>f</td></tr></tfoot></table>",
     "Table row *a:200 *b:200 / *x:200 / 1:200 / 2:200 3:200 / f:200",
   ],
@@ -90,19 +90,23 @@ test.each([
     "<table><tr><td>\n <p>a <b>b</b><br></p>\n <p><a href='x.com'>c</a></p> <div> </div></td><td><ul><li><p>d</p></li><li>e</li></ul></td></tr></table>",
     "Table  a b\nc:200 d\ne:200",
   ],
-  ["every cell of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200 *b:200"],
+  [
+    "a head with a header and a plain cell as two headers",
+    "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>",
+    "Table row *a:200 *b:200",
+  ],
   [
     "a table in a cell as its lines",
     "<table><tr><td>a<table><tr><td>b</td><td>c</td></tr></table></td><td>d</td></tr></table>",
     "Table  a\nb\nc:200 d:200",
   ],
   [
-    "a head without headers, and every body",
+    "a head with plain cells as headers, and the rows of several bodies",
     "<table><thead><tr><td>a</td><td>b</td></tr></thead><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>",
     "Table row *a:200 *b:200 / 1:200 / 2:200",
   ],
   [
-    "widths and flags as they were written",
+    "the widths and header flags of an exported table",
     '<table data-header-row="TRUE" data-header-column="true"><tr><th data-width="300px">a</th><td data-width="auto">b</td></tr></table>',
     "Table column *a:300 b:undefined",
   ],

@@ -7,7 +7,7 @@ import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 import type { Draft } from "../newBlock.ts";
 import { cell, row, defaultWidth, widthOf } from "./cells.ts";
 
-function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element {
+function readCell(node: HTMLElement, asHeader: boolean): Element {
   const width = node.dataset.width === undefined ? defaultWidth : Number.parseInt(node.dataset.width, 10);
   const props = { asHeader, ...(!Number.isNaN(width) && { width }) };
   return { id: newId(), type: cell, children: readText(node.childNodes), props };
@@ -15,13 +15,16 @@ function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element
 
 const rowOf = (children: Element[]): Element => ({ id: newId(), type: row, children });
 
-/** Merged cells become single ones. */
+/** Reads a table. Merged cells become single ones. */
 function readTable(node: HTMLElement): Draft | undefined {
   const { tHead, rows } = node as HTMLTableElement;
   const lines = [...rows].filter(({ cells }) => cells.length);
-  // Word processors mark repeated rows as the table's head, even without header cells.
   const hasHead = !!tHead && tHead === lines[0]?.parentNode;
-  const children = lines.map(({ cells }, index) => rowOf([...cells].map((cell) => readCell(cell, (hasHead && !index) || undefined))));
+  const children = lines.map(({ cells }, index) => {
+    // Word processors write header rows as the table's head, but with plain cells.
+    const isHeaderRow = hasHead && index === 0;
+    return rowOf([...cells].map((cell) => readCell(cell, isHeaderRow || cell.nodeName === "TH")));
+  });
   const headerRow = hasHead || node.dataset.headerRow === "true";
   return lines.length ? { children, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
 }

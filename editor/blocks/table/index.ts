@@ -2,7 +2,7 @@ import { TableRegular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
 import { buildTableElements, cell, renderedWidth, isHeaderCell, row, table as root } from "./cells.ts";
 
-// Selectors such as "tr:last-child > :last-child", which end with any element, make browsers recalculate the styles of the whole page when
+// The selectors end with `:is(td,th)`. With a selector for any last child, browsers would recalculate the styles of the whole page whenever
 // a menu opens.
 const corners =
   "[&>tr:first-child>:is(td,th):first-child]:rounded-tl-[5px] [&>tr:first-child>:is(td,th):last-child]:rounded-tr-[5px] [&>tr:last-child>:is(td,th):first-child]:rounded-bl-[5px] [&>tr:last-child>:is(td,th):last-child]:rounded-br-[5px]";

@@ -37,8 +37,10 @@ const stepCells =
   (state, dispatch) => {
     const current = currentCell(state);
     if (!current) return false;
-    const { doc, selection, tr } = state;
-    const [{ index }, cells, { head }] = [current.table, cellsOf(current.table), selection];
+    const { doc, tr } = state;
+    const { head } = state.selection;
+    const { index } = current.table;
+    const cells = cellsOf(current.table);
     const next = by > 0 ? cells.find(({ pos }) => pos > head) : cells.findLast(({ pos, node }) => pos + node.nodeSize <= head);
     if (next) tr.setSelection(TextSelection.create(doc, next.pos + 1, next.pos + next.node.nodeSize - 1));
     else if (by > 0 && index === doc.childCount - 1) insertParagraphBelow(tr, index);
@@ -47,15 +49,15 @@ const stepCells =
     return true;
   };
 
-/** Selects the text of the cell, then the whole table. */
+/** Selects the text of the cell, and then the whole table. */
 const selectMore: Command = (state, dispatch) => {
   const current = currentCell(state);
   const { empty, $head } = state.selection;
   if (!current || selectedCells(state).length) return false;
   const { index } = current.table;
-  const isTextSelected = !empty || !$head.parent.content.size;
-  const table = () => state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "keyboard");
-  dispatch?.(isTextSelected ? table() : selectCell(state.tr, index, current));
+  const isCellEmpty = !$head.parent.content.size;
+  const selectTable = () => state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "keyboard");
+  dispatch?.(isCellEmpty || !empty ? selectTable() : selectCell(state.tr, index, current));
   return true;
 };
 
@@ -86,7 +88,7 @@ const handleKey = keydownHandler({
   "Mod-a": selectMore,
 });
 
-/** Lowercase only, because Ctrl+Shift+V pastes without formatting. */
+/** Only on macOS, where the key stays lowercase despite Shift. Elsewhere, Ctrl+Shift+V pastes without formatting. */
 const headerKeys: Record<string, Command> = { h: inTable(toggleHeaderRow), v: inTable(toggleHeaderColumn) };
 
 function handleHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent) {
@@ -101,13 +103,14 @@ function extendSelection(view: EditorView) {
   return false;
 }
 
-/** Runs later, because the library updates its selection after the event. */
+/** Extends the selection after the mouse or Shift is released. Runs later, because ProseMirror updates its selection after the event. */
 function extendSelectionLater(view: EditorView, event: MouseEvent | KeyboardEvent) {
-  if (!("key" in event) || event.key === "Shift") setTimeout(() => view.isDestroyed || extendSelection(view));
+  const isMouse = !("key" in event);
+  if (isMouse || event.key === "Shift") setTimeout(() => view.isDestroyed || extendSelection(view));
   return false;
 }
 
-/** Adds the state of selected cells, and the handles that touch devices show. */
+/** Adds attributes for the style of selected cells, and for the buttons that touch devices show at the current row and column. */
 function cellDecorations(state: EditorState) {
   const current = currentCell(state);
   if (!current) return null;

@@ -4,13 +4,14 @@ import { currentCell, type CurrentCell } from "./selection.ts";
 export type TableMenuKind = "column" | "row";
 const key = new PluginKey<TableMenuKind | null>("tableMenu");
 
-/** Returns the open menu with the cell that has the cursor. The menu follows the cursor, because cells can re-render. */
+/** Returns the open menu with the cell that has the cursor. The menu belongs to this cell, whose button opened it. */
 export function openMenuOf(state: EditorState, blockId: string): (CurrentCell & { menu: TableMenuKind }) | undefined {
   const menu = key.getState(state);
   const current = menu && currentCell(state);
   return current && current.blockId === blockId ? { ...current, menu } : undefined;
 }
 
+/** Returns a transaction that opens a menu at the cursor, or closes it. */
 export const setMenu = (state: EditorState, menu: TableMenuKind | null) => state.tr.setMeta(key, { menu });
 
 export const openMenu = () =>

@@ -15,13 +15,13 @@ const inTag =
 
 const readLine = (node: HTMLElement): Draft => ({ children: readText(node.childNodes) });
 
-/** Some pages wrap lines of code in elements. */
+/** Reads code as plain text, because some pages wrap its lines in elements. */
 function readCode(node: HTMLElement): Draft {
   const text = textOf({ id: "", type: "", children: readText(node.childNodes, { keepsBlanks: true }) });
   return { children: [{ text: text.replace(/\n$/, "") }] };
 }
 
-/** Creates the export of a block that is identical in HTML and emails. */
+/** Creates import and export of a text with its own HTML tag. */
 const line = (tag: string, prefix: string): Exchange => ({
   readers: { [tag.toUpperCase()]: readLine },
   toHtml: inTag(tag),
@@ -32,6 +32,7 @@ const line = (tag: string, prefix: string): Exchange => ({
 const inList = (tag: string, meta: WriterMeta, item: string, attributes = "") =>
   `<${tag} ${attributesOf(meta)}${attributes}><li>${item}</li></${tag}>`;
 
+/** Creates the export of a list item. */
 const list = (toHtml: Writer, bullet: (element: Element, meta: WriterMeta) => string): Exchange => ({
   toHtml,
   toEmail: toHtml,

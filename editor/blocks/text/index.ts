@@ -19,10 +19,11 @@ export function textBlock(root: string, { type, name, icon, shortcuts, create, .
   return { type, name, icon, shortcuts, create, root, elements: { [root]: { content: "text", ...kind } } };
 }
 
-/** List items have smaller gaps than paragraphs. Each is a separate list, so that copied items remain list items. */
+/** List items, whose gaps are smaller than those of paragraphs. */
 const itemClassName = "relative pl-7 [[data-item]+&]:mt-1";
 const itemAttributes = { "data-item": "" };
-const inner = [{ tag: "li" }];
+/** Each item is a list with one `li`, so that copied items remain list items. */
+const itemElement = [{ tag: "li" }];
 
 export const paragraph = textBlock("paragraph", {
   type: "Paragraph",
@@ -74,7 +75,7 @@ export const numberedList = textBlock("numbered-list", {
   icon: TextNumberListLtrRegular,
   shortcuts: ["1.", "ol"],
   tag: "ol",
-  inner,
+  inner: itemElement,
   className: `${itemClassName} before:absolute before:left-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
   attributes: ({ block: { number = 1 } }) => ({ ...itemAttributes, start: number, "data-count": `${number}.` }),
 });
@@ -85,7 +86,7 @@ export const bulletedList = textBlock("bulleted-list", {
   icon: TextBulletListLtrRegular,
   shortcuts: ["-", "ul"],
   tag: "ul",
-  inner,
+  inner: itemElement,
   className: `${itemClassName} before:absolute before:top-2.5 before:left-2 before:size-[5px] before:rounded-full before:bg-muted`,
   attributes: () => itemAttributes,
 });

@@ -3,7 +3,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
 import { VideoView } from "./VideoView.tsx";
 
-/** Read-only view. In the editor, the same view is resizable. */
+/** Video for readers. In the editor, `VideoEditing` renders it instead. */
 export function Video({ element: { props }, block, isEditable }: ElementComponentProps) {
   if (isEditable || !props?.src) return null;
   const size = sizeOf(props);

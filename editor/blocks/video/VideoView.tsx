@@ -10,7 +10,7 @@ const texts: PlayerTexts = {
   dailymotion: { title: "Dailymotion Video Player", preview: "daylimotion_video_preview" },
 };
 
-const textOf = (value: unknown) => (typeof value === "string" && value ? value : undefined);
+const nonEmptyText = (value: unknown) => (typeof value === "string" && value ? value : undefined);
 
 /** Video in the provider's player, or a file in the browser's. */
 export function VideoView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
@@ -26,7 +26,10 @@ export function VideoView({ props = {}, size }: { props: Properties | undefined;
       controls
       playsInline
       draggable={false}
-      style={{ backgroundColor: textOf(props.bgColor) ?? "transparent", objectFit: (textOf(props.fit) ?? "contain") as "contain" }}
+      style={{
+        backgroundColor: nonEmptyText(props.bgColor) ?? "transparent",
+        objectFit: (nonEmptyText(props.fit) ?? "contain") as "contain",
+      }}
       className="size-full rounded-lg"
     />
   );

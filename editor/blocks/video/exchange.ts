@@ -37,11 +37,11 @@ export const videoExchange: Exchange = {
   toMarkdown: ({ props }) => markdownPicture(props?.src, safeUrl(props?.src)),
   toEmail({ props = {} }, meta) {
     const { width, height } = sizeOf(props);
-    const cell = `margin-left: ${meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}; padding: 1rem 0rem; position: relative;`;
-    const box = `display: block; position: relative; width: ${width}px; height: ${height}px; background: #999999; min-height: 300px; border-radius: 12px; border: none; overflow: hidden;`;
+    const cellStyle = `margin-left: ${meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}; padding: 1rem 0rem; position: relative;`;
+    const linkStyle = `display: block; position: relative; width: ${width}px; height: ${height}px; background: #999999; min-height: 300px; border-radius: 12px; border: none; overflow: hidden;`;
     const { fit } = props;
     const picture = attributes({ ...metaAttributes(meta), src: safeUrl(props.poster), width, height, objectfit: fit, alt: "Poster" });
     const style = attribute("style", `object-fit: ${String(fit ?? "")}; height: 100%;`);
-    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cell}"><a ${attribute("href", safeUrl(props.src))} target="_blank" rel="noreferrer noopener" style="${box}"><img ${picture} ${style}/>${playIcon}</a></td></tr></tbody></table>`;
+    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cellStyle}"><a ${attribute("href", safeUrl(props.src))} target="_blank" rel="noreferrer noopener" style="${linkStyle}"><img ${picture} ${style}/>${playIcon}</a></td></tr></tbody></table>`;
   },
 };
