@@ -23,6 +23,9 @@ const texts = "messages:components.messagesForm";
 const { max } = emailRecord.fields.message;
 const exclude = ["link", "image"];
 
+/** Time in milliseconds in which a second submit is ignored as a double click. */
+const doubleClickTime = 500;
+
 const empty: EmailDraft = { message: "", files: [] };
 const hasContent = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
 
@@ -64,18 +67,20 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
     (uploaded) => setFiles([...methods.getValues("files"), ...uploaded]),
   );
   const isBlocked = disabled || isAttaching;
+  const canDropFiles = chat.candidates?.length === 1 && !disabled;
 
   const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
     const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    // allows another attempt immediately
     if (!isSent) sentAt.current = -Infinity;
     void loadChat(chat.id);
     return isSent;
   });
   function submit(event: SyntheticEvent) {
     event.preventDefault();
-    // ignores the second click of a double click, when the form is already empty
-    if (event.timeStamp - sentAt.current < 500) return;
+    // the first click already cleared the form, so the second one would only report a missing text
+    if (event.timeStamp - sentAt.current < doubleClickTime) return;
     sentAt.current = event.timeStamp;
     void send();
   }
@@ -84,7 +89,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   }
 
   return (
-    <DropZone label={t(`${texts}.dropFiles`)} onFiles={chat.candidates?.length === 1 && !disabled ? attach : undefined}>
+    <DropZone label={t(`${texts}.dropFiles`)} onFiles={canDropFiles ? attach : undefined}>
       <FormWrapper
         methods={methods}
         staysEditable

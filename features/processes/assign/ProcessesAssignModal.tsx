@@ -42,12 +42,12 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
     defaultValues: { userId: userId ?? "", processId: processId ?? "" },
   });
   const { create } = assignedProcesses.hooks.useOperations();
-  const { load } = processes.hooks.useOperations(["assigned"]);
+  const { load: loadTemplate } = processes.hooks.useOperations(["assigned"]);
   const { load: loadPerson } = useUserById(userId);
   const canAssign = useCan()("processes.users.other.assign");
   useDialogForm(methods, async (values) => {
     if (await create(values)) {
-      void load(values.processId);
+      void loadTemplate(values.processId);
       void loadPerson();
     }
     // closes the dialog even after an error, which is shown as a message on the page

@@ -14,10 +14,10 @@ type Step = "next" | "prev";
 type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => void;
 
 type QuizzesExternalFormProps = {
-  entity: { backtrack: boolean };
+  quiz: { backtrack: boolean };
   questions: ExternalQuestion[];
   /** Progress to continue from. */
-  start?: Progress;
+  initialProgress?: Progress;
   onNext?: StepHandler;
   onPrev?: StepHandler;
   /** Called when the current answer or question changes. */
@@ -30,11 +30,11 @@ const texts = "quizzes:components.externalForm";
 
 /** Shows the questions of a test one by one. */
 export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
-  const { entity, questions, start = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
+  const { quiz, questions, initialProgress = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
   const { confirm, close } = useModalManager();
-  const [answers, setAnswers] = useState(start.answers);
-  const [index, setIndex] = useState(start.index);
+  const [answers, setAnswers] = useState(initialProgress.answers);
+  const [index, setIndex] = useState(initialProgress.index);
   const heading = useRef<HTMLHeadingElement>(null);
   const id = useId();
   const [question, answer] = [questions[index]!, answers[index]!];
@@ -131,7 +131,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
         )
       )}
       <footer className="grid grid-cols-[1fr_auto_1fr] items-center gap-3 py-1">
-        {entity.backtrack ? (
+        {quiz.backtrack ? (
           <Button
             className="justify-self-start"
             variant="outlined"

@@ -40,7 +40,7 @@ function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcom
 
 function Attempt({ token }: { token: string }) {
   const { t } = useTranslation("quizzes");
-  const { attempt, status, quiz, questions, start: progress, minutes, isFinishing, outcome } = useAttempt(token);
+  const { attempt, status, quiz, questions, initialProgress: progress, minutes, isFinishing, outcome } = useAttempt(token);
   const lock = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
   // the time keeps running after leaving, and another tab would start with the first question
@@ -81,8 +81,8 @@ function Attempt({ token }: { token: string }) {
       case "started":
         return (
           <QuizzesExternalForm
-            entity={quiz!}
-            start={progress}
+            quiz={quiz!}
+            initialProgress={progress}
             {...{ questions, isFinishing }}
             onNext={submitAnswer}
             onPrev={submitAnswer}

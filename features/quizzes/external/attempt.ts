@@ -37,7 +37,7 @@ export type AttemptState = {
   quiz?: ExternalQuiz;
   questions: ExternalQuestion[];
   /** Progress with which the form starts. Later answers are only in the state of the form. */
-  start: Progress;
+  initialProgress: Progress;
   /** Remaining time in whole minutes, if there is a limit. */
   minutes?: number;
   /** Whether the last answer is being sent. */
@@ -76,11 +76,11 @@ const retryDelays = [1, 2, 5, 10];
  * response that rejects a request ends the attempt early.
  */
 export function createAttempt(requests: AttemptRequests, storage: AttemptStorage) {
-  let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
+  let state: AttemptState = { status: "loading", questions: [], initialProgress: emptyProgress([]), isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
   let isClosed = false;
   let startedAttempt: StartedAttempt | undefined;
-  let progress: SavedProgress = { ...state.start, unsent: [] };
+  let progress: SavedProgress = { ...state.initialProgress, unsent: [] };
   let timer: ReturnType<typeof setInterval> | undefined;
   let queue = Promise.resolve();
 
@@ -148,9 +148,9 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
     if (minutes !== state.minutes) updateState({ minutes });
     if (minutes === 0) queueAnswer(progress.answers[progress.index]!, "tiu");
   }
-  function showQuestions(start: Progress) {
+  function showQuestions(initialProgress: Progress) {
     const { quiz, questions } = startedAttempt!;
-    updateState({ status: "started", quiz, questions, start });
+    updateState({ status: "started", quiz, questions, initialProgress });
     if (!quiz.time) return;
     updateMinutes();
     timer = setInterval(updateMinutes, 1000);

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from "react";
 
-const delay = 500;
+const renderDelay = 500;
 
 /** Returns a function that prevents selecting and copying the current text of a page. Text that is added later needs another call. */
 export function useSelectionLock(id: string) {
@@ -12,6 +12,6 @@ export function useSelectionLock(id: string) {
       const page = document.getElementById(id);
       for (const element of page ? [page, ...page.querySelectorAll<HTMLElement>("*")] : [])
         if (getComputedStyle(element).userSelect !== "none") element.style.setProperty("user-select", "none", "important");
-    }, delay);
+    }, renderDelay);
   }, [id]);
 }

@@ -23,8 +23,8 @@ export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows
     options: array(recordSchema({ fields: { label } }, namespace, `${textPath}.options`)),
   }),
   ({ type, options }) => {
-    const isMixed = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
-    return [["options", `${namespace}:${textPath}.options.min`, type === "variants" && !isMixed]];
+    const hasCorrectAndWrong = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
+    return [["options", `${namespace}:${textPath}.options.min`, type === "variants" && !hasCorrectAndWrong]];
   },
 );
 

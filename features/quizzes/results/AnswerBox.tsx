@@ -29,14 +29,14 @@ export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry
 }
 
 /** Shows a question and its answer. `empty` is the text for open questions without an answer. */
-export function AnswerView({ answer, empty }: { answer: AnswerEntry; empty: string }) {
+export function AnswerView({ answer, emptyText }: { answer: AnswerEntry; emptyText: string }) {
   const { questionText, questionType, text, options } = answer;
   return (
     <>
       <MarkdownViewer text={questionText ?? ""} className="wrap-anywhere" />
       {text && <p className="rounded-md border border-line-soft bg-sunken px-3 py-2 wrap-anywhere whitespace-pre-wrap">{text}</p>}
       {!!options?.length && <OptionsView list={options} hasTitle={false} />}
-      {questionType === "open" && !text && <p className="text-muted">{empty}</p>}
+      {questionType === "open" && !text && <p className="text-muted">{emptyText}</p>}
     </>
   );
 }
@@ -81,7 +81,7 @@ export function ReadOnlyAnswer({ answer, index }: { answer: AnswerEntry; index: 
   const { t } = useTranslation("quizzes.results");
   return (
     <AnswerBox {...{ answer, index }} tools={<Points answer={answer} />}>
-      <AnswerView answer={answer} empty={t(`${texts}.answer.empty`)} />
+      <AnswerView answer={answer} emptyText={t(`${texts}.answer.empty`)} />
       <QuestionNote question={answer.question} />
       {answer.comment && (
         <>

@@ -76,7 +76,7 @@ const ReviewedAnswer = memo(function ReviewedAnswer({ answer, index }: { answer:
       style={borderOf(verdict)}
       tools={questionType === "open" ? <VerdictButtons name={`${id}.status`} options={verdicts} /> : <Points answer={answer} />}
     >
-      <AnswerView answer={answer} empty={t(`${texts}.answerField.empty`)} />
+      <AnswerView answer={answer} emptyText={t(`${texts}.answerField.empty`)} />
       <QuestionNote question={answer.question} />
       <LineTitle>{t(`${texts}.answer.comment`)}</LineTitle>
       <InputTextAreaField

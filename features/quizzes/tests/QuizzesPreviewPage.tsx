@@ -44,7 +44,7 @@ function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuest
   const [questions] = useState(() => entry.questions.map(withShuffledOptions));
   const [isFinished, setFinished] = useState(false);
   if (!isFinished)
-    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
+    return <QuizzesExternalForm quiz={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
   return (
     <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={t("quizzes:pages.preview.success")}>
       {t("quizzes:pages.preview.successDescription")}
