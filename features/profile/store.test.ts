@@ -34,6 +34,6 @@ test.each([
   [null, own.id],
   ["1", own.id],
   ["2", undefined],
-])("if the user %j is signed in, the stored profile of the user 1 is returned as %j", (id, shown) =>
+])("if the user %j is signed in, the stored profile is returned with the id %j", (id, shown) =>
   expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(shown),
 );

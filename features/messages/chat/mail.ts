@@ -17,7 +17,7 @@ export type MailBody = { text: string } | { html: string };
 /** Longer HTML would block the page, so the email's text is shown instead. */
 const maxHtmlLength = 30_000;
 
-/** Returns what to show of a decoded email: fragments and plain text as they are, but `text` in place of complete documents and long HTML. */
+/** Returns what to show of a decoded email. Complete documents and long HTML are replaced by `text`. */
 export function pickMailBody(decoded: string, text: string): MailBody {
   if (decoded.includes("<html") || decoded.length > maxHtmlLength) return { text };
   return /<[a-z]/i.test(decoded) ? { html: decoded } : { text: decoded };

@@ -55,7 +55,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   const { t } = useTranslation("messages");
   const can = useCan();
   const { create, loadChat } = useMessageRequests();
-  const [template, setTemplate] = useState<string>();
+  const [textToInsert, setTextToInsert] = useState<string>();
   const sentAt = useRef(-Infinity);
   const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
   const files = useWatch({ control: methods.control, name: "files" });
@@ -101,7 +101,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
           <span className="flex-none text-[13px] text-muted">{t(`${texts}.text`)}</span>
           <EmailFiles files={files} onRemove={({ id }) => setFiles(files.filter((file) => file.id !== id))} />
           {can("templates.module.read") && (
-            <TemplatesSelectButton onSelect={({ text }) => setTemplate(fillForRecipient(text, chat))}>
+            <TemplatesSelectButton onSelect={({ text }) => setTextToInsert(fillForRecipient(text, chat))}>
               <MailTemplateRegular />
             </TemplatesSelectButton>
           )}
@@ -118,8 +118,8 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
           aria-label={t(`${texts}.text`)}
           exclude={exclude}
           customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
-          template={template}
-          onSetTemplate={() => setTemplate(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={handleKeyDown}
           CustomPreview={<Preview />}
           className="[&_textarea]:max-h-[30dvh] [&_textarea]:overflow-y-auto!"

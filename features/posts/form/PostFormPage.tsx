@@ -39,10 +39,10 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
     if (saved) await navigate(back.to, { replace: true });
     return saved;
   }
-  const isMissing = !!id && !item;
-  if (isMissing && isDeleted && draft) return <DetachedDraft draft={draft} />;
+  const lacksPost = !!id && !item;
+  if (lacksPost && isDeleted && draft) return <DetachedDraft draft={draft} />;
   // a draft can be edited without the stored post
-  const hasFailed = isMissing && !draft && status === "error";
+  const hasFailed = lacksPost && !draft && status === "error";
   const retry = hasFailed ? load : copySource.retry;
   return (
     <PageWrapper className="overflow-x-clip">
@@ -53,7 +53,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
         ) : (
           !copySource.isLoading && (
             <PostsForm
-              // another draft needs another form: a new post must not start with the values of a copy that was open before
+              // a new post must not start with the values of a copy that was open before
               key={draftId}
               mode={id ? "edit" : item ? "copy" : "create"}
               item={item}

@@ -6,7 +6,7 @@ import { CommentsSideBar } from "#features/comments/public.ts";
 /** Everybody who can read the wall can comment and delete their own comments. */
 const commentPermissions = { canWrite: true, canDeleteOthers: false };
 
-/** Shows the comments of one post beside the wall. A second click on the post's comments button closes them, and so does deleting the post. */
+/** Shows the comments of one post beside the wall. They close after a second click on the same button, and when the post is deleted. */
 export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
   const [openId, setOpenId] = useState<Id | null>(null);
   // closes the comments of a post that others have deleted

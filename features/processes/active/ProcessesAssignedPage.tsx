@@ -10,7 +10,7 @@ import { AssignedInfoBox } from "./AssignedInfoBox.tsx";
 import { AssignedTreadsBox } from "./AssignedTreadsBox.tsx";
 import { stepsInOrder } from "./rules.ts";
 
-/** Shows the steps of a process once their details are loaded. A process from the list has only the names and statuses of its steps. */
+/** Shows the steps of a process. Waits for their details, which a process from the list lacks. */
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);

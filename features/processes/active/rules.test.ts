@@ -9,10 +9,10 @@ const process = (strict = false) => ({ strict, userId: employee }) as ProcessAss
 
 test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; userId: string; canCompleteAny?: boolean }, boolean]>([
   ["a responsible person can complete a step", {}, { userId: "helper" }, true],
-  ["the employee cannot", {}, { userId: employee }, false],
-  ["the employee can with self-approval", { selfApproved: true }, { userId: employee }, true],
-  ["a colleague cannot with self-approval", { selfApproved: true }, { userId: "colleague" }, false],
-  ["a colleague can with the permission for all steps", {}, { userId: "colleague", canCompleteAny: true }, true],
+  ["the employee cannot complete a step", {}, { userId: employee }, false],
+  ["the employee can complete a step with self-approval", { selfApproved: true }, { userId: employee }, true],
+  ["a colleague cannot complete a step with self-approval", { selfApproved: true }, { userId: "colleague" }, false],
+  ["a colleague with the permission can complete any step", {}, { userId: "colleague", canCompleteAny: true }, true],
   ["nobody can complete a step twice", { status: "success" }, { userId: "helper", canCompleteAny: true }, false],
   ["a later step can be completed if the order does not matter", { status: "unset" }, { userId: "helper" }, true],
   [

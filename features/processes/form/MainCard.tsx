@@ -4,7 +4,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import type { TreadValues } from "./values.ts";
 
-/** Returns a function that turns off self-approval in all steps, since employees cannot complete steps of a process that is hidden from them. */
+/** Returns a function that turns off self-approval in all steps. Employees cannot complete steps of a process that is hidden from them. */
 function useClearApproval() {
   const { getValues, setValue, trigger } = useFormContext();
   return () => {

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useRef } from "react";
 
+/** Delay in milliseconds, so that the changed text of the page is rendered. */
 const renderDelay = 500;
 
-/** Returns a function that prevents selecting and copying the current text of a page. Text that is added later needs another call. */
+/** Returns a function that prevents selecting and copying the current text of a page. Call it again after the text has changed. */
 export function useSelectionLock(id: string) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

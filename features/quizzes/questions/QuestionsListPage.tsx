@@ -107,6 +107,7 @@ export function QuestionsListPage() {
     backTo: () => ({ returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
   });
 
+  // loads the questions of the collection in the URL
   useChangeEffect(() => {
     if ((filters.collectionId ?? null) !== collectionId) updateFilters({ collectionId });
   }, [collectionId]);
@@ -132,6 +133,7 @@ export function QuestionsListPage() {
   return (
     <SectionList
       of={questions}
+      // without a collection, its filter is null, which must not count as an active filter
       records={{ ...records, filters: collectionId ? filters : {} }}
       {...{ columns, card, commandsOf, state: returnState }}
       url={urlOf}

@@ -11,13 +11,15 @@ import type { AnswerEntry } from "./rules.ts";
 
 const texts = "quizzes.results:components";
 
+/** Colors of the verdicts; "any" means partly correct. */
 const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", minus: "red", zero: "gray" };
 
-/** Shows the points of an answer, between 0 and 1. */
+/** Shows the points of an answer, between 0 and 1: those of the reviewer's verdict (`status`), or else the automatic `grade`. */
 export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry, "grade" | "status"> }) {
   const { t } = useTranslation("quizzes.results");
   if (grade === null && !status) return null;
-  const color = status ? colors[status] : grade === 1 ? "lime" : "red";
+  const gradeColor = grade === 1 ? "lime" : "red";
+  const color = status ? colors[status] : gradeColor;
   return (
     <span
       className="flex-none rounded-sm border px-1.5 text-xs font-semibold"
@@ -28,7 +30,7 @@ export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry
   );
 }
 
-/** Shows a question and its answer. `empty` is the text for open questions without an answer. */
+/** Shows a question and its answer. `emptyText` appears if an open question was not answered. */
 export function AnswerView({ answer, emptyText }: { answer: AnswerEntry; emptyText: string }) {
   const { questionText, questionType, text, options } = answer;
   return (

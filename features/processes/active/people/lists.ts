@@ -56,9 +56,7 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
 
 declare module "#core/records/joined.ts" {
   interface AddedProperties {
-    /**
-     * Number of the processes that the employee has, without those that the signed-in user cannot see.
-     */
+    /** Number of the employee's own processes, without those that the signed-in user cannot see. */
     "user.processAssignedCount": number;
     /** Number of the processes with a step that the employee is responsible for, without those that the signed-in user cannot see. */
     "user.processAssignResponsibleCount": number;
