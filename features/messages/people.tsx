@@ -26,6 +26,7 @@ export const cards: PersonCardExtension[] = [
   chatsCard("users", "assignedProcesses"),
 ];
 
+/** Menu item of a candidate that opens the dialog for a new chat. */
 const addChat: PersonCommandExtension = {
   of: { candidates: true },
   under: "add",

@@ -11,8 +11,8 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
   autoload?: boolean;
 };
 
-/** Mailboxes are connected in the settings, in a tab for users who may read messages. */
-const mailboxes: RecordsPage = {
+/** Settings tab where mailboxes are connected. Only users who can read the employees' messages see it. */
+const mailboxesPage: RecordsPage = {
   url: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
   permission: { required: ["settings.modules.write", "messages.module.users.read"] },
@@ -25,6 +25,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
   useEffect(() => {
     if (autoload) void load();
   }, [autoload, load]);
+  // until the texts are loaded, a non-breaking space keeps the label's height
   const text = (key: string) => (ready ? t(`${texts}.${key}`) : "\u00a0");
   const accounts = list.map(({ id, email }) => ({ id, name: email }));
   return (
@@ -38,7 +39,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
       list={accounts}
       status={status}
       onReload={load}
-      recordsPage={mailboxes}
+      recordsPage={mailboxesPage}
     />
   );
 }

@@ -52,7 +52,7 @@ export const {
   },
 );
 
-/** Returns a chat with its emails and people, as far as they are loaded. */
+/** Returns a cached chat. Its emails and people are undefined until they are loaded. */
 export const useChat = (id: Id | undefined) => useRecord<ChatEntry>("messageChat", id, joins);
 
 /** Removes a deleted chat from the store. */
@@ -81,7 +81,7 @@ const useLists = declareList({
 });
 
 /** Loads the candidates or employees with their chats, or the chats with unknown senders. */
-export const useChatList = (type: ChatType | undefined, autoload = false) =>
+export const useChatList = (type: ChatType | undefined, { autoload = false } = {}) =>
   useLists({ list: type, autoload, relations: [type === "unknown" ? "account" : "chats"], background: true });
 
 /** Loads the company's mailboxes. */
@@ -90,5 +90,5 @@ export const useMessagesAccountsList = declareList({ key: "messages.accounts", p
 /** An unsent email. */
 export type EmailDraft = { message: string; files: AttachedFile[] };
 
-/** Unsent emails are kept with their chat until they are sent. */
+/** Returns the unsent emails of a chat, which are saved until they are sent. */
 export const useUnsentEmails = declareUnsent<EmailDraft>("letters");

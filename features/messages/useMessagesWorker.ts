@@ -15,7 +15,10 @@ export function useMessagesWorker() {
   useRecordWorker("messages", useMessagesResponse(), {
     "messages:chats.update"(data) {
       const id = eventRecordId(data);
-      if (id) applyRemoteChange(id, () => void (findChat(id) && loadChat(id)));
+      if (!id) return;
+      applyRemoteChange(id, () => {
+        if (findChat(id)) void loadChat(id);
+      });
     },
     "messages:common.update"(data) {
       const { id, status } = (data as { data?: { id?: string; status?: MessageStatus } }).data ?? {};

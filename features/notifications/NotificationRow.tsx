@@ -26,7 +26,9 @@ function dataOf(text: string): object {
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
 }
 
+/** Matches "https://example.com". */
 const externalUrl = /^https?:\/\//;
+/** Matches "/leave/1", but not "//example.com", which is another host. */
 const internalPath = /^\/(?!\/)/;
 
 /** Shows a recent notification. A click marks it as read and opens its record. */
@@ -38,8 +40,8 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
   const notification = allNotifications.find((one) => one.type === type);
   const data = dataOf(text);
   const to = (!isGone && notification?.linkTo?.(data, can, viewerId)) || "";
-  const content = {
-    // the whole row can be clicked
+  const linkProps = {
+    // `before:` extends the clickable area to the whole row
     className:
       "block min-w-0 flex-1 text-left outline-accent-focus before:absolute before:inset-0 focus-visible:before:outline-2 focus-visible:before:-outline-offset-2",
     onClick() {
@@ -63,13 +65,13 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
     >
       <div className="flex items-end gap-4">
         {externalUrl.test(to) ? (
-          <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...content}>
-            {content.children}
+          <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
+            {linkProps.children}
           </a>
         ) : internalPath.test(to) ? (
-          <Link to={to} {...content} />
+          <Link to={to} {...linkProps} />
         ) : (
-          <button type="button" {...content} />
+          <button type="button" {...linkProps} />
         )}
         <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
           <time dateTime={createdAt} className="relative flex-none text-xs text-muted">

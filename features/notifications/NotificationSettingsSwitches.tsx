@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { isEnabled, type NotificationDeclaration } from "#common/notification.ts";
 import type { NotificationSetting } from "#common/records/notification.ts";
 import type { Id } from "#common/api.ts";
-import { useAuth, useCan } from "#core/session/useAuth.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -12,17 +12,16 @@ import { allNotifications, featureOf, notificationIcon } from "./notificationPar
 import { useNotificationSettings } from "./settings.ts";
 
 type SwitchesProps = {
-  /** The settings that the user has changed. */
+  /** The settings that were changed. All others have their default. */
   settings: readonly Pick<NotificationSetting, "type" | "state">[];
   onChange: (type: string, state: boolean) => void;
 };
 
 const byFeature = Map.groupBy(allNotifications, featureOf);
 
-/** Edits the notification settings of the user or of an employee. */
+/** Edits the notification settings of an employee, or the user's own ones if `userId` is omitted. */
 export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
-  const { id } = useAuth();
-  const { settings, status, load, onChange } = useNotificationSettings(userId ?? id!, !userId);
+  const { settings, status, load, onChange } = useNotificationSettings(userId);
   if (!settings) return status === "error" ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
   return <NotificationSwitches settings={settings} onChange={onChange} />;
 }

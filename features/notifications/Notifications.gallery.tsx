@@ -9,7 +9,7 @@ import { gallery } from "#kit/gallery/gallery.ts";
 import { NotificationEntry } from "./NotificationEntry.tsx";
 import { NotificationSwitches } from "./NotificationSettingsSwitches.tsx";
 
-const dated = declareNotification("vacancies:item.notification.closed", {
+const notificationWithDates = declareNotification("vacancies:item.notification.closed", {
   translationKey: "vacancies:notices.publication",
   lines: () => ["Office manager", { days: ["2026-07-06", "2026-07-17"] }, { moment: "2026-07-20T09:30:00Z" }],
 });
@@ -39,7 +39,7 @@ export default gallery("Notices", {
       <NotificationEntry notification={personChanged as never} data={{ name: "Daria Kovalenko" }} />
       <NotificationEntry notification={vacancyPublished as never} data={{ id: "1", name: "Baker", isPublished: true }} />
       <NotificationEntry notification={careerPageChanged as never} data={{ settings: ["activated", "descriptionChanged"] }} />
-      <NotificationEntry notification={dated} data={{}} />
+      <NotificationEntry notification={notificationWithDates} data={{}} />
     </div>
   ),
   Switches,

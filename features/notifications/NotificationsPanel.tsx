@@ -20,7 +20,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
-  // the record that a notification links to may have been deleted
+  // reloads the list, since notifications of a deleted record lose their link
   useServerEvents({ "records:item.delete": () => void load() });
 
   function renderRows() {
@@ -30,7 +30,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
     if (status !== "success") return <Spinner className="m-auto" />;
     return <EmptyStateBox icon={<AlertRegular />}>{t(`${texts}.toolItemList.noNotifications`)}</EmptyStateBox>;
   }
-  const readAll = (
+  const markAllButton = (
     <Button
       fullWidth
       size="small"
@@ -49,7 +49,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
       subtitle={t("notifications:tray.toolItem.notifications.unread", { unread })}
       closeLabel={t(`${texts}.toolItemList.buttons.close`)}
       close={close}
-      footer={unread > 0 && readAll}
+      footer={unread > 0 && markAllButton}
     >
       <ul className="flex min-h-0 flex-1 flex-col overflow-y-auto">{renderRows()}</ul>
     </SideSheet>

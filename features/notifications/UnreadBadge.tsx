@@ -3,6 +3,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 
+/** Highest number shown; larger ones appear as "99+". */
 const maxCount = 99;
 
 /** Shows the number of unread notifications on an icon. */
@@ -10,6 +11,7 @@ export function UnreadBadge() {
   const translate = useMenuText();
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
+  // counts at the start, and again after the store was cleared
   useChangeEffect(() => {
     if (!isCounted) void updateCount();
   }, [isCounted]);

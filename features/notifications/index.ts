@@ -18,6 +18,6 @@ export default feature({
     ],
   },
   workers: [{ id: "notifications", worker: loadNamedExport(() => import("./useNotificationsWorker.ts"), "useNotificationsWorker") }],
-  // a missing record must not replace the page with an error
+  // responses with status 404 to these requests must not replace the page with an error
   errors: { 404: { skip: ["/notifications", "/assistant"] } },
 });

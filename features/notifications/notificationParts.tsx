@@ -14,19 +14,16 @@ const icons = { person: PersonRegular, site: GlobeRegular };
 
 /** Returns the notification's icon, or that of the feature's menu entry. */
 export function notificationIcon(notification: NotificationDeclaration) {
-  const isOwn = ({ title }: MenuEntry) => title.startsWith(`${featureOf(notification)}:`);
+  const isOfFeature = ({ title }: MenuEntry) => title.startsWith(`${featureOf(notification)}:`);
   const entries = Object.values(registry.menu ?? {}).flat();
-  const Icon = (notification.icon && icons[notification.icon]) ?? entries.find(isOwn)?.icon ?? AlertRegular;
+  const Icon = (notification.icon && icons[notification.icon]) ?? entries.find(isOfFeature)?.icon ?? AlertRegular;
   return <Icon fontSize={20} className="flex-none text-muted" />;
 }
 
-/** Translates a line of text; lines with dates are formatted elsewhere. */
+/** Translates a line of text. Returns undefined for lines with dates, which the caller formats. */
 export function translateLine(line: NotificationLine | null | undefined, { translationKey }: NotificationDeclaration, t: typeof translate) {
   if (!line || typeof line === "string") return line;
-  return "text" in line
-    ? [line.text]
-        .flat()
-        .map((text) => t(`${translationKey}.${text}`, { ...line.values }))
-        .join(", ")
-    : undefined;
+  if (!("text" in line)) return undefined;
+  const texts = [line.text].flat();
+  return texts.map((text) => t(`${translationKey}.${text}`, { ...line.values })).join(", ");
 }

@@ -4,6 +4,7 @@ import type { NotificationSetting } from "#common/records/notification.ts";
 import { useRecord, useRecords } from "#core/records/useRecords.ts";
 import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 
 type SettingChange = Pick<NotificationSetting, "type" | "state">;
 
@@ -17,15 +18,17 @@ export const {
 });
 
 /** Delay in milliseconds before a change is sent, so that switching back sends nothing. */
-const delay = 300;
+const sendDelay = 300;
 
 const noIds: Id[] = [];
 
 /**
- * Returns the changed settings; undefined until they are loaded. A switch moves immediately and returns if the request fails. Each is sent
- * separately.
+ * Returns the changed notification settings of an employee, or the user's own ones if `userId` is omitted. Until they are loaded, they are
+ * undefined. A new setting applies immediately, and is undone if its request fails.
  */
-export function useNotificationSettings(user: Id, isOwn: boolean) {
+export function useNotificationSettings(userId?: Id) {
+  const { id: ownId } = useAuth();
+  const user = userId ?? ownId!;
   const storedIds = useRecord<{ notificationsSettings?: Id[] }>("user", user)?.notificationsSettings;
   const stored = useRecords<NotificationSetting>("notificationSetting", storedIds ?? noIds);
   const { load, change } = useSettingsRequests();
@@ -36,21 +39,20 @@ export function useNotificationSettings(user: Id, isOwn: boolean) {
   useEffect(() => void load(user), [user, load]);
 
   async function send(setting: SettingChange) {
-    if (await change({ ...setting, ...(!isOwn && { userId: user }) })) await load(user);
+    if (await change({ ...setting, ...(userId && { userId }) })) await load(user);
     setPending((all) => all.filter((one) => one !== setting));
   }
   return {
     status,
     load: () => void load(user),
+    // the first setting of a type counts
     settings: storedIds && [...pending, ...stored],
     onChange(type: string, state: boolean) {
       const setting = { type, state };
       setPending((all) => [setting, ...all.filter((one) => one.type !== type)]);
       clearTimeout(timers.current.get(type));
-      timers.current.set(
-        type,
-        setTimeout(() => void (lastRequest.current = lastRequest.current.then(() => send(setting))), delay),
-      );
+      const sendAfterOthers = () => void (lastRequest.current = lastRequest.current.then(() => send(setting)));
+      timers.current.set(type, setTimeout(sendAfterOthers, sendDelay));
     },
   };
 }

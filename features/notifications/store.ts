@@ -13,6 +13,7 @@ import { addToStore, sliceReader } from "#core/state/stores.ts";
 type NotificationsState = { isCounted: boolean; unread: number; response: SliceResponse | null };
 
 const path = "notifications";
+/** Returns notifications with the current time as `readAt`, to merge into the cached records. */
 const asRead = (ids: Id[]) => {
   const readAt = new Date().toISOString();
   return { entities: { notification: Object.fromEntries(ids.map((id) => [id, { id, readAt }])) } };

@@ -11,16 +11,19 @@ import { allNotifications, featureOf, translateLine } from "./notificationParts.
 import { useSettingsResponse } from "./settings.ts";
 import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
-const isSpan = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
+const hasDays = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
-/** Returns the text of a new notification's message: its own, which may contain `days`, or that of the panel. */
+/**
+ * Returns the message that appears with a new notification. It consists of its own texts, which may contain a range of dates as `days`, or
+ * of those in the list of notifications.
+ */
 function messageOf(notification: NotificationDeclaration, data: object) {
   const { translationKey, message } = notification;
   const declaredLines = notification.lines?.(data) ?? [];
   const messageKey = message && `${translationKey}.${message(data)}`;
   if (messageKey) {
-    const span = declaredLines.find(isSpan);
-    const days = span && formatDaySpan(...span.days);
+    const dateLine = declaredLines.find(hasDays);
+    const days = dateLine && formatDaySpan(...dateLine.days);
     return { title: translate(`${messageKey}.title`), message: translate(`${messageKey}.message`, { ...data, days }) };
   }
   const lines = declaredLines.map((line) => translateLine(line, notification, translate));
@@ -48,7 +51,7 @@ function useUnreadCount() {
   }, [updateCount]);
 }
 
-/** Shows when the connection is lost and restored. */
+/** Shows a message when the connection is lost, and when it is restored. */
 function useConnectionMessages() {
   const { show } = useSnackbarInitiator();
   const isOnline = useOnlineStatus();

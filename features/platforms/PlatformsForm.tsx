@@ -5,7 +5,7 @@ import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 
-/** Adds a missing protocol to the URL. A cleared URL is sent, so that it is removed. */
+/** Adds a missing protocol to the URL. A cleared URL is sent as an empty text, which removes the stored one. */
 const toBody = (values: Record<string, unknown>) =>
   "url" in values ? { ...values, url: ensureUrlScheme(values.url as string | null) ?? "" } : values;
 

@@ -20,7 +20,7 @@ type PlatformsSimpleListBoxProps = {
 
 const texts = "platforms:components.simpleListBox";
 
-/** Lists the publications of a vacancy, newest first. */
+/** Lists the first publications of a vacancy, or all of them if `fullList` is set. They are sorted from newest to oldest. */
 export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
   const { platforms, status, className, onShowMore, fullList = false, maxRows = 5 } = props;
   const { t } = useTranslation("platforms");

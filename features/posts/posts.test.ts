@@ -19,10 +19,11 @@ const stored = [
   { text: "👏", count: 2, selfReaction: true },
   { text: "🌊", count: 1, selfReaction: false },
 ];
+// "👏2*" means two reactions, one of which is the user's own
 test.each([
   ["a removed reaction decreases the count", { "👏": false }, ["👏1", "🌊1"]],
   ["an added reaction increases the count, and is last if it is new", { "🌊": true, "☕": true }, ["👏2*", "🌊2*", "☕1*"]],
-  ["a reaction that the service already returns counts once", { "👏": true }, ["👏2*", "🌊1"]],
+  ["an added reaction counts once, even if the service already returns it", { "👏": true }, ["👏2*", "🌊1"]],
 ] as const)("%s", (_, pending, expected) =>
   expect(applyPendingReactions(stored, pending).map(({ text, count, selfReaction }) => text + count + (selfReaction ? "*" : ""))).toEqual(
     expected,

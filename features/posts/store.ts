@@ -29,7 +29,7 @@ export const { useOperations: usePostOperations, useItemById: usePostById, useRe
 
 type NewReaction = { text: string; entityId: Id };
 
-/** Adds a reaction to a post or removes it. Errors are shown like others about posts. */
+/** Adds the user's reaction to a post, or removes an existing one. Errors appear as messages about the post. */
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
   { toggle: (reaction: NewReaction) => send(["reactions"], { ...reaction, entityType: "posts" }) },

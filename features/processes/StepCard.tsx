@@ -6,7 +6,7 @@ import { CardTitle } from "#kit/card/CardTitle.tsx";
 type StepCardProps = {
   name: string;
   icon: ReactNode;
-  /** Status color, shown at the edge of the card: beside the title, on phones along the whole edge. */
+  /** Color of the status, shown at the left edge of the title; on phones, along the whole left edge of the card. */
   color?: PaletteColor;
   /** Second column, with the people responsible for the step. */
   side?: ReactNode;
@@ -22,6 +22,9 @@ type StepCardProps = {
 const edgeStyle =
   "relative overflow-clip before:absolute before:inset-y-0 before:left-0 before:z-10 before:w-1 before:bg-(--tick) " +
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
+
+/** Two columns, unless one of them is empty. */
+const columnsStyle = "grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]";
 
 /** Shows a step of a template or of an assigned process. */
 export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, children }: StepCardProps) => (
@@ -41,7 +44,7 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
       </CardTitle>
     }
   >
-    <div className="grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]">
+    <div className={columnsStyle}>
       <div className="min-w-0 empty:hidden">{children}</div>
       <div className="min-w-0 border-line-soft empty:hidden [:not(:empty)+&]:border-t md:[:not(:empty)+&]:border-t-0 md:[:not(:empty)+&]:border-l">
         {side}

@@ -22,7 +22,7 @@ export default withSections(
           ordering: 60,
           modules: ["hr"],
           children: [
-            // excludes the assigned processes, whose URL starts with the same path
+            // matches "/processes", "/processes/new" and "/processes/<id>/edit", but not the assigned processes at "/processes/active"
             menuEntry(templatesNames, { match: /^\/processes(\/([0-9a-f-]{36}(\/edit)?|new))?\/?$/i }),
             menuEntry(assignedNames),
           ],

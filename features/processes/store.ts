@@ -15,7 +15,6 @@ const templateRelations = [
 export type ProcessEntry = RecordWith<"process", (typeof templateRelations)[number]>;
 export type TreadEntry = NonNullable<ProcessEntry["treads"]>[number];
 
-/** A template may have thousands of employees, so only the pages that show them load them. */
 export const processes = declareSection({
   ...templatesNames,
   record: process,
@@ -24,6 +23,7 @@ export const processes = declareSection({
   backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
   relations: { item: templateRelations },
+  // omits the assigned employees, possibly thousands: the pages that show them request them themselves
   requestRelations: { list: [], item: ["treads"] },
   select: { orderDir: "asc" },
   notCopied: ["assigned"],

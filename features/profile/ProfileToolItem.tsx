@@ -15,7 +15,9 @@ export function ProfileToolItem() {
   const { data, load } = useProfile();
   // the menu is not rendered until it is opened for the first time
   const [popover, setPopover] = useState<{ anchor?: HTMLElement }>();
-  useEffect(() => void (data ?? load({ isComplete: false })), [data, load]);
+  useEffect(() => {
+    if (!data) void load({ isComplete: false });
+  }, [data, load]);
 
   const label = data?.name.replace(/\s+/g, " ").trim() || translate("profile:helmet");
   return (

@@ -22,16 +22,17 @@ export function UserTimezone() {
 }
 
 /** Matches the profile pages, which need the complete record. */
-const isOwnPage = /^\/profile(\/|$)/;
+const profilePages = /^\/profile(\/|$)/;
 
 /**
  * Loads the profile before the first page renders, since all pages show the user and use their time zone. The profile pages reload it on
  * every visit, except directly after saving.
  */
 export async function prefetchProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
-  const isComplete = isOwnPage.test(location.pathname);
+  const isProfilePage = profilePages.test(location.pathname);
   const { dontLoad } = (location.state ?? {}) as { dontLoad?: boolean };
-  if (readOwnRecord(store.getState()) && (!isComplete || dontLoad)) return;
-  await store.dispatch(loadProfile({ isComplete }));
+  const needsReload = isProfilePage && !dontLoad;
+  if (readOwnRecord(store.getState()) && !needsReload) return;
+  await store.dispatch(loadProfile({ isComplete: isProfilePage }));
   setTimezone(zoneOf(store.getState()));
 }

@@ -17,7 +17,7 @@ test("keeps properties that a later response lacks, and replaces complete lists"
   expect(entity).toMatchObject({ firstName: "Iryna", avatar: "old", phone: "+380", tags: ["c"] });
 });
 
-test("an edit of the user's employee record shows in the profile, one of a colleague does not", () => {
+test("changes of the user's employee record apply to the profile, changes of a colleague do not", () => {
   const { entity } = after(
     { profile: { 1: own } },
     { user: { 2: { id: "2", avatar: "his" }, 1: { id: "1", avatar: "new", lastName: "Koval", salary: 1 } } },
@@ -25,7 +25,7 @@ test("an edit of the user's employee record shows in the profile, one of a colle
   expect(entity).toEqual({ ...own, avatar: "new", lastName: "Koval", name: "Iryna  Koval" });
 });
 
-test("the name has the company's format", () => {
+test("the name has the company's format, with a space for the missing middle name", () => {
   expect(after({ profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
   expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
 });
@@ -34,6 +34,6 @@ test.each([
   [null, own.id],
   ["1", own.id],
   ["2", undefined],
-])("with %j signed in, the record of a late response is that of %j", (id, shown) =>
+])("if the user %j is signed in, the stored profile is returned with the id %j", (id, shown) =>
   expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(shown),
 );

@@ -71,12 +71,14 @@ const slice = createSlice({
       .addMatcher(isAnyOf(loadProfile.pending, updateProfile.pending), (state) => void (state.status = "loading"))
       .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state, { meta }) => {
         state.status = "success";
-        if (!("isComplete" in meta.arg) || meta.arg.isComplete) state.isComplete = true;
+        // the response to an update always contains all lists
+        const hasAllLists = "isComplete" in meta.arg ? meta.arg.isComplete : true;
+        if (hasAllLists) state.isComplete = true;
       })
       .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {
         if (isAbortedRequest(error)) return;
         const data = firstError(payload);
-        // no error: the form merges the new version and saves again
+        // not shown as an error, since the form merges the new version and saves again
         if (data?.code === outdatedStatus) return void (state.status = "success");
         state.status = "error";
         state.response = { type: "error", data };
@@ -90,9 +92,9 @@ const slice = createSlice({
         // keeps properties that are missing in the response: the toolbar loads fewer relations than the profile pages
         const current = state.entity?.id === updates.id ? state.entity : undefined;
         const name = personName({ ...current, ...updates }, state.settings.formatName);
-        state.entity = mergeEntities<StoredProfile>(current ? { [current.id]: current } : {}, { [updates.id]: { ...updates, name } })[
-          updates.id
-        ]!;
+        const stored = current ? { [current.id]: current } : {};
+        const merged = mergeEntities<StoredProfile>(stored, { [updates.id]: { ...updates, name } });
+        state.entity = merged[updates.id]!;
       }),
 });
 
@@ -100,8 +102,11 @@ export const { clearResponses } = slice.actions;
 export const profileStore = addToStore({ key: "profile.common", reducer: slice.reducer });
 export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;
 
-/** Returns the profile of the signed-in user. Ignores a late response that belongs to the previous user. */
+/** Returns the profile of the signed-in user. Returns null for that of the previous user, whose response may arrive late. */
 export function readOwnRecord(root: { auth: Pick<AuthState, "id">; [feature: string]: unknown }): StoredProfile | null {
   const { entity } = readProfile(root);
-  return root.auth.id && entity?.id !== root.auth.id ? null : entity;
+  const { id } = root.auth;
+  // the profile may be loaded before the id is known
+  if (!id) return entity;
+  return entity?.id === id ? entity : null;
 }

@@ -6,8 +6,14 @@ import { collections, questions, results, tests } from "./names.ts";
 import { peoplesPages } from "./people/routes.tsx";
 import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
 
-/** Matches the pages of a section and its records, which highlight its menu entry. Pages below them highlight only the group. */
-const pagesPattern = (path: string, newPage = "|new") => new RegExp(`^${path}(/([0-9a-f-]{36}(/edit)?${newPage}))?$`, "i");
+/**
+ * Matches the pages that highlight a section in the menu: "/tests", "/tests/new", "/tests/<id>" and "/tests/<id>/edit". Other pages,
+ * such as "/tests/<id>/preview", highlight only the group.
+ */
+function pagesPattern({ url, hasForm = true }: { url: string; hasForm?: boolean }) {
+  const recordPage = "[0-9a-f-]{36}(/edit)?";
+  return new RegExp(`^${url}(/(${hasForm ? `${recordPage}|new` : recordPage}))?$`, "i");
+}
 
 export default withSections(
   {
@@ -32,9 +38,9 @@ export default withSections(
           permissions: [tests.permissions.read, questions.permissions.read, ...results.permissions.read],
           compare: "some",
           children: [
-            menuEntry(tests, { match: pagesPattern(tests.url) }),
-            menuEntry(questions, { match: pagesPattern(questions.url) }),
-            menuEntry(results, { match: pagesPattern(results.url, "") }),
+            menuEntry(tests, { match: pagesPattern(tests) }),
+            menuEntry(questions, { match: pagesPattern(questions) }),
+            menuEntry(results, { match: pagesPattern(results) }),
           ],
         },
       ],

@@ -51,12 +51,16 @@ function TestPicker(props: { name: string; disabled?: boolean }) {
   return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
 }
 
+/** Excludes former employees and archived candidates. The status of other candidates is "active", as that of employees. */
+const canGetTests = ({ status }: Person) => isCurrentEmployee(status);
+
+/** Returns the menu item that assigns a test to a person of a section. */
 const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
   under: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
-  isVisible: ({ status }, { can }) => isCurrentEmployee(status) && can(quizLinks.permissions[section]),
+  isVisible: (person, { can }) => canGetTests(person) && can(quizLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
 });
 

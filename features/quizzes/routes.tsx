@@ -19,7 +19,7 @@ export const testRoutes: RouteDescriptor[] = [
   },
 ];
 
-/** Redirects the list of collections to the questions, which show it. */
+/** Redirects the URL of all collections to the list of questions, which shows them in its sidebar. */
 export const collectionRoutes: RouteDescriptor[] = [{ index: true, element: <Navigate to={questions.url} replace /> }];
 
 /** Page for reviewing answers. */

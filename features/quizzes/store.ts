@@ -53,7 +53,7 @@ export const collections = declareSection({
   ...names.collections,
   record: quizQuestionCollection,
   path,
-  // loads all collections at once for the tree, the search and the select fields
+  // all collections at once, for the tree, the search and the select fields
   list: { orderBy: "ordering", orderDir: "asc", filters: { parentIds: null } },
   event: "quizzes:collections.update",
   nameOf: ({ title }) => String(title ?? ""),
@@ -94,11 +94,12 @@ export const results = declareSection({
     list: ["candidate", "user", "quiz", "responsible"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
-  // users with only one of these permissions get their own menu item for the results that they may open
+  // "View" in the menu requires both permissions; for users with only one, `useResultCommands` adds an item to the results they can open
   commandPermissions: { view: { required: readPermissions }, delete: { required: [] } },
+  // results have no form, so deleting them is the only command to check
   isAllowed: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
-  // replaces the name in messages, since results have none
+  // shown in messages in place of the name, since results have none
   nameOf: () => "Updated",
   paged: true,
   hasPage: true,

@@ -41,7 +41,8 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
   const commandsOf = useChatCommands(type);
   const { id, name, address } = chat;
   const [person] = [...(chat.candidates ?? []), ...(chat.users ?? [])];
-  const isOtherAddress = !!person && "email" in person && !!person.email && person.email.toLowerCase() !== address.toLowerCase();
+  const profileEmail = person && "email" in person ? person.email : undefined;
+  const usesOtherEmail = !!profileEmail && profileEmail.toLowerCase() !== address.toLowerCase();
   return (
     <div className="flex min-w-0 flex-1 items-center gap-2.5">
       <InitialsAvatar text={person?.name || address} fileId={person?.avatar} />
@@ -52,7 +53,7 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
         </div>
         <div className="flex items-center gap-1 text-xs text-muted">
           <span className="truncate">{name}</span>
-          {isOtherAddress && <TooltipIcon icon={WarningRegular} title={t(`${texts}.informText.diffEmail`)} className="text-error" />}
+          {usesOtherEmail && <TooltipIcon icon={WarningRegular} title={t(`${texts}.informText.diffEmail`)} className="text-error" />}
         </div>
       </div>
       {onTogglePerson && (

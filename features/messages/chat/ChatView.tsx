@@ -20,10 +20,12 @@ type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status
 export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
+  // emails without HTML have nothing to show
   const emails = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
   const lastId = emails.at(-1)?.id;
+  // shows the latest email: in the reversed layout, 0 is the end of the list
   useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, lastId]);
-  // a notification links to one of them
+  // a notification about an email links to it with the parameter "letter"
   const [search] = useSearchParams();
   const linkedId = emails.find(({ id }) => id === search.get("letter"))?.id;
   useEffect(() => {
@@ -37,7 +39,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
         {t(`${texts}.${isDeleted ? "deleted" : "selectChat"}`)}
       </EmptyStateBox>
     );
-  // the chat may be loaded without its emails
+  // chats loaded by the list have no emails yet
   if (!chat?.messages)
     return (
       <div className="flex flex-1 items-center justify-center bg-canvas">

@@ -13,22 +13,22 @@ async function loadDataUrl(url: string): Promise<string> {
   });
 }
 
-/** Corrects links within the email, which the frame would resolve against the client's URL. */
+/** Corrects links within the email, such as `<a href="#part">`, which the frame would resolve against the client's URL. */
 const fixAnchors = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
 
 /** Embeds the email's pictures, since their URLs grant access to files and must not reach the sender's markup. */
 function useCompleteEmail(raw: string, pictures: readonly Id[]): string {
   const { src } = useFileView();
-  const [page, setPage] = useState(() => fixAnchors(raw));
+  const [html, setHtml] = useState(() => fixAnchors(raw));
   useMountEffect(() => {
     for (const id of pictures)
       loadDataUrl(src(id)).then(
-        (picture) => setPage((current) => current.replaceAll(`cid:${id}`, picture)),
+        (picture) => setHtml((current) => current.replaceAll(`cid:${id}`, picture)),
         // a missing picture leaves an empty space
         () => {},
       );
   });
-  return page;
+  return html;
 }
 
 /** Shows a complete HTML email in a sandbox without scripts. */

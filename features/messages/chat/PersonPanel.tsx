@@ -61,7 +61,7 @@ const Person = ({ id, section }: { id: string; section: Section }) => (
   <Suspense>{section === "candidates" ? <Candidate id={id} /> : <Employee id={id} />}</Suspense>
 );
 
-/** Shows the name if there is a single correspondent. */
+/** Shows the name of the correspondent. If there are several, the panel itself shows their names. */
 export function PersonPanelTitle({ chat }: { chat: ChatEntry }) {
   const { t } = useTranslation("messages");
   const { pathname } = useLocation();

@@ -4,18 +4,22 @@ import { ForeignHtml } from "#kit/markdown/ForeignHtml.tsx";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
 
 const renderMail = (mail: string) => {
-  const body = pickMailBody(mail, "its text");
+  const body = pickMailBody(mail, "the email's text");
   return "text" in body ? body.text : renderToStaticMarkup(<ForeignHtml html={body.html} firstOf={["div", "p"]} />);
 };
 
 test.each([
-  ["a whole page", "<html><body><p>Hello</p></body></html>", "its text"],
-  ["a fragment", '<div dir="rtl">Hello</div><div>On Monday you wrote</div>', "<div>Hello</div>"],
-  ["a fragment without blocks", "<b>Hello</b> there", "<b>Hello</b> there"],
-  ["a plain text", "1 < 2,\n\n    Hello", "1 < 2,\n\n    Hello"],
-  ["a blank line and an indent", "<div>Hello\n\n    <b>there</b></div>", "<div>Hello\n\n    <b>there</b></div>"],
+  ["replaces a complete document with the email's text", "<html><body><p>Hello</p></body></html>", "the email's text"],
   [
-    "active content",
+    "shows only the first block of a fragment, without its attributes",
+    '<div dir="rtl">Hello</div><div>On Monday you wrote</div>',
+    "<div>Hello</div>",
+  ],
+  ["shows a fragment without blocks completely", "<b>Hello</b> there", "<b>Hello</b> there"],
+  ["keeps plain text as it is", "1 < 2,\n\n    Hello", "1 < 2,\n\n    Hello"],
+  ["keeps blank lines and indentation in a fragment", "<div>Hello\n\n    <b>there</b></div>", "<div>Hello\n\n    <b>there</b></div>"],
+  [
+    "removes scripts, styles, frames, forms, images and unsafe links, but keeps their text",
     `<div style="position:fixed" onclick="a()">Hello<script>a()</script><style>p{}</style><iframe src="/"></iframe><form action="/x"><input name="a">
 <a href="javascript:a()">one</a><a href="/settings">two</a></form><img src="/api/files/1" alt="three"><object data="/x"></object></div>`,
     /^<div>Hello\s*onetwothree<\/div>$/,

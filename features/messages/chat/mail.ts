@@ -17,8 +17,8 @@ export type MailBody = { text: string } | { html: string };
 /** Longer HTML would block the page, so the email's text is shown instead. */
 const maxHtmlLength = 30_000;
 
-/** Returns the text of complete documents. Anything else is an HTML fragment, or no HTML at all. */
-export function pickMailBody(decoded: string, message: string): MailBody {
-  if (decoded.includes("<html") || decoded.length > maxHtmlLength) return { text: message };
+/** Returns what to show of a decoded email. Complete documents and long HTML are replaced by `text`. */
+export function pickMailBody(decoded: string, text: string): MailBody {
+  if (decoded.includes("<html") || decoded.length > maxHtmlLength) return { text };
   return /<[a-z]/i.test(decoded) ? { html: decoded } : { text: decoded };
 }

@@ -67,7 +67,7 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
   });
   const [candidate, user] = useWatch({ control: methods.control, name: ["candidate", "user"] });
   useEffect(() => {
-    // removes the error of the other field
+    // only one of the two is required, so selecting it removes the error of the other
     if (candidate) methods.clearErrors("user");
     if (user) methods.clearErrors("candidate");
   }, [candidate, user, methods]);
@@ -82,10 +82,14 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
     return !!response;
   });
 
+  const canSelectCandidate =
+    !entityId && tab !== "users" && can("candidates.information.main.read") && can(permissionTo("candidates", "write"));
+  const canSelectUser =
+    !entityId && tab !== "candidates" && can("users.information.general.other.read") && can(permissionTo("users", "write"));
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <InputTextField name="name" required label={t(`${texts}.inputTextField.subject.label`)} />
-      {!entityId && tab !== "users" && can("candidates.information.main.read") && can(permissionTo("candidates", "write")) && (
+      {canSelectCandidate && (
         <CandidatesSingleSelectField
           name="candidate"
           required
@@ -94,9 +98,7 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
           itemsSecondaryAction={renderMissingEmail}
         />
       )}
-      {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(permissionTo("users", "write")) && (
-        <UsersSingleSelectField name="user" required disabled={!!candidate} />
-      )}
+      {canSelectUser && <UsersSingleSelectField name="user" required disabled={!!candidate} />}
       <MessagesAccountSelectField name="account_id" required />
     </FormWrapper>
   );

@@ -23,6 +23,9 @@ const texts = "messages:components.messagesForm";
 const { max } = emailRecord.fields.message;
 const exclude = ["link", "image"];
 
+/** Time in milliseconds in which a second submit is ignored as a double click. */
+const doubleClickTime = 500;
+
 const empty: EmailDraft = { message: "", files: [] };
 const hasContent = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
 
@@ -52,7 +55,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   const { t } = useTranslation("messages");
   const can = useCan();
   const { create, loadChat } = useMessageRequests();
-  const [template, setTemplate] = useState<string>();
+  const [textToInsert, setTextToInsert] = useState<string>();
   const sentAt = useRef(-Infinity);
   const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
   const files = useWatch({ control: methods.control, name: "files" });
@@ -64,18 +67,20 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
     (uploaded) => setFiles([...methods.getValues("files"), ...uploaded]),
   );
   const isBlocked = disabled || isAttaching;
+  const canDropFiles = chat.candidates?.length === 1 && !disabled;
 
   const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
     const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    // allows another attempt immediately
     if (!isSent) sentAt.current = -Infinity;
     void loadChat(chat.id);
     return isSent;
   });
   function submit(event: SyntheticEvent) {
     event.preventDefault();
-    // ignores the second click of a double click, when the form is already empty
-    if (event.timeStamp - sentAt.current < 500) return;
+    // the first click already cleared the form, so the second one would only report a missing text
+    if (event.timeStamp - sentAt.current < doubleClickTime) return;
     sentAt.current = event.timeStamp;
     void send();
   }
@@ -84,7 +89,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   }
 
   return (
-    <DropZone label={t(`${texts}.dropFiles`)} onFiles={chat.candidates?.length === 1 && !disabled ? attach : undefined}>
+    <DropZone label={t(`${texts}.dropFiles`)} onFiles={canDropFiles ? attach : undefined}>
       <FormWrapper
         methods={methods}
         staysEditable
@@ -96,7 +101,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
           <span className="flex-none text-[13px] text-muted">{t(`${texts}.text`)}</span>
           <EmailFiles files={files} onRemove={({ id }) => setFiles(files.filter((file) => file.id !== id))} />
           {can("templates.module.read") && (
-            <TemplatesSelectButton onSelect={({ text }) => setTemplate(fillForRecipient(text, chat))}>
+            <TemplatesSelectButton onSelect={({ text }) => setTextToInsert(fillForRecipient(text, chat))}>
               <MailTemplateRegular />
             </TemplatesSelectButton>
           )}
@@ -113,8 +118,8 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
           aria-label={t(`${texts}.text`)}
           exclude={exclude}
           customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
-          template={template}
-          onSetTemplate={() => setTemplate(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={handleKeyDown}
           CustomPreview={<Preview />}
           className="[&_textarea]:max-h-[30dvh] [&_textarea]:overflow-y-auto!"

@@ -12,28 +12,28 @@ const focus = (button: HTMLButtonElement | null) => button?.focus();
 
 type MessageFormProps = { chat: ChatEntry; type: ChatType; disabled: boolean };
 
-/** Writes emails in the open chat, if the user may. It is expanded if there is an unsent email. */
+/** Writes emails in the open chat, if the user has the permission. The form is open at the start if there is an unsent email. */
 export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const unsent = useUnsentEmails(chat.id);
   // a user who opened the chat with the keyboard continues in the form, not in the list
-  const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
-  // "restored" with an unsent email, "opened" by the button
+  const [wasOpenedByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
+  // "restored" means open because of an unsent email, "opened" by a click on the button
   const [formState, setFormState] = useState<"closed" | "restored" | "opened">(unsent.first ? "restored" : "closed");
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
   if (formState !== "closed")
     return (
       <EmailForm
         {...{ chat, disabled, unsent }}
-        focusOnMount={isByKeyboard || formState === "opened"}
+        focusOnMount={wasOpenedByKeyboard || formState === "opened"}
         onClose={() => setFormState("closed")}
       />
     );
   return (
     <Button
       fullWidth
-      ref={isByKeyboard ? focus : undefined}
+      ref={wasOpenedByKeyboard ? focus : undefined}
       startIcon={<MailRegular />}
       onClick={() => setFormState("opened")}
       className="border border-dashed border-control-hover text-accent-ink"

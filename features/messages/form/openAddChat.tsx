@@ -9,7 +9,7 @@ const texts = "messages:modals.addChat";
 
 export type OpenAddChatOptions = AddChatOptions & {
   navigate: (url: string) => unknown;
-  /** Returns whether the page that opened the dialog is still open after its code was loaded. */
+  /** Returns whether the page on which the user opened the dialog is still open. */
   isCurrentPage: () => boolean;
   /** Called when the dialog is closed without creating a chat. */
   onCancel?: () => void;
@@ -17,9 +17,10 @@ export type OpenAddChatOptions = AddChatOptions & {
 
 export const addChatId = "add-chat";
 
-/** Opens a dialog that creates a chat, and then the chat. */
+/** Opens the dialog for a new chat, which then opens the created chat. */
 export async function openAddChat(open: ModalManagerValue["open"], { navigate, isCurrentPage, onCancel, ...options }: OpenAddChatOptions) {
   await Promise.allSettled([loadNamespaces("messages"), AddChatForm.preload()]);
+  // the user may have left the page while the dialog's code was loading
   if (!isCurrentPage()) return;
   let isCreated = false;
   open({

@@ -4,6 +4,7 @@ import { useIsCurrentPage } from "#kit/page/useIsCurrentPage.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type OpenAddChatOptions } from "./openAddChat.tsx";
 
+/** Returns a function that opens the dialog for a new chat. */
 export function useAddChat() {
   const { open } = useModalManager();
   const navigate = useNavigateAfterResponse();
@@ -11,7 +12,7 @@ export function useAddChat() {
   const lists = [useChatList("candidates"), useChatList("users")];
   function openChat(url: string) {
     void navigate(url, { replace: true });
-    // a new correspondent is not in the lists yet
+    // adds the new correspondent to the lists that are already loaded
     for (const { status, load } of lists) if (status !== "unset") void load();
   }
   return (options: Omit<OpenAddChatOptions, "navigate" | "isCurrentPage"> = {}) =>

@@ -70,14 +70,37 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const addChat = useAddChat();
-  const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, true);
+  const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, { autoload: true });
   const isEmpty = ids.length === 0;
 
-  // an email may have come from a new correspondent
+  // a new email may add a correspondent to the list
   useServerEvents({ "messages:chats.update": load });
+  // after all loaded chats were deleted, loads the next ones
   useChangeEffect(() => {
     if (status === "success" && isEmpty && total > 0) void load();
   }, [isEmpty]);
+
+  function content() {
+    if (!isEmpty)
+      return (
+        <ul className="px-3 py-2">
+          {type === "unknown" ? <UnknownSenders {...{ list, current, onSelect }} /> : <People {...{ ids, type, current, onSelect }} />}
+        </ul>
+      );
+    if (status === "loading" || status === "unset") return <Spinner className="mx-auto my-6" />;
+    if (status === "error") return <LoadErrorMessage retry={load} />;
+    if (search.trim()) return <EmptyList isNarrowed />;
+    return (
+      <EmptyStateBox icon={<MailRegular />}>
+        {t(`${texts}.infoText.noChats`)}
+        {type !== "unknown" && can(permissionTo(type, "write")) && (
+          <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
+            {t(`${texts}.buttons.createNew`)}
+          </Button>
+        )}
+      </EmptyStateBox>
+    );
+  }
 
   return (
     <div id="panel" role="tabpanel" aria-labelledby={`tab-${type}`} className="flex h-full min-h-0 flex-col">
@@ -88,28 +111,7 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
         onChange={updateSearch}
         flexAuto={false}
       />
-      <div className="min-h-0 flex-1 overflow-y-auto">
-        {!isEmpty ? (
-          <ul className="px-3 py-2">
-            {type === "unknown" ? <UnknownSenders {...{ list, current, onSelect }} /> : <People {...{ ids, type, current, onSelect }} />}
-          </ul>
-        ) : status === "loading" || status === "unset" ? (
-          <Spinner className="mx-auto my-6" />
-        ) : status === "error" ? (
-          <LoadErrorMessage retry={load} />
-        ) : search.trim() ? (
-          <EmptyList isNarrowed />
-        ) : (
-          <EmptyStateBox icon={<MailRegular />}>
-            {t(`${texts}.infoText.noChats`)}
-            {type !== "unknown" && can(permissionTo(type, "write")) && (
-              <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
-                {t(`${texts}.buttons.createNew`)}
-              </Button>
-            )}
-          </EmptyStateBox>
-        )}
-      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto">{content()}</div>
       {hasMore && (
         <div className="flex-none border-t border-line p-1.5">
           <Button fullWidth loading={status === "loading"} onClick={loadMore}>

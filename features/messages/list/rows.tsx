@@ -14,11 +14,11 @@ const currentMarker = "before:absolute before:inset-y-1.5 before:-left-3 before:
 type ChatRowProps = SelectProps & {
   chat: MessageChat;
   isCurrent: boolean;
-  /** Whether it is nested below its person. */
-  isInner?: boolean;
+  /** Whether the row is nested below the row of a person. */
+  isNested?: boolean;
 };
 
-export function ChatRow({ chat, type, isCurrent, isInner, onSelect }: ChatRowProps) {
+export function ChatRow({ chat, type, isCurrent, isNested, onSelect }: ChatRowProps) {
   const { t } = useTranslation("messages");
   const { id, name, status } = chat;
   const stateStyle = isCurrent ? `bg-accent-soft font-semibold text-accent-ink ${currentMarker}` : "text-text hover:bg-hover";
@@ -28,7 +28,7 @@ export function ChatRow({ chat, type, isCurrent, isInner, onSelect }: ChatRowPro
         to={`/messages/${type}/${id}`}
         aria-current={isCurrent ? "page" : undefined}
         onClick={onSelect}
-        className={`relative flex h-8 items-center gap-2 rounded-md pr-2 text-[13px] max-sm:h-11 ${isInner ? "pl-10.5" : "pl-2"} ${stateStyle}`}
+        className={`relative flex h-8 items-center gap-2 rounded-md pr-2 text-[13px] max-sm:h-11 ${isNested ? "pl-10.5" : "pl-2"} ${stateStyle}`}
       >
         <MailRegular fontSize={16} className="flex-none" />
         <span className="min-w-0 flex-1 truncate">{name}</span>
@@ -70,7 +70,7 @@ export function PersonRow({ person: { id, name, avatar }, chats, current, ...sel
           className="relative pb-1 after:pointer-events-none after:absolute after:inset-y-0 after:left-4.5 after:w-px after:bg-line"
         >
           {chats.map((chat) => (
-            <ChatRow key={chat.id} isInner chat={chat} isCurrent={chat.id === current} {...selectProps} />
+            <ChatRow key={chat.id} isNested chat={chat} isCurrent={chat.id === current} {...selectProps} />
           ))}
         </ul>
       )}

@@ -5,7 +5,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useMessageRequest, useMessageRequests, useMessagesAccountsList } from "../store.ts";
 
 const texts = "messages:components.settings.accounts";
-const hint = `${texts}.confirm.recommendations`;
+const confirmTexts = `${texts}.confirm.recommendations`;
 
 /** Connects the company's mailboxes. */
 export function MessagesAccountsSettings({ search }: { search?: string }) {
@@ -24,10 +24,10 @@ export function MessagesAccountsSettings({ search }: { search?: string }) {
       isRedirecting={useMessageRequest("authUrl").status === "loading"}
       confirmFirst={(proceed) =>
         confirm({
-          title: t(`${hint}.title`),
-          message: t(`${hint}.message`),
+          title: t(`${confirmTexts}.title`),
+          message: t(`${confirmTexts}.message`),
           color: "primary",
-          caption: t(`${hint}.button.caption`),
+          caption: t(`${confirmTexts}.button.caption`),
           onConfirm: proceed,
         })
       }

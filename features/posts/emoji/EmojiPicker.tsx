@@ -24,6 +24,7 @@ const groups = [
 ] as const;
 
 const columnCount = 8;
+/** Number of cells by which each arrow key moves the focus. */
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columnCount, ArrowDown: columnCount };
 
 /** Moves the focus between cells with the arrow keys. */
@@ -43,15 +44,15 @@ type EmojiGroups = readonly (readonly [emoji: string, name: string, keywords: st
 /** Shows all emojis, which can be searched in the user's language and are drawn by the system's font. */
 export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiPickerProps & { emojis: EmojiGroups }) {
   const { t } = useTranslation("posts");
-  const [group, setGroup] = useState(0);
+  const [groupIndex, setGroupIndex] = useState(0);
   const [search, setSearch] = useState("");
   const query = useDeferredValue(search.trim().toLocaleLowerCase());
   const shown = useMemo(() => {
-    if (!query) return emojis[group]!;
+    if (!query) return emojis[groupIndex]!;
     const startsWithQuery = ([, name]: EmojiGroups[number][number]) => name.toLocaleLowerCase().startsWith(query);
     const found = emojis.flat().filter(([, name, keywords]) => `${name} ${keywords}`.toLocaleLowerCase().includes(query));
     return [...found.filter(startsWithQuery), ...found.filter((one) => !startsWithQuery(one))];
-  }, [emojis, group, query]);
+  }, [emojis, groupIndex, query]);
   const text = (name: string) => t(`posts:components.emoji.${name}`);
 
   return (
@@ -73,7 +74,7 @@ export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiP
       />
       <div className="flex border-b border-line-raised px-3">
         {groups.map(({ name, Icon }, index) => {
-          const isCurrent = !query && index === group;
+          const isCurrent = !query && index === groupIndex;
           return (
             <button
               key={name}
@@ -82,7 +83,7 @@ export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiP
               aria-pressed={isCurrent}
               onClick={() => {
                 setSearch("");
-                setGroup(index);
+                setGroupIndex(index);
               }}
               className={`relative flex h-10 flex-1 items-center justify-center ${isCurrent ? "text-accent-ink after:absolute after:inset-x-0 after:bottom-0 after:h-[3px] after:rounded-t-[3px] after:bg-accent-mark" : "text-muted hover:text-ink"}`}
               {...lightTooltip(() => text(name))}
@@ -92,7 +93,7 @@ export function EmojiPicker({ emojis, label, anchor, onClose, onSelect }: EmojiP
           );
         })}
       </div>
-      <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(query ? "found" : groups[group]!.name)}</h3>
+      <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(query ? "found" : groups[groupIndex]!.name)}</h3>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- handles key events of the buttons inside */}
       <div onKeyDown={moveByKey} className="grid h-46 auto-rows-[36px] grid-cols-8 overflow-y-auto px-3 pb-1 [scrollbar-width:none]">
         {shown.map(([emoji, name], index) => (

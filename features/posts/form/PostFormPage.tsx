@@ -21,26 +21,29 @@ type PostFormPageProps = {
   back: { to: string; text: string };
   /** The post to edit; undefined for a new one. */
   id?: Id | undefined;
-  /** Saves the post and returns undefined if that failed. `baseVersion` is the time of the last change that the user has seen. */
+  /** Saves the post; resolves to undefined on failure. `baseVersion` is the `updatedAt` of the post that the user has edited. */
   save: (body: PostBody, id?: Id, baseVersion?: string) => Promise<unknown>;
 };
 
 /** Creates or edits a post and returns to its wall. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isDeleted, load } = usePostById(id ?? NEW_ITEM_KEY);
-  const origin = useCopySource("copy", usePostOperations());
+  const copySource = useCopySource("copy", usePostOperations());
   const { draftId, draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(draftId);
   const lastLoaded = useLastLoaded(stored, id);
-  const item = id ? lastLoaded : origin.item;
+  const item = id ? lastLoaded : copySource.item;
 
   async function submit(body: PostBody, baseVersion?: string) {
     const saved = await save(body, id, baseVersion);
     if (saved) await navigate(back.to, { replace: true });
     return saved;
   }
-  if (id && isDeleted && !item && draft) return <DetachedDraft draft={draft} />;
-  const retry = id && !item && !draft && status === "error" ? load : origin.retry;
+  const lacksPost = !!id && !item;
+  if (lacksPost && isDeleted && draft) return <DetachedDraft draft={draft} />;
+  // a draft can be edited without the stored post
+  const hasFailed = lacksPost && !draft && status === "error";
+  const retry = hasFailed ? load : copySource.retry;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">
@@ -48,9 +51,9 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
         {retry ? (
           <LoadErrorMessage retry={retry} />
         ) : (
-          !origin.isLoading && (
+          !copySource.isLoading && (
             <PostsForm
-              // a new post must not start with the values of an open copy
+              // a new post must not start with the values of a copy that was open before
               key={draftId}
               mode={id ? "edit" : item ? "copy" : "create"}
               item={item}

@@ -7,7 +7,7 @@ import type { PostValues } from "./PostsForm.tsx";
 
 const ratios = posterRatios.map((value) => ({ value, label: value }));
 
-/** Selects and crops a picture. Its aspect ratio is part of the post's form, whether or not the picture changes. */
+/** Selects and crops the picture of a post. Its aspect ratio and size are separate form fields, which can change without a new picture. */
 export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }) {
   const { t } = useTranslation("posts");
   const ratio = useWatch({ control: methods.control, name: "posterAspectRatio" }) ?? "16:9";

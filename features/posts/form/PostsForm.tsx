@@ -22,7 +22,7 @@ type PostsFormProps = {
   draftId?: Id;
   /** The URL of the wall, opened when the user leaves the form. */
   urlNavigate: string;
-  /** Saves the post and returns undefined if that failed. */
+  /** Saves the post; resolves to undefined on failure. */
   onSubmit: (body: PostBody, baseVersion?: string) => Promise<unknown>;
 };
 
@@ -52,13 +52,13 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     empty,
     toValues,
     schema,
-    // removing the picture is a change too
+    // the picture is sent even if it is null, so that the service removes it
     alwaysSent: ["poster"],
     nameOf: (values) => excerpt(values.text),
     onSubmit(values, names, _, baseVersion) {
       // the ratio and the size are only sent with a picture
-      const isSent = (name: string) => names.includes(name) && (values.poster || !(name in posterDefaults));
-      return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), baseVersion);
+      const sentNames = values.poster ? names : names.filter((name) => !(name in posterDefaults));
+      return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => sentNames.includes(name))), baseVersion);
     },
   });
   return (

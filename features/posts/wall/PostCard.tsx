@@ -19,26 +19,26 @@ import { useWallSettings } from "./useWallSettings.ts";
 
 export type PostCardProps = {
   post: PostEntry;
-  /** Whether its comments are open beside the wall. */
+  /** Whether the comments of the post are open beside the wall. */
   isOpen: boolean;
   onShowComments: (id: Id) => void;
-  /** Permissions to copy and delete a post here; if omitted, everybody may. */
+  /** Permissions that copying and deleting a post require; if omitted, the user needs none. */
   permissions?: readonly Permission[];
-  /** Returns the URL of the post's form, unless it is on the news wall. */
+  /** Returns the URL of a post's form. If omitted, it is that of the news wall. */
   editUrl?: (id: Id) => string;
   /** Reloads a post after its reactions changed. */
   onReaction: (id: Id) => unknown;
   onRemove: (id: Id) => unknown;
-  /** What can be added to posts on this wall; on the news wall the company's settings decide. */
+  /** Whether posts of the wall can have reactions and comments. If omitted, the company's settings for the news wall apply. */
   allowReactions?: boolean;
   allowComments?: boolean;
 };
 
 /** Shows a post. */
 export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, ...rest }: PostCardProps) {
-  const { permissions, editUrl, onReaction, onRemove, ...wallSettings } = rest;
+  const { permissions, editUrl, onReaction, onRemove, allowReactions, allowComments } = rest;
   const { user, text } = post;
-  const allowed = useWallSettings(wallSettings);
+  const wallSettings = useWallSettings({ allowReactions, allowComments });
   return (
     <article
       aria-labelledby={nameIdOf(post.id)}
@@ -58,8 +58,8 @@ export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, .
       <PostPoster post={post} />
       <MarkdownViewer text={text} className="px-4 text-base leading-6 sm:px-5" />
       <footer className="flex min-h-13 flex-wrap items-center justify-end gap-1 px-2 pt-1 pb-2 sm:pt-2 sm:pr-3 sm:pb-3 sm:pl-5">
-        {allowed.reactions && <PostReactions post={post} onReaction={onReaction} />}
-        {allowed.comments && <Comments count={post.comments?.count ?? 0} isOpen={isOpen} onClick={() => onShowComments(post.id)} />}
+        {wallSettings.reactions && <PostReactions post={post} onReaction={onReaction} />}
+        {wallSettings.comments && <Comments count={post.comments?.count ?? 0} isOpen={isOpen} onClick={() => onShowComments(post.id)} />}
       </footer>
     </article>
   );
@@ -78,7 +78,7 @@ function Age({ timestamp }: { timestamp: string }) {
   );
 }
 
-/** Highest number shown; larger ones end with "+". */
+/** Highest number shown; larger ones appear as "99+", and 0 is hidden. */
 const maxCount = 99;
 
 function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; onClick: () => void }) {

@@ -8,7 +8,7 @@ import { excerpt } from "../excerpt.ts";
 import { posts } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 
-/** Shows the actions for a post. Where permissions apply, only its author and the company's owner can edit it. */
+/** Shows the actions for a post. On walls with `permissions`, only the author of a post and the company's owner can edit it. */
 export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCardProps, "post" | "permissions" | "editUrl" | "onRemove">) {
   const { t } = useTranslation("posts");
   const navigate = useNavigate();

@@ -3,12 +3,12 @@ import { useTranslation } from "react-i18next";
 import type { Post } from "#common/records/post.ts";
 import { FileImage } from "#features/files/public.ts";
 
-/** Width in pixels, for high-resolution screens. */
+/** Requested size in pixels: twice the width of the wall, for high-resolution screens. */
 const size = { width: 1360 };
 
 /**
- * Shows the picture of a post in the width set by its author. Narrow ones take half the width on tablets, and all of them the full width on
- * phones.
+ * Shows the picture of a post in the width set by its author, a share of the card. On tablets it is at least half as wide as the card, on
+ * phones as wide as the card.
  */
 export function PostPoster({
   post: { poster, posterSize, posterAspectRatio },

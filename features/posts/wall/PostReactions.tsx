@@ -4,7 +4,7 @@ import { useReactions } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 import { applyPendingReactions, type PendingReactions } from "./applyPendingReactions.ts";
 
-/** Shows the reactions to a post. Clicking one adds or removes the user's own; the picker only adds. */
+/** Shows the reactions to a post. A click on a reaction adds the user's own or removes it; the emoji picker only adds reactions. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
   const { toggle } = useReactions();
   const [pending, setPending] = useState<PendingReactions>({});
@@ -17,6 +17,10 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
     await toggle({ text, entityId: post.id });
     await onReaction(post.id);
     setPending(({ [text]: _, ...others }) => others);
+  }
+  function addReaction(text: string) {
+    const isAlreadyAdded = shown.some((one) => one.text === text && one.selfReaction);
+    if (!isAlreadyAdded) void react(text, true);
   }
   return (
     <>
@@ -34,7 +38,7 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
           {count}
         </button>
       ))}
-      <EmojiButton onSelect={(text) => !shown.some((one) => one.text === text && one.selfReaction) && void react(text, true)} />
+      <EmojiButton onSelect={addReaction} />
     </>
   );
 }

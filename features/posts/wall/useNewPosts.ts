@@ -1,8 +1,13 @@
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePostOperations } from "../store.ts";
 
-/** Reloads an open wall after others have posted. */
+/** Reloads an open wall when others add a post. */
 export function useNewPosts(load: () => unknown) {
   const { get } = usePostOperations();
-  useServerEvents({ "posts:item.update": (event) => void (get(eventRecordId(event)) || load()) });
+  useServerEvents({
+    "posts:item.update"(event) {
+      const isNew = !get(eventRecordId(event));
+      if (isNew) load();
+    },
+  });
 }

@@ -6,13 +6,14 @@ import { CommentsSideBar } from "#features/comments/public.ts";
 /** Everybody who can read the wall can comment and delete their own comments. */
 const commentPermissions = { canWrite: true, canDeleteOthers: false };
 
-/** Shows the comments of one post beside its wall. Clicking its button again closes them, and so does deleting the post. */
+/** Shows the comments of one post beside the wall. They close after a second click on the same button, and when the post is deleted. */
 export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
   const [openId, setOpenId] = useState<Id | null>(null);
-  const exists = useAppSelector(({ records }) => !!openId && !!records.post?.[openId]);
-  if (openId && !exists) setOpenId(null);
+  // closes the comments of a post that others have deleted
+  const isDeleted = useAppSelector(({ records }) => !!openId && !records.post?.[openId]);
+  if (isDeleted) setOpenId(null);
   const toggle = useCallback((id: Id) => setOpenId((shown) => (shown === id ? null : id)), []);
-  // the page that deletes a post receives no event about it
+  // closes the comments after the user has deleted the post, which then stays in the store
   const removePost = useCallback(
     async (id: Id) => {
       if (await remove(id)) setOpenId((shown) => (shown === id ? null : shown));

@@ -14,7 +14,7 @@ const texts = "processes:components.assignedInfoBox";
 const withZone = { ...fullDateTime, timeZoneName: "short" } as const;
 
 /** Shows the employee, the status and the dates of an assigned process. */
-export function AssignedInfoBox({ item, status: request }: { item: ProcessAssignEntry; status?: RequestStatus }) {
+export function AssignedInfoBox({ item, status: requestStatus }: { item: ProcessAssignEntry; status?: RequestStatus }) {
   const { t } = useTranslation("processes");
   const { timezone } = useTimezone();
   const { user, status, strict, createdAt, completedAt } = item;
@@ -23,7 +23,7 @@ export function AssignedInfoBox({ item, status: request }: { item: ProcessAssign
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
-      status={request}
+      status={requestStatus}
       listClassName="items-start"
       list={[
         { ...withTooltip("user"), icon: PersonRegular, text: user?.name },

@@ -14,7 +14,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { StepSection } from "../StepCard.tsx";
 import type { AssignTreadEntry } from "../store.ts";
-import { materialOf, type Material } from "./rules.ts";
+import { formsOrTestsOf, type FormOrTest } from "./rules.ts";
 
 const texts = "processes:components.assignedTestFormBox";
 
@@ -43,7 +43,8 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
   const { t } = useTranslation("processes");
   const { id: viewerId, can } = useAuth();
   const { show } = useSnackbarInitiator();
-  const list = materialOf(item);
+  const list = formsOrTestsOf(item);
+  // other types of steps have neither forms nor tests
   if (!(item.type in kinds)) return null;
   const kind = item.type as Kind;
   if (list.length === 0)
@@ -54,15 +55,15 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
     );
   const { icon, textKey, path, permission } = kinds[kind];
 
-  function rowOf({ id, name, itemId, link, state }: Material): InfoBoxRow {
+  function rowOf({ id, name, itemId, link, state }: FormOrTest): InfoBoxRow {
     const badge = state && (
       <ActionIcon key="state" {...iconOf(kind, state)} title={t(`${texts}.tooltip.${textKey}ResultStatus.${state}`)} className="mx-1.5" />
     );
     const row = { id, icon, tooltip: t(`${texts}.tooltip.${textKey}Icon`), text: name };
     const linkProps = can(permission) && { to: `${path}/${itemId}`, returnTo, returnToTitle };
-    // a test that was started and closed continues with the same link
-    const isOpen = link && (!state || state === "started");
-    if (!isOpen) return { ...row, ...linkProps, actions: [badge] };
+    // a test without a result can be started, and a started one continued, with the same link
+    const canAnswer = link && (!state || state === "started");
+    if (!canAnswer) return { ...row, ...linkProps, actions: [badge] };
     const answerLabel = t(`${texts}.tooltip.${textKey}`);
     if (viewerId !== assignedUserId) {
       const showCopied = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");

@@ -54,13 +54,14 @@ export function ClosedInfoBox({ item: { closedBy, closedAt } }: StepProps) {
   );
 }
 
-/** Shows the checklist of a step. All participants can check its options. */
+/** Shows the checklist of a step. Every user who can open the process can check its options. */
 function Checklist({ item, process }: StepProps & { process: Id }) {
-  const { isTicked, set } = useTicks(process, item.id);
+  const { isTicked, setTicked } = useTicks(process, item.id);
   const { name, options } = item.relChecklist ?? {};
   if (!options?.length) return null;
   return (
     <StepSection title={name}>
+      {/* the first option has the highest `ordering` */}
       {options
         .toSorted((one, other) => (other.ordering ?? 0) - (one.ordering ?? 0))
         .map((option) => (
@@ -68,7 +69,7 @@ function Checklist({ item, process }: StepProps & { process: Id }) {
             key={option.id}
             label={option.text}
             className="flex max-sm:min-h-10"
-            control={<Checkbox checked={isTicked(option)} onChange={(_, isOn) => set(option.id, isOn)} />}
+            control={<Checkbox checked={isTicked(option)} onChange={(_, isOn) => setTicked(option.id, isOn)} />}
           />
         ))}
     </StepSection>
@@ -111,8 +112,9 @@ export function AssignedTreadsBox({ item, process, ...comments }: AssignedTreads
   const { id, can } = useAuth();
   const { name, description, status, closedAt, responsible } = item;
   const statusStyle = treadStatusStyles[status];
+  const hasResponsible = !!responsible?.length;
   const isClosed = status === "success" || status === "failed";
-  const material = (
+  const formsOrTests = (
     <AssignedTestFormBox
       item={item}
       assignedUserId={process.userId}
@@ -135,10 +137,10 @@ export function AssignedTreadsBox({ item, process, ...comments }: AssignedTreads
       color={statusStyle.color}
       icon={<ActionIcon {...statusStyle} title={t(`${texts}.status.${status}`)} className="size-5" />}
       side={
-        !!responsible?.length && (
+        hasResponsible && (
           <>
             <AssignedResponsibleBox item={item} />
-            {material}
+            {formsOrTests}
           </>
         )
       }
@@ -154,7 +156,7 @@ export function AssignedTreadsBox({ item, process, ...comments }: AssignedTreads
         </StepSection>
       )}
       <Checklist item={item} process={process.id} />
-      {!responsible?.length && material}
+      {!hasResponsible && formsOrTests}
       {isClosed && closedAt && <ClosedInfoBox item={item} />}
     </StepCard>
   );

@@ -10,15 +10,20 @@ import { AssignedInfoBox } from "./AssignedInfoBox.tsx";
 import { AssignedTreadsBox } from "./AssignedTreadsBox.tsx";
 import { stepsInOrder } from "./rules.ts";
 
-/** Shows the steps once their details are loaded. Lists load only a part of them. */
+/** Shows the steps of a process. Waits for their details, which a process from the list lacks. */
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);
   const canDeleteOthers = useCan()("processes.comments.other.delete");
-  // keeps the comments in the sidebar until it has closed
+  // stays set after closing, so that the sidebar keeps its content until it has disappeared
   const [comments, setComments] = useState<{ stepId: Id; isOpen: boolean }>();
-  const toggleComments = (stepId: Id) => setComments((before) => ({ stepId, isOpen: before?.stepId !== stepId || !before.isOpen }));
-  if (status !== "error" && !steps.every(({ responsible }) => responsible)) return null;
+  const toggleComments = (stepId: Id) =>
+    setComments((current) => {
+      const isShown = !!current?.isOpen && current.stepId === stepId;
+      return { stepId, isOpen: !isShown };
+    });
+  const hasDetails = steps.every(({ responsible }) => responsible);
+  if (!hasDetails && status !== "error") return null;
   return (
     <>
       {steps.map((step) => (

@@ -9,7 +9,7 @@ import { ProcessesMultiSelectField } from "../pickers.tsx";
 
 const texts = "processes:components.filters";
 
-// includes former employees, who may still have processes
+// Both filters offer all current employees. `orWithProcesses` adds the former ones who still have processes, or are responsible for steps.
 const withProcesses = { status: "all", orWithProcesses: "own" };
 const withResponsibility = { status: "all", orWithProcesses: "responsible" };
 

@@ -19,6 +19,6 @@ export const { useRequests: useTickRequests } = declareRequests(
   {
     tick: ({ step, option, status }: Tick) => patch(path(step), { checklistOptionId: option, checklistOptionStatus: status }),
   },
-  // shows no error message, since the option changes back
+  // An action that no reducer handles: errors show no message, since the option changes back.
   { showMessage: () => ({ type: "processes.ticks/refused" }) },
 );

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import type { AssignTreadEntry, ProcessAssignEntry } from "../store.ts";
-import { materialOf, canComplete } from "./rules.ts";
+import { formsOrTestsOf, canComplete } from "./rules.ts";
 
 const employee = "employee";
 const step = (properties: Partial<AssignTreadEntry> = {}) =>
@@ -8,22 +8,27 @@ const step = (properties: Partial<AssignTreadEntry> = {}) =>
 const process = (strict = false) => ({ strict, userId: employee }) as ProcessAssignEntry;
 
 test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; userId: string; canCompleteAny?: boolean }, boolean]>([
-  ["a responsible person", {}, { userId: "helper" }, true],
-  ["not the employee", {}, { userId: employee }, false],
-  ["the employee with self-approval", { selfApproved: true }, { userId: employee }, true],
-  ["not a colleague with self-approval", { selfApproved: true }, { userId: "colleague" }, false],
-  ["a colleague with the permission", {}, { userId: "colleague", canCompleteAny: true }, true],
-  ["not a completed step", { status: "success" }, { userId: "helper", canCompleteAny: true }, false],
-  ["a step that has not started, in any order", { status: "unset" }, { userId: "helper" }, true],
-  ["not a later step, in strict order", { status: "unset" }, { userId: "helper", strict: true, canCompleteAny: true }, false],
-])("can complete: %s", (_, properties, { strict, userId, canCompleteAny = false }, expected) => {
+  ["a responsible person can complete a step", {}, { userId: "helper" }, true],
+  ["the employee cannot complete a step", {}, { userId: employee }, false],
+  ["the employee can complete a step with self-approval", { selfApproved: true }, { userId: employee }, true],
+  ["a colleague cannot complete a step with self-approval", { selfApproved: true }, { userId: "colleague" }, false],
+  ["a colleague with the permission can complete any step", {}, { userId: "colleague", canCompleteAny: true }, true],
+  ["nobody can complete a step twice", { status: "success" }, { userId: "helper", canCompleteAny: true }, false],
+  ["a later step can be completed if the order does not matter", { status: "unset" }, { userId: "helper" }, true],
+  [
+    "a later step cannot be completed in a strict process",
+    { status: "unset" },
+    { userId: "helper", strict: true, canCompleteAny: true },
+    false,
+  ],
+])("%s", (_, properties, { strict, userId, canCompleteAny = false }, expected) => {
   expect(canComplete(process(strict), step(properties), { id: userId, canCompleteAny })).toBe(expected);
 });
 
-describe("the forms and tests of a step", () => {
+describe("the list of a step's forms or tests", () => {
   test.each<[string, Partial<AssignTreadEntry>, string]>([
     [
-      "each with its own result, in whatever order they were answered",
+      "contains each form with its own result, whatever the order of the results",
       {
         type: "form",
         relSurveys: [
@@ -35,7 +40,7 @@ describe("the forms and tests of a step", () => {
       "a:/a: b:null:inReview",
     ],
     [
-      "a started test keeps its link",
+      "contains the link of a started test",
       {
         type: "test",
         relQuizzes: [{ quizId: "a", link: "/a" }] as never,
@@ -43,10 +48,11 @@ describe("the forms and tests of a step", () => {
       },
       "a:/a:started",
     ],
-    ["none for other types of steps", { type: "text", relSurveys: [{ surveyId: "a" }] as never }, ""],
+    ["is empty for other types of steps", { type: "text", relSurveys: [{ surveyId: "a" }] as never }, ""],
   ])("%s", (_, properties, expected) => {
     expect(
-      materialOf(step(properties))
+      // "a:/a:started" is the test "a" with the link "/a" and a started result
+      formsOrTestsOf(step(properties))
         .map(({ itemId, link, state = "" }) => `${itemId}:${link}:${state}`)
         .join(" "),
     ).toBe(expected);

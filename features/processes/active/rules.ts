@@ -15,10 +15,10 @@ export function canComplete({ strict, userId }: ProcessAssignEntry, step: Assign
   return canCompleteAny || !!isAllowed;
 }
 
-export type Material = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };
+export type FormOrTest = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };
 
 /** Returns the forms or tests of a step with the status of their results. */
-export function materialOf({ type, relSurveys, relQuizzes, surveyResults, quizzesResults }: AssignTreadEntry): Material[] {
+export function formsOrTestsOf({ type, relSurveys, relQuizzes, surveyResults, quizzesResults }: AssignTreadEntry): FormOrTest[] {
   if (type === "form")
     return (relSurveys ?? []).map(({ id, link, surveyId, survey }) => {
       const result = surveyResults?.find((one) => one.surveyId === surveyId);

@@ -7,7 +7,8 @@ import { useTickRequests } from "./requests.ts";
 const reloadDelay = 1000;
 
 type Option = { id: Id; status: boolean };
-type Tick = { status: boolean; number: number };
+/** Change of an option by the user. `changeNumber` counts all changes of the checklist. */
+type Tick = { status: boolean; changeNumber: number };
 
 /**
  * Returns the state of a checklist. Changes show immediately and are sent one after the other. They override the stored options until the
@@ -18,27 +19,35 @@ export function useTicks(process: Id, step: Id) {
   const { load } = assignedProcesses.hooks.useOperations();
   const [ticks, setTicks] = useState<Readonly<Record<Id, Tick>>>({});
   const queue = useRef<Promise<unknown>>(Promise.resolve());
-  const lastNumber = useRef(0);
+  const lastChangeNumber = useRef(0);
   const isReloadDue = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   async function reload() {
-    const number = lastNumber.current;
+    const numberAtStart = lastChangeNumber.current;
     isReloadDue.current = false;
     await load(process);
-    if (number === lastNumber.current) setTicks({});
+    if (lastChangeNumber.current === numberAtStart) setTicks({});
   }
-  async function send(option: Id, { status, number }: Tick) {
-    if (await tick({ step, option, status })) isReloadDue.current = true;
-    // reverts a rejected change, unless the option was changed again
-    else setTicks(({ [option]: current, ...others }) => (current && current.number > number ? { ...others, [option]: current } : others));
-    if (isReloadDue.current && number === lastNumber.current) timer.current = setTimeout(() => void reload(), reloadDelay);
+  /** Reverts a rejected change, unless the user has changed the option again. */
+  const revert = (option: Id, rejected: Tick) =>
+    setTicks((current) => {
+      if (current[option] !== rejected) return current;
+      const { [option]: _, ...others } = current;
+      return others;
+    });
+  async function send(option: Id, change: Tick) {
+    const isAccepted = await tick({ step, option, status: change.status });
+    if (isAccepted) isReloadDue.current = true;
+    else revert(option, change);
+    const isLastChange = change.changeNumber === lastChangeNumber.current;
+    if (isReloadDue.current && isLastChange) timer.current = setTimeout(() => void reload(), reloadDelay);
   }
   return {
     isTicked: ({ id, status }: Option) => ticks[id]?.status ?? status,
-    set(option: Id, status: boolean) {
-      const next = { status, number: (lastNumber.current += 1) };
+    setTicked(option: Id, status: boolean) {
+      const next = { status, changeNumber: (lastChangeNumber.current += 1) };
       clearTimeout(timer.current);
       setTicks((others) => ({ ...others, [option]: next }));
       queue.current = queue.current.then(() => send(option, next));

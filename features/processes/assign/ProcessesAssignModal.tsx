@@ -20,16 +20,16 @@ export type AssignProps = { processId?: Id; userId?: Id };
 /** Assigns a template to an employee. Each employee can get a template only once, so earlier assignments are excluded from the options. */
 export function ProcessesAssignModal({ processId, userId }: AssignProps) {
   const { loadAssignedIds } = useAssignRequests();
-  const [exclude, setExclude] = useState<Id[] | "failed">();
+  const [excludedIds, setExcludedIds] = useState<Id[] | "failed">();
   async function load() {
-    setExclude(undefined);
-    setExclude((await loadAssignedIds(processId ? { processId } : { userId: userId! })) ?? "failed");
+    setExcludedIds(undefined);
+    setExcludedIds((await loadAssignedIds(processId ? { processId } : { userId: userId! })) ?? "failed");
   }
   useChangeEffect(() => void load(), [processId, userId]);
 
-  if (exclude === "failed") return <LoadErrorMessage retry={load} />;
-  if (!exclude) return <Spinner className="mx-auto my-10" />;
-  return <AssignForm {...{ processId, userId, exclude }} />;
+  if (excludedIds === "failed") return <LoadErrorMessage retry={load} />;
+  if (!excludedIds) return <Spinner className="mx-auto my-10" />;
+  return <AssignForm {...{ processId, userId }} exclude={excludedIds} />;
 }
 
 const required = (name: string) => pipe(string(), nonEmpty(`processes:modals.assign.validation.${name}.required`));
@@ -42,12 +42,12 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
     defaultValues: { userId: userId ?? "", processId: processId ?? "" },
   });
   const { create } = assignedProcesses.hooks.useOperations();
-  const { load } = processes.hooks.useOperations(["assigned"]);
+  const { load: loadTemplate } = processes.hooks.useOperations(["assigned"]);
   const { load: loadPerson } = useUserById(userId);
   const canAssign = useCan()("processes.users.other.assign");
   useDialogForm(methods, async (values) => {
     if (await create(values)) {
-      void load(values.processId);
+      void loadTemplate(values.processId);
       void loadPerson();
     }
     // closes the dialog even after an error, which is shown as a message on the page

@@ -30,6 +30,7 @@ export function MainCard() {
           label={label("hiddenProcess")}
           onChange={(_event, _state, commit) => {
             commit();
+            // also when the process becomes visible: while it was hidden, self-approval appeared as off, whatever its value
             clearApproval();
           }}
         />

@@ -19,7 +19,7 @@ export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
   const { load } = processes.hooks.useItem();
   const title = (name: string) => t(`processes:components.form.sectionTitle.${name}`);
   const isNew = mode !== "edit";
-  // templates from lists have no steps
+  // a template from the list has no steps yet: the form waits until it is loaded completely
   const item = isNew || props.item?.treads ? props.item : undefined;
 
   if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
@@ -29,7 +29,7 @@ export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
       item={item}
       schema={processSchema}
       toBody={toBody}
-      rows={{ empty, of: (process) => ({ treads: toTreadValues(process, mode === "copy") }) }}
+      rows={{ empty, of: (process) => ({ treads: toTreadValues(process, { isCopy: mode === "copy" }) }) }}
     >
       <FormCard title={title("mainInfo")}>
         <MainCard />

@@ -40,7 +40,7 @@ function SelfApproved({ path }: { path: string }) {
   const { trigger } = useFormContext();
   const isHidden: boolean = useWatch({ name: "isHidden" });
   const label = t(`${texts}.inputField.label.selfApproved`);
-  // off regardless of the value: a draft may contain it, or a colleague may have hidden the process since
+  // shown as off, even if the value is on because of a draft, or because a colleague has hidden the process meanwhile
   if (isHidden) return <FormControlLabel disabled label={label} control={<Switch checked={false} />} />;
   return (
     <SwitchField
@@ -49,7 +49,7 @@ function SelfApproved({ path }: { path: string }) {
       label={label}
       onChange={(_event, _state, commit) => {
         commit();
-        // somebody must be responsible if the employee cannot complete the step
+        // without self-approval, the step needs a responsible person
         void trigger(`${path}.responsible`);
       }}
     />

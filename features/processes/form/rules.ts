@@ -23,7 +23,7 @@ const treadSchema = looseObject({
 /** Returns the errors of a step, which depend on its type and on who completes it. */
 function errorsOf({ type, selfApproved, responsible, surveyIds, quizIds, checklist }: TreadValues, index: number): FormError[] {
   const path = `treads.${index}`;
-  const isList = type === "checklist";
+  const isChecklist = type === "checklist";
   return [
     [`${path}.type`, "processes:components.form.treads.validation.required", !type],
     [`${path}.responsible`, `${errorTexts}.responsibleRequired`, !selfApproved && !responsible.length],
@@ -37,8 +37,8 @@ function errorsOf({ type, selfApproved, responsible, surveyIds, quizIds, checkli
     ]),
     [`${path}.surveyIds`, `${errorTexts}.formRequired`, type === "form" && !surveyIds.length],
     [`${path}.quizIds`, `${errorTexts}.testRequired`, type === "test" && !quizIds.length],
-    [`${path}.checklist.name`, `${errorTexts}.tread.checklist.name.required`, isList && !checklist.name],
-    [`${path}.checklist.options`, `${errorTexts}.options.min`, isList && !checklist.options.length],
+    [`${path}.checklist.name`, `${errorTexts}.tread.checklist.name.required`, isChecklist && !checklist.name],
+    [`${path}.checklist.options`, `${errorTexts}.options.min`, isChecklist && !checklist.options.length],
   ];
 }
 

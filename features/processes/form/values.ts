@@ -44,7 +44,7 @@ export const responsibleInOrder = ({ responsible }: TreadEntry) => (responsible 
 export const optionsInOrder = ({ checklist }: TreadEntry) => (checklist?.options ?? []).toSorted((a, b) => byOrdering(b, a));
 
 /** Converts the steps of a template to form values. Steps of a copy have no ids. */
-export function toTreadValues(process: ProcessEntry, isCopy: boolean): TreadValues[] {
+export function toTreadValues(process: ProcessEntry, { isCopy }: { isCopy: boolean }): TreadValues[] {
   const withId = (id: Id) => (isCopy ? {} : { id });
   return treadsInOrder(process).map((tread) => ({
     ...withId(tread.id),

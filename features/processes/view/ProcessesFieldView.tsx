@@ -55,12 +55,13 @@ function SelfApproved({ tread: { selfApproved } }: TreadProps) {
 }
 
 /** Lists the forms or tests of a step. */
-function TestForms({ tread: { type, surveys, quizzes }, processId }: TreadProps & { processId: Id }) {
+function FormsOrTests({ tread: { type, surveys, quizzes }, processId }: TreadProps & { processId: Id }) {
   const { t } = useTranslation("processes");
   const can = useCan();
+  if (type !== "form" && type !== "test") return null;
   const isForm = type === "form";
-  const list = (isForm ? surveys : type === "test" ? quizzes : undefined) ?? [];
-  if (!list.length) return null;
+  const list = isForm ? surveys : quizzes;
+  if (!list?.length) return null;
   const canOpen = can(isForm ? "surveys.forms.read" : "quizzes.tests.read");
   const back = { returnTo: `/processes/${processId}`, returnToTitle: `${texts}.goBackButtonTitle` };
   return (
@@ -92,7 +93,7 @@ export function ProcessesFieldView({ tread, processId }: TreadProps & { processI
         <>
           <Responsible tread={tread} />
           <SelfApproved tread={tread} />
-          <TestForms tread={tread} processId={processId} />
+          <FormsOrTests tread={tread} processId={processId} />
         </>
       }
     >

@@ -13,7 +13,7 @@ import { ProcessesMainInfoBox } from "./ProcessesMainInfoBox.tsx";
 export function ProcessesInfoPage() {
   const { id } = useParams();
   const { load } = processes.hooks.useOperations(["assigned"]);
-  // the assigned employees are only loaded for this page
+  // loads the assigned employees, which the section's own request omits
   useEffect(() => void (id && load(id)), [id, load]);
   return (
     <RecordPage of={processes} commands={useProcessCommands()}>

@@ -21,6 +21,7 @@ export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
   const { removeMany } = useFileCommands();
   const { uploadFiles, isSending } = useOwnUploads(id);
   const input = useRef<HTMLInputElement>(null);
+  // files that were just uploaded: their previews need no download
   const [previews, setPreviews] = useState<Record<Id, File>>({});
 
   async function send(selected: File[]) {

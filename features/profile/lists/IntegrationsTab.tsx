@@ -83,7 +83,7 @@ function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, ite
   const { createIntegration, updateIntegration, deleteIntegration } = useProfileIntegrations();
   const [isBusy, setBusy] = useState(false);
   const token = item.tokens?.find(({ type }) => type === tokenType)?.token;
-  const isOn = isLinked(item);
+  const isAccountLinked = isLinked(item);
 
   async function run(change: (kind: Messenger["kind"]) => Promise<unknown>) {
     setBusy(true);
@@ -108,7 +108,7 @@ function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, ite
   );
   return (
     <li className="relative flex min-h-14 items-center gap-3 py-2 pr-3 pl-5">
-      <i style={{ background: `var(--${isOn ? "green" : "gray"}-mark)` }} className="absolute inset-y-0 left-0 w-1" />
+      <i style={{ background: `var(--${isAccountLinked ? "green" : "gray"}-mark)` }} className="absolute inset-y-0 left-0 w-1" />
       <div className="min-w-0 flex-1 leading-4">
         <b className="block font-semibold text-ink">{name}</b>
         {token && <OverflowText className="text-xs text-muted">{token}</OverflowText>}
@@ -117,7 +117,7 @@ function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, ite
         {!token && button("createToken", <AddRegular fontSize={20} />, () => void run(createIntegration))}
         {token && (
           <>
-            {isOn && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
+            {isAccountLinked && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
             <TooltipIconButton
               title={botName(bot) ?? name}
               onClick={() => void window.open(bot, "_blank", "noopener,noreferrer")}

@@ -10,14 +10,14 @@ export const TabSurface = ({ children }: { children?: ReactNode }) => (
 type TabCardProps<N extends string> = { views: CountedView<N>[]; selected: N; onSelect: (name: N) => void; children?: ReactNode };
 
 /** Shows a tab with several lists. The title is that of the selected list. */
-export function TabCard<N extends string>({ children, ...views }: TabCardProps<N>) {
+export function TabCard<N extends string>({ views, selected, onSelect, children }: TabCardProps<N>) {
   const { t } = useTranslation("profile");
-  const shown = views.views.find(({ name }) => name === views.selected)!;
+  const shown = views.find(({ name }) => name === selected)!;
   return (
     <TabSurface>
       <header className="flex h-11 items-center gap-4 sm:border-b sm:border-line sm:pr-2 sm:pl-4">
         <h2 className="min-w-0 flex-1 truncate text-sm font-semibold text-ink">{t(shown.text)}</h2>
-        <CountedViews {...views} />
+        <CountedViews {...{ views, selected, onSelect }} />
       </header>
       {children}
     </TabSurface>

@@ -20,8 +20,9 @@ export function useOwnUploads(owner: Id) {
     const record = get();
     if (!record) return undefined;
     const currentFiles = toAttachments(record.files ?? []);
-    // the last retry overwrites other changes, unless the current list could not be loaded
-    const baseVersion = retriesLeft || !isReloaded ? record.updatedAt : undefined;
+    // Without a version, the request overwrites changes by others. The last retry does so if it has just loaded the current files.
+    const canOverwrite = retriesLeft === 0 && isReloaded;
+    const baseVersion = canOverwrite ? undefined : record.updatedAt;
     return save({ files: [...toAttachments(files), ...currentFiles] }, baseVersion).catch((failure) =>
       retriesLeft && firstError(failure)?.code === outdatedStatus ? attach(files, retriesLeft - 1) : undefined,
     );

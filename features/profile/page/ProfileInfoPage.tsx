@@ -20,8 +20,8 @@ import { ownTabs } from "./tabs.ts";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
-/** Permissions to edit a field of the form. One of them is enough to open it. */
-const editKeys = formKeys(userSections, true);
+/** Permissions to edit fields of the user's own record. One of them is enough to open the form. */
+const editKeys = formKeys(userSections, /* isOwn */ true);
 
 /** Shows the user's own profile with all tabs. */
 export function ProfileInfoPage() {
@@ -72,7 +72,7 @@ function Tabs({ item }: { item: Profile }) {
     () => shown.map(({ name, text = name, count }) => ({ name, label: t(`profile:pages.info.tabs.${text}`), count: count?.(item) })),
     [shown, item, t],
   );
-  // the selected tab may have disappeared with its content
+  // the first tab replaces a selected one that is no longer shown, such as "groups" after the user has left the last group
   const { name, Panel } = shown.find((tab) => tab.name === selected) ?? shown[0]!;
   return (
     <>

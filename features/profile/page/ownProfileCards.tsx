@@ -23,7 +23,7 @@ function Avatar({ item }: CardProps) {
 
 function Leaders({ item }: CardProps) {
   const navigate = useNavigate();
-  // the complete list is a page of the employees section
+  // the complete list is on a page of the employees section, which the user may not be able to open
   const canReadPeople = useCan()("users.module.read");
   const showAll = canReadPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
   return <LeadersInfoBox item={item} onShowMore={showAll} {...returnToProfile} />;

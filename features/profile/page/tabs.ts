@@ -61,6 +61,7 @@ export const ownTabs: OwnTab[] = [
     name: "leaveHistory",
     Panel: lazyNamed(() => import("../lists/LeaveHistoryTab.tsx"), "LeaveHistoryTab"),
   },
+  // shows the user's leave requests
   {
     name: "accruals",
     Panel: lazyNamed(() => import("../lists/RequestsTab.tsx"), "RequestsTab"),

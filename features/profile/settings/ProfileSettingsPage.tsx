@@ -61,7 +61,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   const navigate = useNavigateAfterResponse();
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
 
-  // follows changes from elsewhere, but keeps the user's selection
+  // shows a time zone that was changed elsewhere, unless the user has selected another one here
   const stored = data?.timezone ?? null;
   const { dirtyFields } = methods.formState;
   useChangeEffect(() => {
@@ -80,7 +80,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
     else guard.updateBlockState(hasUnsavedChanges());
   });
   if (tab === "notifications") return null;
-  // otherwise the company's time zone would replace the stored one
+  // without the profile, the form would be empty, and saving it would replace the stored time zone with the company's
   if (!data) return status === "error" && <LoadErrorMessage retry={() => void load()} />;
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">

@@ -51,7 +51,7 @@ type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onRel
 
 function Frame({ mode, name, list, status, onReload }: FrameProps) {
   const translate = useMenuText();
-  const addProps = { variant: "outlined", fullWidth: true, children: translate(`${texts}.buttons.addRequest`) } as const;
+  const buttonProps = { variant: "outlined", fullWidth: true, children: translate(`${texts}.buttons.addRequest`) } as const;
   return (
     <WidgetList
       title={name ?? translate(`${texts}.title`)}
@@ -74,7 +74,7 @@ function Frame({ mode, name, list, status, onReload }: FrameProps) {
       footer={
         list.length > 0 && (
           <div className="flex-none border-t border-line-soft px-4 py-3">
-            {mode === "view" ? <Button {...addProps} component={Link} to="/leave/new" /> : <Button {...addProps} />}
+            {mode === "view" ? <Button {...buttonProps} component={Link} to="/leave/new" /> : <Button {...buttonProps} />}
           </div>
         )
       }

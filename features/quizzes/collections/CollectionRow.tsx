@@ -49,7 +49,9 @@ type CollectionRowProps = CollectionRowOptions & {
   isOpen?: boolean;
   onToggle?: (id: Id) => void;
   isSelected: boolean;
+  /** "copy" is the row that follows the pointer. */
   dragProps?: RowDragProps | "copy";
+  /** Number of collections that are dragged together: the collection and all below it. */
   draggedCount?: number;
 };
 
@@ -69,7 +71,8 @@ function Row({
   draggedCount,
 }: CollectionRowProps) {
   const { id, title, note } = collection;
-  const dropDepth = dragProps && dragProps !== "copy" && dragProps.isPlaceholder ? use(NestingDepth) : undefined;
+  const isPlaceholder = typeof dragProps === "object" && dragProps.isPlaceholder;
+  const dropDepth = isPlaceholder ? use(NestingDepth) : undefined;
   return (
     <TreeRow
       {...{ isOpen, dragProps, draggedCount }}

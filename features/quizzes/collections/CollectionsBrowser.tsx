@@ -17,9 +17,9 @@ import { useCollections } from "./useCollections.ts";
 type CollectionsBrowserProps = Omit<CollectionsTreeProps, "collections" | "onSelect"> & {
   placeholder: string;
   onSelect: (id: Id | null) => void;
-  /** Whether the first option is to select no collection. */
+  /** Whether the list starts with an option for no collection. */
   hasNone?: boolean;
-  /** Buttons beside the search field. */
+  /** Buttons next to the search field. */
   tools?: ReactNode;
   /** Whether it is in a dialog, where the search field gets the focus. */
   isDialog?: boolean;
@@ -53,6 +53,7 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
   const { onSelect, multi, selectedIds } = tree;
   const query = text.trim();
   const found = useMemo(() => {
+    // all rows of the tree, as if every collection was expanded
     const selectable = rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record);
     return query ? searchCollections(selectable, query) : [];
   }, [query, exclude, levels, records]);

@@ -54,12 +54,13 @@ function useCollectionField({ label, selfId }: Pick<CollectionsSelectFieldProps,
   const { records, status, load } = useCollections();
   const exclude = useMemo(() => (selfId ? [selfId] : undefined), [selfId]);
   const text = (part: string) => t(`quizzes.collections:components.selectField.${part}`);
-  const isLoaded = Object.keys(records).length > 0;
+  const areNamesLoaded = Object.keys(records).length > 0 || status === "success";
+  const pendingStatus = status === "error" ? ("error" as const) : ("loading" as const);
   const field = {
     label: label ?? text("label"),
     placeholder: text("placeholder"),
     dialogTitle: text("placeholder"),
-    nameStatus: isLoaded || status === "success" ? undefined : status === "error" ? ("error" as const) : ("loading" as const),
+    nameStatus: areNamesLoaded ? undefined : pendingStatus,
     onReload: () => void load(),
     dialogComponent: ({ onSelect }: SelectHandlers) => <CollectionsSelectDialog {...{ exclude, onSelect }} />,
   };

@@ -7,6 +7,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import type { RowDragProps } from "#kit/list/MovableRows.tsx";
+import { toggle as toggleId } from "#kit/select/dialog/selection.ts";
 import { rowsOf, rootKey, type TreeRow } from "#kit/tree/rows.ts";
 import { moveCollection, type CollectionEntry } from "../store.ts";
 import { CollectionRow, NestingDepth, type CollectionRowOptions } from "./CollectionRow.tsx";
@@ -28,25 +29,50 @@ export type CollectionsTreeProps = CollectionRowOptions & {
   isDragEnabled?: boolean;
 };
 
-/** Returns the expanded collections, which include the parents of selected ones. They stay expanded when the list changes. */
+/** Returns the ids of the expanded collections. Whenever the list is loaded, the selected ones and their parents are expanded too. */
 function useExpanded(list: CollectionEntry[], selectedIds: Id[]) {
-  const [expansion, setExpansion] = useState<{ source: CollectionEntry[]; ids: Id[] }>();
+  const [expansion, setExpansion] = useState<{ list: CollectionEntry[]; ids: Id[] }>();
   let ids = expansion?.ids ?? [];
-  if (expansion?.source !== list) {
+  if (expansion?.list !== list) {
     const byId = new Map(list.map((one) => [one.id, one]));
     ids = [...new Set([...ids, ...selectedIds.flatMap((id) => pathTo(byId, id).map((one) => one.id))])];
-    setExpansion({ source: list, ids });
+    setExpansion({ list, ids });
   }
-  const toggle = useCallback(
-    (id: Id) =>
-      setExpansion((now) => now && { ...now, ids: now.ids.includes(id) ? now.ids.filter((other) => other !== id) : [...now.ids, id] }),
-    [],
-  );
-  const expand = (id: Id) => setExpansion((now) => now && { ...now, ids: [...new Set([...now.ids, id])] });
+  const toggle = useCallback((id: Id) => setExpansion((current) => current && { ...current, ids: toggleId(current.ids, id) }), []);
+  const expand = (id: Id) => setExpansion((current) => current && { ...current, ids: [...new Set([...current.ids, id])] });
   return { expanded: ids, toggle, expand };
 }
 
-/** The dragged collection, the row that it is over, and its horizontal offset in pixels. */
+type CollectionMove = {
+  id: Id;
+  title: string;
+  /** All collections in their new order. */
+  order: CollectionEntry[];
+  /** New position among the collections with the same parent. */
+  ordering: number;
+  parentId: Id | null;
+};
+
+/** Returns the levels of the tree, and a function that moves a collection. The levels change immediately, before the service responds. */
+function useMove({ levels, load }: Pick<CollectionsTreeProps["collections"], "levels" | "load">) {
+  const { dispatch } = useAppStore();
+  const { show } = useSnackbarInitiator();
+  const [movedLevels, setMovedLevels] = useState<typeof levels>();
+  const pendingMoves = useRef(0);
+  async function move({ id, title, order, ordering, parentId }: CollectionMove) {
+    setMovedLevels(levelsOf(order.map((one, index) => ({ ...one, ordering: index }))));
+    pendingMoves.current += 1;
+    await dispatch(moveCollection({ id, ordering, parent_id: parentId }))
+      .unwrap()
+      .catch((failure) => show({ title, message: getErrorMessage(firstError(failure)) }, "error"));
+    await load();
+    pendingMoves.current -= 1;
+    if (pendingMoves.current === 0) setMovedLevels(undefined);
+  }
+  return { levels: movedLevels ?? levels, move };
+}
+
+/** The dragged collection, the row under the pointer, and the horizontal offset in pixels. */
 type DragState = { id: Id; overId?: Id; offsetX: number };
 
 /** Shows collections as a tree. */
@@ -59,26 +85,24 @@ export function CollectionsTree({
   multi,
   canEdit,
 }: CollectionsTreeProps) {
-  const { list, records, load } = collections;
-  const { dispatch } = useAppStore();
-  const { show } = useSnackbarInitiator();
+  const { list, records } = collections;
   const { expanded, toggle, expand } = useExpanded(list, selectedIds);
-  // shows a drop immediately, until the service has responded
-  const [dropped, setDropped] = useState<typeof collections.levels>();
-  const pendingDrops = useRef(0);
+  const { levels, move } = useMove(collections);
   const [dragState, setDragState] = useState<DragState>();
   const latestDrag = useRef<DragState>(undefined);
   const updateDragState = (next?: DragState) => void setDragState((latestDrag.current = next));
 
-  const levels = dropped ?? collections.levels;
+  /** Returns the rows of all collections, or of those below one, as if every collection was expanded. */
   const allRows = useCallback((below?: Id) => rowsOf({ levels, records, expanded: Object.keys(records) }, below), [levels, records]);
-  const movedId = dragState?.id;
+  // the dragged collection is collapsed, since those below it move with it
+  const draggedId = dragState?.id;
   const rows = useMemo(
-    () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== movedId) }),
-    [levels, records, exclude, expanded, movedId],
+    () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== draggedId) }),
+    [levels, records, exclude, expanded, draggedId],
   );
-  /** Checks whether a row still exists: somebody else may have moved or deleted the collection. */
+  /** Checks whether a row is still there: a colleague may have moved or deleted the collection during the drag. */
   const isShown = (rowId?: Id) => rows.some(({ id }) => id === rowId);
+  /** Returns the level and the parent that the dragged collection would get if it was dropped now. */
   const project = ({ id, overId, offsetX }: DragState) =>
     overId && isShown(id) && isShown(overId) ? getProjection(rows, id, overId, offsetX) : undefined;
   const dropDepth = dragState && project(dragState)?.depth;
@@ -94,14 +118,7 @@ export function CollectionsTree({
     if (ordering === previous.ordering && parentId === previous.parentId) return;
     // expands the new parent, so that the dropped collection stays visible and keeps the keyboard focus
     if (parentId) expand(parentId);
-    setDropped(levelsOf(order.map((one, index) => ({ ...one, ordering: index }))));
-    pendingDrops.current += 1;
-    await dispatch(moveCollection({ id, ordering, parent_id: parentId }))
-      .unwrap()
-      .catch((failure) => show({ title: previous.title, message: getErrorMessage(firstError(failure)) }, "error"));
-    await load();
-    pendingDrops.current -= 1;
-    if (pendingDrops.current === 0) setDropped(undefined);
+    await move({ id, title: previous.title, order, ordering, parentId });
   }
 
   // stays the same while dragging, so that only the rows that move render again

@@ -12,7 +12,7 @@ const all = [
   entry("A", null, 0),
   entry("a1", "A", 0),
   entry("B", null, 1),
-  entry("lost", "gone", 0),
+  entry("lost", "deleted", 0),
 ];
 const records = Object.fromEntries(all.map((one) => [one.id, one]));
 const rows = (collapsed: string[] = []) =>
@@ -45,11 +45,12 @@ test.each([
 });
 
 test.each([
+  // dropped collection, row that it is dropped on, new parent, expected position below the parent, expected order of all collections
   ["A", "C", null, 2, "a1 x a2 B C A"],
   ["C", "a1", "A", 0, "A C a1 x a2 B"],
   ["a2", "B", null, 2, "A a1 x B a2 C"],
   ["B", "a2", "A", 1, "A a1 x B a2 C"],
-])("%s dropped on %s in %s is number %i there", (id, over, parentId, ordering, order) => {
+])("%s dropped on the row of %s, with the new parent %s, gets the position %i", (id, over, parentId, ordering, order) => {
   const dropped = dropInto(
     rowsOf({ levels: levelsOf(all), records, expanded: Object.keys(records) }).map(({ record }) => record),
     id,
@@ -59,7 +60,7 @@ test.each([
   expect([dropped.ordering, dropped.order.map((one) => one.id).join(" ")]).toEqual([ordering, order]);
 });
 
-test("a search ignores the case of titles and returns their parents", () => {
+test("a search ignores upper and lower case, and returns each collection with its parents", () => {
   const found = (text: string) => searchCollections(all, text).map((path) => [path.at(-1)!.id, formatBreadcrumbs(path)]);
   expect(found("X")).toEqual([["x", "A / a1"]]);
   expect(found("b")).toEqual([["B", ""]]);

@@ -5,7 +5,7 @@ import { rootKey } from "#kit/tree/rows.ts";
 
 type Collection = Pick<QuizQuestionCollection, "id" | "title" | "parentId" | "ordering">;
 
-/** Returns the ids of collections by their parent, sorted. Collections with an unknown parent do not appear in the tree. */
+/** Returns the sorted ids of the collections below each parent. */
 export function levelsOf(collections: readonly Collection[]): Record<Id, Id[]> {
   const levels: Record<Id, Id[]> = {};
   for (const { id, parentId } of collections.toSorted((a, b) => a.ordering - b.ordering)) (levels[parentId || rootKey] ??= []).push(id);

@@ -10,31 +10,75 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
 import { emptyProgress, type ExternalQuestion, type Progress, type QuizExternalAnswer } from "./attempt.ts";
 
-type Step = "next" | "prev";
-type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => void;
+type AnswerHandler = (answer: QuizExternalAnswer, index: number) => void;
 
 type QuizzesExternalFormProps = {
-  entity: { backtrack: boolean };
+  quiz: { backtrack: boolean };
   questions: ExternalQuestion[];
   /** Progress to continue from. */
-  start?: Progress;
-  onNext?: StepHandler;
-  onPrev?: StepHandler;
+  initialProgress?: Progress;
+  /** Called with the current answer before the next question appears, and after the last question. */
+  onNext?: AnswerHandler;
+  /** Called with the current answer before the previous question appears. */
+  onPrev?: AnswerHandler;
   /** Called when the current answer or question changes. */
-  onChange?: (answer: QuizExternalAnswer, index: number) => void;
+  onChange?: AnswerHandler;
   /** Whether the last answer is being sent. The form is disabled then. */
   isFinishing?: boolean;
 };
 
 const texts = "quizzes:components.externalForm";
 
+type AnswerCardProps = {
+  question: ExternalQuestion;
+  answer: QuizExternalAnswer;
+  /** Id for the title, which is also the label of the inputs. */
+  labelId: string;
+  onChange: (changes: Partial<QuizExternalAnswer>) => void;
+};
+
+/** Edits the answer to a question: a text, or the selected options. */
+function AnswerCard({ question: { id, type, optionsType, options }, answer, labelId, onChange }: AnswerCardProps) {
+  const { t } = useTranslation("quizzes");
+  const frameProps = (titleKey: string) => ({
+    isOpen: true,
+    title: (
+      <span id={labelId} className="text-sm font-semibold text-ink">
+        {t(`${texts}.fields.${titleKey}`)}
+      </span>
+    ),
+  });
+  if (type === "open")
+    return (
+      <CardFrame {...frameProps("answers")}>
+        <QuizzesOpenAnswerField key={id} labelledBy={labelId} value={answer.text} onChange={(text) => onChange({ text })} />
+      </CardFrame>
+    );
+  if (optionsType === "no-options") return null;
+  const isMulti = optionsType === "multi";
+  const Variants = isMulti ? QuizzesMultiVariantsField : QuizzesSingleVariantsField;
+  return (
+    <CardFrame {...frameProps(isMulti ? "multiVariants" : "singleVariants")}>
+      <Variants
+        key={id}
+        labelledBy={labelId}
+        options={options}
+        value={answer.options}
+        onChange={(selectedIds) => onChange({ options: selectedIds })}
+      />
+    </CardFrame>
+  );
+}
+
+const isAnswered = ({ text, options }: QuizExternalAnswer) => !!text || options.length > 0;
+
 /** Shows the questions of a test one by one. */
 export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
-  const { entity, questions, start = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
+  const { quiz, questions, initialProgress = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
   const { confirm, close } = useModalManager();
-  const [answers, setAnswers] = useState(start.answers);
-  const [index, setIndex] = useState(start.index);
+  const [answers, setAnswers] = useState(initialProgress.answers);
+  const [index, setIndex] = useState(initialProgress.index);
   const heading = useRef<HTMLHeadingElement>(null);
   const id = useId();
   const [question, answer] = [questions[index]!, answers[index]!];
@@ -43,7 +87,8 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
 
   useChangeEffect(() => onChange?.(answer, index), [answer]);
   useChangeEffect(() => {
-    if (index === 0 && !answers.some((one) => one.text || one.options.length > 0)) return;
+    // the page has just opened
+    if (index === 0 && !answers.some(isAnswered)) return;
     heading.current?.focus({ preventScroll: true });
     heading.current?.scrollIntoView({ block: "nearest" });
   }, [index]);
@@ -56,13 +101,13 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
     setAnswers((current) => current.map((one, answerIndex) => (answerIndex === index ? { ...one, ...changes } : one)));
   function showNext() {
     if (!isLast) setIndex(index + 1);
-    onNext?.(answer, index, "next");
+    onNext?.(answer, index);
   }
   function handleNext({ detail: clicks }: MouseEvent) {
-    const isAnswered = !!answer.text || answer.options.length > 0;
-    // the second click of a double click must not skip the next question
-    if (clicks > 1 && (isLast || !isAnswered)) return;
-    if (isAnswered) return showNext();
+    // the second click of a double click is already on the next question: it must not skip the question or finish the test
+    const isDoubleClick = clicks > 1;
+    if (isDoubleClick && (isLast || !isAnswered(answer))) return;
+    if (isAnswered(answer)) return showNext();
     confirmId.current = confirm({
       title: text("confirm.title"),
       message: text("confirm.message"),
@@ -73,12 +118,10 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
     });
   }
   function showPrevious() {
-    onPrev?.(answer, index, "prev");
+    onPrev?.(answer, index);
     setIndex(Math.max(0, index - 1));
   }
-  const Variants = question.optionsType === "multi" ? QuizzesMultiVariantsField : QuizzesSingleVariantsField;
   const tags = question.tags.map(({ name }) => name).join(", ");
-  const labelId = `${id}-${index}`;
   return (
     <fieldset disabled={isFinishing} className="m-0 flex min-w-0 flex-col gap-3 border-0 p-0">
       <CardFrame
@@ -88,50 +131,13 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
             {text("fields.question")} {index + 1}
           </h2>
         }
-        headerProps={{
-          action: tags && <TooltipIcon title={tags} />,
-        }}
+        headerProps={{ action: tags && <TooltipIcon title={tags} /> }}
       >
         <MarkdownViewer key={question.id} text={question.text ?? ""} className="text-base/6 wrap-anywhere" />
       </CardFrame>
-      {question.type === "open" ? (
-        <CardFrame
-          isOpen
-          title={
-            <span id={labelId} className="text-sm font-semibold text-ink">
-              {text("fields.answers")}
-            </span>
-          }
-        >
-          <QuizzesOpenAnswerField
-            key={question.id}
-            labelledBy={labelId}
-            value={answer.text}
-            onChange={(typed) => updateAnswer({ text: typed })}
-          />
-        </CardFrame>
-      ) : (
-        question.optionsType !== "no-options" && (
-          <CardFrame
-            isOpen
-            title={
-              <span id={labelId} className="text-sm font-semibold text-ink">
-                {text(question.optionsType === "multi" ? "fields.multiVariants" : "fields.singleVariants")}
-              </span>
-            }
-          >
-            <Variants
-              key={question.id}
-              labelledBy={labelId}
-              options={question.options}
-              value={answer.options}
-              onChange={(options) => updateAnswer({ options })}
-            />
-          </CardFrame>
-        )
-      )}
+      <AnswerCard {...{ question, answer }} labelId={`${id}-${index}`} onChange={updateAnswer} />
       <footer className="grid grid-cols-[1fr_auto_1fr] items-center gap-3 py-1">
-        {entity.backtrack ? (
+        {quiz.backtrack ? (
           <Button
             className="justify-self-start"
             variant="outlined"

@@ -16,7 +16,7 @@ const texts = "quizzes:pages.external";
 /** Shows a test to respondents who open its link. No account is needed. */
 export function QuizzesExternalPage() {
   const { token = "" } = useParams();
-  // the key starts a new attempt when the link changes
+  // another link opens another attempt
   return <Attempt key={token} token={token} />;
 }
 
@@ -31,7 +31,7 @@ function TimeLeft({ minutes = 0, total }: { minutes?: number; total: number }) {
   );
 }
 
-/** Shows the score, if the respondent may see it. */
+/** Shows the score, if the settings allow respondents to see it. */
 function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcome">) {
   const { t } = useTranslation("quizzes");
   if (!showMessage || typeof grade !== "number") return null;
@@ -40,26 +40,31 @@ function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcom
 
 function Attempt({ token }: { token: string }) {
   const { t } = useTranslation("quizzes");
-  const { attempt, status, quiz, questions, start: progress, minutes, isFinishing, outcome } = useAttempt(token);
+  const { attempt, status, quiz, questions, initialProgress, minutes, isFinishing, outcome } = useAttempt(token);
   const lock = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
-  // the time keeps running after leaving, and another tab would start with the first question
+  // leaving needs a confirmation: the time keeps running, and the link opened in another tab starts with the first question
   useConfirmNavigation({ confirm: status === "started" });
 
   function start() {
     lock();
     void attempt.start();
   }
-  function submitAnswer(answer: QuizExternalAnswer, index: number, step: "next" | "prev") {
+  function submitAndContinue(answer: QuizExternalAnswer, index: number) {
     lock();
-    attempt.answer(answer, step === "next" && index === questions.length - 1);
+    if (index === questions.length - 1) attempt.finish(answer);
+    else attempt.answer(answer);
+  }
+  function submitAndReturn(answer: QuizExternalAnswer) {
+    lock();
+    attempt.answer(answer);
   }
   function content() {
     switch (status) {
       case "loading":
         return <div aria-busy className="h-60 animate-pulse rounded-lg bg-skeleton" />;
-      case "success":
-      case "start":
+      case "ready":
+      case "starting":
         return (
           <>
             <LinkText text={quiz?.description} />
@@ -70,7 +75,7 @@ function Attempt({ token }: { token: string }) {
             <Button
               variant="contained"
               size="large"
-              loading={status === "start"}
+              loading={status === "starting"}
               className="w-full md:w-fit md:self-center"
               onClick={start}
             >
@@ -81,11 +86,11 @@ function Attempt({ token }: { token: string }) {
       case "started":
         return (
           <QuizzesExternalForm
-            entity={quiz!}
-            start={progress}
+            quiz={quiz!}
+            initialProgress={initialProgress}
             {...{ questions, isFinishing }}
-            onNext={submitAnswer}
-            onPrev={submitAnswer}
+            onNext={submitAndContinue}
+            onPrev={submitAndReturn}
             onChange={attempt.saveAnswer}
           />
         );

@@ -1,5 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { createAttempt, type AttemptRequests, type ExternalQuestion, type AttemptStorage, type QuizExternalAnswer } from "./attempt.ts";
+import {
+  createAttempt,
+  timeIsUp,
+  type AttemptRequests,
+  type ExternalQuestion,
+  type AttemptStorage,
+  type QuizExternalAnswer,
+} from "./attempt.ts";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -26,6 +33,7 @@ async function startAttempt(...results: (object | Promise<object>)[]) {
   const requests: AttemptRequests = {
     show: async () => ({ name: "Baker", description: null, time: 2, backtrack: true }),
     start: async () => ({ questions: [question, { ...question, id: "2" }], signature: "s" }),
+    // the answer that ends the attempt is marked with "!"
     async answer(_, { text, finish }) {
       const result = await (results.shift() ?? {});
       if (failures.includes(result)) throw result;
@@ -48,13 +56,13 @@ async function startAttempt(...results: (object | Promise<object>)[]) {
   return { attempt, received, now: () => attempt.read(), advance, reload };
 }
 
-it("sends answers in order, even if one takes long, and ends with the response to the last", async () => {
+it("sends answers one after the other, and ends with the response to the last one", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, received, now, advance } = await startAttempt(promise, {}, { showMessage: true, grade: 0.5 });
   attempt.answer(answerWith("a"));
   attempt.answer(answerWith("b"));
-  attempt.answer(answerWith("c"), true);
-  attempt.answer(answerWith("pressed twice"), true);
+  attempt.finish(answerWith("c"));
+  attempt.finish(answerWith("pressed twice"));
   await advance(1);
   expect([received, now().status, now().isFinishing]).toEqual([[], "started", true]);
   resolve({});
@@ -64,7 +72,7 @@ it("sends answers in order, even if one takes long, and ends with the response t
   expect([now().status, received.length]).toEqual(["ended", 3]);
 });
 
-it("keeps answers without a connection, and ends only after a rejection", async () => {
+it("sends answers again after connection errors, and ends with an error only if the service rejects one", async () => {
   const { attempt, received, now, advance } = await startAttempt(networkError, timeout, {}, rejection);
   attempt.answer(answerWith("a"));
   await advance(2);
@@ -77,7 +85,7 @@ it("keeps answers without a connection, and ends only after a rejection", async 
   expect([received, now().status]).toEqual([["a"], "error"]);
 });
 
-it("sends the current answer when the time is up, after all pending ones", async () => {
+it("sends the pending answers and then the current one when the time is up", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, received, now, advance } = await startAttempt(promise);
   attempt.answer(answerWith("a"));
@@ -90,14 +98,14 @@ it("sends the current answer when the time is up, after all pending ones", async
   attempt.answer(answerWith("too late"));
   resolve({});
   await advance(1);
-  expect([received, now().status]).toEqual([["a", "half a w!"], "tiu"]);
+  expect([received, now().status]).toEqual([["a", "half a w!"], timeIsUp]);
 });
 
 it("accepts a finished test although the time is up before its last answer arrives", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, received, now, advance } = await startAttempt(promise);
   attempt.saveAnswer(answerWith("b"), 0);
-  attempt.answer(answerWith("b"), true);
+  attempt.finish(answerWith("b"));
   await advance(130);
   resolve({});
   await advance(1);
@@ -112,7 +120,7 @@ it("counts the time during which the device was asleep", async () => {
   expect(now().minutes).toBe(1);
   vi.setSystemTime(Date.now() + 3_600_000);
   await advance(1);
-  expect([received, now().status]).toEqual([["a!"], "tiu"]);
+  expect([received, now().status]).toEqual([["a!"], timeIsUp]);
 });
 
 it("continues after a reload with the saved answers and the remaining time, and sends pending answers", async () => {
@@ -121,14 +129,18 @@ it("continues after a reload with the saved answers and the remaining time, and 
   attempt.saveAnswer(answerWith("half"), 1);
   await advance(70);
   const next = await reload();
-  expect(next.read()).toMatchObject({ status: "started", minutes: 1, start: { index: 1, answers: [{ text: "" }, { text: "half" }] } });
+  expect(next.read()).toMatchObject({
+    status: "started",
+    minutes: 1,
+    initialProgress: { index: 1, answers: [{ text: "" }, { text: "half" }] },
+  });
   expect(received).toEqual(["a", "half"]);
   await advance(50);
-  expect([received, next.read().status]).toEqual([["a", "half", "half!"], "tiu"]);
-  expect((await reload()).read().status).toBe("success");
+  expect([received, next.read().status]).toEqual([["a", "half", "half!"], timeIsUp]);
+  expect((await reload()).read().status).toBe("ready");
 });
 
-it("starts again after a reload if the test was started elsewhere meanwhile", async () => {
+it("can be started again after a reload if the service rejects its answers", async () => {
   const { reload } = await startAttempt(rejection);
-  expect((await reload()).read()).toMatchObject({ status: "success", isFinishing: false });
+  expect((await reload()).read()).toMatchObject({ status: "ready", isFinishing: false });
 });

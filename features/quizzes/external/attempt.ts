@@ -21,7 +21,9 @@ export type ExternalQuestion = {
 /** Answer to a question: a text, or the ids of the selected options in the order of their selection. */
 export type QuizExternalAnswer = { questionId: Id; text: string; options: Id[] };
 type Outcome = { showMessage?: boolean; grade?: number | null };
-type Ending = "ended" | "tiu";
+/** Status after the time is up. */
+export const timeIsUp = "tiu";
+type Ending = "ended" | typeof timeIsUp;
 
 /** Progress of an attempt: the index of the current question, and the answers to all questions, which may be empty. */
 export type Progress = { index: number; answers: QuizExternalAnswer[] };
@@ -32,12 +34,11 @@ export const emptyProgress = (questions: ExternalQuestion[]): Progress => ({
 });
 
 export type AttemptState = {
-  /** Status of the attempt: "tiu" means that the time is up. It does not change after the end or an error. */
-  status: "loading" | "success" | "start" | "started" | "ended" | "tiu" | "error";
+  status: "loading" | "ready" | "starting" | "started" | Ending | "error";
   quiz?: ExternalQuiz;
   questions: ExternalQuestion[];
   /** Progress with which the form starts. Later answers are only in the state of the form. */
-  start: Progress;
+  initialProgress: Progress;
   /** Remaining time in whole minutes, if there is a limit. */
   minutes?: number;
   /** Whether the last answer is being sent. */
@@ -54,7 +55,7 @@ export type AttemptRequests = {
 
 /** Part of an attempt that does not change after the start. */
 type StartedAttempt = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
-/** Part of an attempt that changes. Answers stay in `unsent`, in their order, until the service has received them. */
+/** Part of an attempt that changes. `unsent` contains the answers that the service has not received yet, in their order. */
 type SavedProgress = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
 
 /** Storage that keeps an attempt when the page is reloaded. */
@@ -65,6 +66,10 @@ export type AttemptStorage = {
   clear: () => void;
 };
 
+/** Statuses in which an attempt stays. */
+const finalStatuses: AttemptState["status"][] = ["ended", timeIsUp, "error"];
+
+/** In milliseconds. */
 const minute = 60_000;
 /** Client errors after which a request is sent again: request timeout and too many requests. */
 const retryableCodes = [408, 429];
@@ -76,16 +81,16 @@ const retryDelays = [1, 2, 5, 10];
  * response that rejects a request ends the attempt early.
  */
 export function createAttempt(requests: AttemptRequests, storage: AttemptStorage) {
-  let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
+  let state: AttemptState = { status: "loading", questions: [], initialProgress: emptyProgress([]), isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
   let isClosed = false;
   let startedAttempt: StartedAttempt | undefined;
-  let progress: SavedProgress = { ...state.start, unsent: [] };
+  let progress: SavedProgress = { ...state.initialProgress, unsent: [] };
   let timer: ReturnType<typeof setInterval> | undefined;
   let queue = Promise.resolve();
 
   function updateState(changes: Partial<AttemptState>) {
-    if (isClosed || state.status === "ended" || state.status === "tiu" || state.status === "error") return;
+    if (isClosed || finalStatuses.includes(state.status)) return;
     state = { ...state, ...changes };
     for (const listener of listeners) listener();
   }
@@ -146,11 +151,11 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
     if (state.status !== "started") return clearInterval(timer);
     const minutes = Math.max(0, state.quiz!.time! - Math.floor((Date.now() - startedAttempt!.startedAt) / minute));
     if (minutes !== state.minutes) updateState({ minutes });
-    if (minutes === 0) queueAnswer(progress.answers[progress.index]!, "tiu");
+    if (minutes === 0) queueAnswer(progress.answers[progress.index]!, timeIsUp);
   }
-  function showQuestions(start: Progress) {
+  function showQuestions(initialProgress: Progress) {
     const { quiz, questions } = startedAttempt!;
-    updateState({ status: "started", quiz, questions, start });
+    updateState({ status: "started", quiz, questions, initialProgress });
     if (!quiz.time) return;
     updateMinutes();
     timer = setInterval(updateMinutes, 1000);
@@ -186,12 +191,12 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
     },
     async load() {
       if (await resume()) return;
-      await requestWithRetries(() => requests.show()).then((quiz) => updateState({ status: "success", quiz }), fail);
+      await requestWithRetries(() => requests.show()).then((quiz) => updateState({ status: "ready", quiz }), fail);
     },
     async start() {
       const { status, quiz } = state;
-      if (status !== "success" || !quiz) return;
-      updateState({ status: "start" });
+      if (status !== "ready" || !quiz) return;
+      updateState({ status: "starting" });
       try {
         const { questions, signature } = await requestWithRetries(() => requests.start());
         if (questions.length === 0 || !signature) return fail();
@@ -203,11 +208,13 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
         fail();
       }
     },
-    /** Sends an answer. The last one ends the attempt. */
-    answer: (answer: QuizExternalAnswer, isLast = false) => queueAnswer(answer, isLast ? "ended" : undefined),
-    /** Saves the answer to the current question, for a reload of the page or the end of the time. */
+    /** Sends an answer. */
+    answer: (answer: QuizExternalAnswer) => queueAnswer(answer),
+    /** Sends the last answer, which ends the attempt. */
+    finish: (answer: QuizExternalAnswer) => queueAnswer(answer, "ended"),
+    /** Saves the answer to the current question without sending it. It is restored after a reload, and sent when the time is up. */
     saveAnswer: (answer: QuizExternalAnswer, index: number) => saveProgress({ index, answers: progress.answers.with(index, answer) }),
-    /** Stops updates when the page is closed. Unsent answers are still sent. */
+    /** Stops updates of the closed page. Unsent answers are still sent. */
     close() {
       isClosed = true;
       clearInterval(timer);

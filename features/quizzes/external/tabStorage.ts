@@ -1,6 +1,6 @@
 import type { AttemptStorage } from "./attempt.ts";
 
-/** Names of the parts in the storage. */
+/** Names of the parts of an attempt in the keys of the storage. */
 const storedNames = { startedAttempt: "begun", progress: "course" };
 type Part = keyof typeof storedNames;
 const parts = Object.keys(storedNames) as Part[];

@@ -27,12 +27,12 @@ export function useAttempt(token: string) {
   const [attempt] = useState(() =>
     createAttempt(
       {
-        // an invalid link shows the error page instead of this one
+        // not in the background, so that the page for errors replaces this one if the link is invalid
         show: async () => (await requestResult((signal) => get<ExternalQuiz>(toPath(path, token), { background: false, signal }))).result,
         async start() {
           const { result, meta } = await requestResult((signal) => post<OrderedQuestion[]>(toPath(path, token), undefined, { signal }));
           const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => withSortedOptions(question));
-          // prepares the texts first, since the time starts when the first question is shown
+          // loads the code for all texts first, since the time runs from the first question on
           await Promise.allSettled(questions.map(({ text }) => preloadMarkdown(text ?? "")));
           return { questions, signature: meta?.token as string | undefined };
         },

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useRef } from "react";
 
-const delay = 500;
+/** Delay in milliseconds, so that the changed text of the page is rendered. */
+const renderDelay = 500;
 
-/** Returns a function that prevents selecting and copying the current text of a page. Text that is added later needs another call. */
+/** Returns a function that prevents selecting and copying the current text of a page. Call it again after the text has changed. */
 export function useSelectionLock(id: string) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -12,6 +13,6 @@ export function useSelectionLock(id: string) {
       const page = document.getElementById(id);
       for (const element of page ? [page, ...page.querySelectorAll<HTMLElement>("*")] : [])
         if (getComputedStyle(element).userSelect !== "none") element.style.setProperty("user-select", "none", "important");
-    }, delay);
+    }, renderDelay);
   }, [id]);
 }

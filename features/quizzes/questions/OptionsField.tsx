@@ -38,9 +38,9 @@ function Options() {
   const messageOf = useFieldMessage();
   const list = useEditorList("options", { label: "", correct: false });
   const { errors } = useFormState({ name: "options" });
-  // error of the whole list, not of a single option
-  const error = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
-  const message = messageOf(error as FieldError | undefined);
+  // Only the error of the whole list, which is in `root` or `options` itself. An array contains the errors of single options.
+  const listError = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
+  const message = messageOf(listError as FieldError | undefined);
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("options", !message);
   return (
     <div ref={scrollRef}>

@@ -2,21 +2,30 @@ import { CheckboxChecked20Regular, CheckboxUnchecked20Regular, RadioButton20Fill
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
-type Option = { id: string; label: string | null; correct: boolean; ordering: number | null; selected?: boolean };
+type Option = {
+  id: string;
+  label: string | null;
+  correct: boolean;
+  ordering: number | null;
+  /** Whether the respondent has selected the option; undefined for the options of a question. */
+  selected?: boolean;
+};
 
 type OptionsViewProps = {
   list: readonly Option[];
-  /** Whether to show a heading. Answers need none, since the question is above. */
+  /** Whether to show a title above the options. */
   hasTitle?: boolean;
 };
 
 const texts = "quizzes.questions:components.optionsView";
 
-/** Lists the options of a question with the correct ones marked, or those of an answer with the selected ones marked. */
+/** Lists the options of a question and marks the correct ones, or lists those of an answer and marks the selected ones. */
 export function OptionsView({ list, hasTitle = true }: OptionsViewProps) {
   const { t } = useTranslation("quizzes.questions");
   const isSingle = list.filter(({ correct }) => correct).length <= 1;
-  const [On, Off] = isSingle ? [RadioButton20Filled, RadioButton20Regular] : [CheckboxChecked20Regular, CheckboxUnchecked20Regular];
+  const [MarkedIcon, PlainIcon] = isSingle
+    ? [RadioButton20Filled, RadioButton20Regular]
+    : [CheckboxChecked20Regular, CheckboxUnchecked20Regular];
   return (
     <div className="flex flex-col gap-1">
       {hasTitle && <h3 className="text-xs font-semibold text-muted">{t(`${texts}.title`)}</h3>}
@@ -24,10 +33,11 @@ export function OptionsView({ list, hasTitle = true }: OptionsViewProps) {
         {list
           .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
           .map(({ id, label, correct, selected }) => {
-            const Icon = (selected ?? correct) ? On : Off;
-            const icon = (
-              <Icon className="flex-none" style={{ color: `var(--${selected !== undefined && correct ? "lime" : "blue"}-mark)` }} />
-            );
+            const isAnswer = selected !== undefined;
+            const isMarked = isAnswer ? selected : correct;
+            const Icon = isMarked ? MarkedIcon : PlainIcon;
+            const color = isAnswer && correct ? "lime" : "blue";
+            const icon = <Icon className="flex-none" style={{ color: `var(--${color}-mark)` }} />;
             return (
               <li key={id} className="flex items-start gap-2 wrap-anywhere">
                 {correct ? (

@@ -59,7 +59,7 @@ export function QuestionsForm(props: RecordFormProps<QuestionEntry>) {
     <RecordForm
       {...props}
       schema={questionSchema}
-      rows={{ empty: { options: [], collectionsIds: [] }, of: (question) => rowsOf(question, props.mode === "copy") }}
+      rows={{ empty: { options: [], collectionsIds: [] }, of: (question) => rowsOf(question, { isCopy: props.mode === "copy" }) }}
       presets={{ collectionsIds: questionCollectionId ? [questionCollectionId] : [] }}
     >
       <MainCard />

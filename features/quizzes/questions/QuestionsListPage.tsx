@@ -95,32 +95,33 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
 export function QuestionsListPage() {
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const [params, setParams] = useSearchParams();
-  const selected = params.get(collectionParam) || null;
+  const collectionId = params.get(collectionParam) || null;
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
-  const [isOpen, setOpen] = useState(!isNarrow);
+  const [isSidebarOpen, setSidebarOpen] = useState(!isNarrow);
   const [isSorting, setSorting] = useState(false);
   const records = questions.hooks.useList();
   const { filters, updateFilters } = records;
   const canWrite = useCan()(questions.permissions.write);
-  const tools = useTools(records, selected);
+  const tools = useTools(records, collectionId);
   const commandsOf = useRecordCommands(questions, {
-    backTo: () => ({ returnTo: questionsUrl(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
+    backTo: () => ({ returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
   });
 
+  // loads the questions of the collection in the URL
   useChangeEffect(() => {
-    if ((filters.collectionId ?? null) !== selected) updateFilters({ collectionId: selected });
-  }, [selected]);
+    if ((filters.collectionId ?? null) !== collectionId) updateFilters({ collectionId });
+  }, [collectionId]);
 
-  const state = useMemo(
-    () => ({ returnTo: questionsUrl(selected), returnToTitle: "quizzes.questions:pages.info.goBackButtonTitle" }),
-    [selected],
+  const returnState = useMemo(
+    () => ({ returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.info.goBackButtonTitle" }),
+    [collectionId],
   );
   function selectCollection(id: Id | null) {
     setParams({ [collectionParam]: id ?? "" });
-    if (isNarrow) setOpen(false);
+    if (isNarrow) setSidebarOpen(false);
   }
-  const toggle = () => setOpen(!isOpen);
-  const sorting = canWrite && (
+  const toggleSidebar = () => setSidebarOpen(!isSidebarOpen);
+  const sortButton = canWrite && (
     <TooltipIconButton
       title={t("quizzes.questions:pages.list.tooltip.toggleSorting")}
       onClick={() => setSorting(!isSorting)}
@@ -132,8 +133,9 @@ export function QuestionsListPage() {
   return (
     <SectionList
       of={questions}
-      records={{ ...records, filters: selected ? filters : {} }}
-      {...{ columns, card, commandsOf, state }}
+      // without a collection, its filter is null, which must not count as an active filter
+      records={{ ...records, filters: collectionId ? filters : {} }}
+      {...{ columns, card, commandsOf, state: returnState }}
       url={urlOf}
       tools={() => tools}
       renderWithSidebar={({ rows, search }) => (
@@ -141,27 +143,27 @@ export function QuestionsListPage() {
           isHeightFull
           drawerContentCustomHeight="h-full"
           leftDrawer={{
-            open: isOpen,
+            open: isSidebarOpen,
             width: "small",
             toolbar: {
               children: (
                 <h2 className="px-3 text-sm font-semibold text-ink">{t("quizzes.collections:pages.list.pageTitle.collections")}</h2>
               ),
-              onLeftDrawer: toggle,
+              onLeftDrawer: toggleSidebar,
             },
             children: (
               <CollectionsBrowser
                 hasNone
                 placeholder={t("core:modals.selectModal.inputLabel.search")}
-                selectedIds={selected ? [selected] : []}
+                selectedIds={collectionId ? [collectionId] : []}
                 canEdit={canWrite}
                 isDragEnabled={isSorting}
                 onSelect={selectCollection}
-                tools={sorting}
+                tools={sortButton}
               />
             ),
           }}
-          toolbar={{ onLeftDrawer: toggle, children: search }}
+          toolbar={{ onLeftDrawer: toggleSidebar, children: search }}
         >
           {rows}
         </ColumnDrawer>

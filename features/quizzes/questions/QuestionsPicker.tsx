@@ -19,7 +19,7 @@ import { questions } from "../store.ts";
 type QuestionsPickerProps = {
   /** Ids of the selected questions. */
   value: Id[];
-  /** Whether several questions can be selected. Otherwise, the dialog closes after the first selection. */
+  /** Whether several questions can be selected. Otherwise, a click on a question selects it and closes the dialog. */
   multi?: boolean;
   /** Ids of questions to exclude. */
   exclude?: Id[];
@@ -56,6 +56,29 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
     close();
   }
   const available = list.filter(({ id }) => !exclude.includes(id));
+  function rows() {
+    if (available.length > 0)
+      return (
+        <ul>
+          {available.map(({ id, name }) => {
+            const isSelected = selection.includes(id);
+            return (
+              <li
+                key={id}
+                className={`relative flex h-9 items-center gap-2 rounded-md px-2 hover:bg-hover max-sm:h-11 ${isSelected ? "font-semibold text-ink" : "text-text"}`}
+              >
+                <TreeRowName isCurrent={isSelected} onSelect={() => selectQuestion(id)}>
+                  {name}
+                </TreeRowName>
+                {multi && <TickBox isOn={isSelected} />}
+              </li>
+            );
+          })}
+        </ul>
+      );
+    if (status !== "success" && status !== "error") return <ListSkeletonRows />;
+    return <EmptyList isNarrowed={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />;
+  }
   const isDescending = orderBy === "name" && orderDir === "desc";
   const Sort = isDescending ? TextSortDescending20Regular : TextSortAscending20Regular;
   return (
@@ -77,32 +100,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
             <Sort />
           </TooltipIconButton>
         </div>
-        <div className="min-h-0 flex-1 overflow-y-auto px-3 py-2">
-          {available.length === 0 ? (
-            status === "success" || status === "error" ? (
-              <EmptyList isNarrowed={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />
-            ) : (
-              <ListSkeletonRows />
-            )
-          ) : (
-            <ul>
-              {available.map(({ id, name }) => {
-                const isSelected = selection.includes(id);
-                return (
-                  <li
-                    key={id}
-                    className={`relative flex h-9 items-center gap-2 rounded-md px-2 hover:bg-hover max-sm:h-11 ${isSelected ? "font-semibold text-ink" : "text-text"}`}
-                  >
-                    <TreeRowName isCurrent={isSelected} onSelect={() => selectQuestion(id)}>
-                      {name}
-                    </TreeRowName>
-                    {multi && <TickBox isOn={isSelected} />}
-                  </li>
-                );
-              })}
-            </ul>
-          )}
-        </div>
+        <div className="min-h-0 flex-1 overflow-y-auto px-3 py-2">{rows()}</div>
         {multi && (
           <p className="flex flex-none items-center gap-1.5 border-t border-line px-5 py-2 text-xs text-muted">
             {selection.length}

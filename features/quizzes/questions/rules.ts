@@ -23,13 +23,13 @@ export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows
     options: array(recordSchema({ fields: { label } }, namespace, `${textPath}.options`)),
   }),
   ({ type, options }) => {
-    const isMixed = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
-    return [["options", `${namespace}:${textPath}.options.min`, type === "variants" && !isMixed]];
+    const hasCorrectAndWrong = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
+    return [["options", `${namespace}:${textPath}.options.min`, type === "variants" && !hasCorrectAndWrong]];
   },
 );
 
 /** Converts options and collections of a question to form values. Options of a copy have no ids. */
-export const rowsOf = ({ options, collections }: QuestionEntry, isCopy: boolean): Rows => ({
+export const rowsOf = ({ options, collections }: QuestionEntry, { isCopy }: { isCopy: boolean }): Rows => ({
   options: (options ?? [])
     .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
     .map(({ id, label, correct }) => ({ ...(!isCopy && { id }), label, correct })),

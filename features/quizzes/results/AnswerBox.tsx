@@ -11,13 +11,15 @@ import type { AnswerEntry } from "./rules.ts";
 
 const texts = "quizzes.results:components";
 
+/** Colors of the verdicts; "any" means partly correct. */
 const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", minus: "red", zero: "gray" };
 
-/** Shows the points of an answer, between 0 and 1. */
+/** Shows the points of an answer, between 0 and 1: those of the reviewer's verdict (`status`), or else the automatic `grade`. */
 export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry, "grade" | "status"> }) {
   const { t } = useTranslation("quizzes.results");
   if (grade === null && !status) return null;
-  const color = status ? colors[status] : grade === 1 ? "lime" : "red";
+  const gradeColor = grade === 1 ? "lime" : "red";
+  const color = status ? colors[status] : gradeColor;
   return (
     <span
       className="flex-none rounded-sm border px-1.5 text-xs font-semibold"
@@ -28,15 +30,15 @@ export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry
   );
 }
 
-/** Shows a question and its answer. `empty` is the text for open questions without an answer. */
-export function AnswerView({ answer, empty }: { answer: AnswerEntry; empty: string }) {
+/** Shows a question and its answer. `emptyText` appears if an open question was not answered. */
+export function AnswerView({ answer, emptyText }: { answer: AnswerEntry; emptyText: string }) {
   const { questionText, questionType, text, options } = answer;
   return (
     <>
       <MarkdownViewer text={questionText ?? ""} className="wrap-anywhere" />
       {text && <p className="rounded-md border border-line-soft bg-sunken px-3 py-2 wrap-anywhere whitespace-pre-wrap">{text}</p>}
       {!!options?.length && <OptionsView list={options} hasTitle={false} />}
-      {questionType === "open" && !text && <p className="text-muted">{empty}</p>}
+      {questionType === "open" && !text && <p className="text-muted">{emptyText}</p>}
     </>
   );
 }
@@ -81,7 +83,7 @@ export function ReadOnlyAnswer({ answer, index }: { answer: AnswerEntry; index: 
   const { t } = useTranslation("quizzes.results");
   return (
     <AnswerBox {...{ answer, index }} tools={<Points answer={answer} />}>
-      <AnswerView answer={answer} empty={t(`${texts}.answer.empty`)} />
+      <AnswerView answer={answer} emptyText={t(`${texts}.answer.empty`)} />
       <QuestionNote question={answer.question} />
       {answer.comment && (
         <>

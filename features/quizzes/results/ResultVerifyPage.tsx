@@ -21,7 +21,7 @@ export function ResultVerifyPage() {
   const navigate = useNavigateAfterResponse();
   const { pathname, search } = useLocation();
   const url = `${results.url}/${id}`;
-  // results from lists have no answers
+  // a result from the list has no answers yet: the form waits until it is loaded completely
   const result = item?.answers ? item : undefined;
   if (result && !canGrade(result, { id: viewerId, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
   if (result?.status === "started") return <Navigate to={url} replace state={{ dontLoad: true }} />;

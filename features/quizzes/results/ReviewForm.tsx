@@ -27,16 +27,17 @@ import { answersOf, reviewOf, reviewSchemaFor, toBody, type AnswerEntry, type An
 
 const texts = "quizzes.results:components";
 
-type Option<V> = { value: V; color: string; on: IconComponent; off: IconComponent; text: string };
+type Option<V> = { value: V; color: string; selectedIcon: IconComponent; icon: IconComponent; text: string };
 
+/** "any" means partly correct. */
 const verdicts: Option<AnswerVerdict>[] = [
-  { value: "plus", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "answerField.verdict.plus" },
-  { value: "any", color: "orange", on: SubtractCircle20Filled, off: SubtractCircle20Regular, text: "answerField.verdict.any" },
-  { value: "minus", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "answerField.verdict.minus" },
+  { value: "plus", color: "lime", selectedIcon: CheckmarkCircle20Filled, icon: CheckmarkCircle20Regular, text: "answerField.verdict.plus" },
+  { value: "any", color: "orange", selectedIcon: SubtractCircle20Filled, icon: SubtractCircle20Regular, text: "answerField.verdict.any" },
+  { value: "minus", color: "red", selectedIcon: DismissCircle20Filled, icon: DismissCircle20Regular, text: "answerField.verdict.minus" },
 ];
 const outcomes: Option<QuizResultStatus>[] = [
-  { value: "passed", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "form.tooltip.passed" },
-  { value: "failed", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "form.tooltip.failed" },
+  { value: "passed", color: "lime", selectedIcon: CheckmarkCircle20Filled, icon: CheckmarkCircle20Regular, text: "form.tooltip.passed" },
+  { value: "failed", color: "red", selectedIcon: DismissCircle20Filled, icon: DismissCircle20Regular, text: "form.tooltip.failed" },
 ];
 const borders: Record<string, string> = { plus: "lime", passed: "lime", any: "orange", minus: "red", failed: "red" };
 const borderOf = (value: unknown) => {
@@ -49,9 +50,9 @@ function VerdictButtons({ name, options }: { name: string; options: Option<strin
   const { t } = useTranslation("quizzes.results");
   const { setValue } = useFormContext();
   const selected: unknown = useWatch({ name });
-  return options.map(({ value, color, on: On, off: Off, text }) => {
+  return options.map(({ value, color, selectedIcon, icon, text }) => {
     const isSelected = selected === value;
-    const Icon = isSelected ? On : Off;
+    const Icon = isSelected ? selectedIcon : icon;
     return (
       <TooltipIconButton
         key={value}
@@ -76,7 +77,7 @@ const ReviewedAnswer = memo(function ReviewedAnswer({ answer, index }: { answer:
       style={borderOf(verdict)}
       tools={questionType === "open" ? <VerdictButtons name={`${id}.status`} options={verdicts} /> : <Points answer={answer} />}
     >
-      <AnswerView answer={answer} empty={t(`${texts}.answerField.empty`)} />
+      <AnswerView answer={answer} emptyText={t(`${texts}.answerField.empty`)} />
       <QuestionNote question={answer.question} />
       <LineTitle>{t(`${texts}.answer.comment`)}</LineTitle>
       <InputTextAreaField

@@ -14,15 +14,25 @@ const [users, candidates, self] = [
 const result = { userId: "other", candidateId: null, status: "finished", quiz: { passGrade: 0.6 } } as const;
 
 test.each([
-  ["a colleague's", result, [users], "verify"],
-  ["a colleague's", result, [candidates, self], undefined],
-  ["their own", { ...result, userId: "me" }, [users], undefined],
-  ["their own", { ...result, userId: "me" }, [self], "verify"],
-  ["a candidate's", { ...result, userId: null, candidateId: "c" }, [candidates], "verify"],
-  ["a started", { ...result, status: "started" }, [users], undefined],
-  ["a reviewed", { ...result, status: "failed" }, [users], undefined],
-  ["a reviewed, without a pass grade,", { ...result, status: "failed", quiz: { passGrade: null } }, [users], "reVerify"],
-  ["a reviewed, with the user responsible,", { ...result, status: "failed", responsible: [{ id: "me" }] }, [], "verify"],
-] as const)("with %s result the menu offers to %3$s", (_, tested, permissions, action) => {
+  ["a colleague's result can be reviewed with the permission for employees", result, [users], "verify"],
+  ["a colleague's result cannot be reviewed with the other permissions", result, [candidates, self], undefined],
+  ["the user's own result cannot be reviewed with the permission for employees", { ...result, userId: "me" }, [users], undefined],
+  ["the user's own result can be reviewed with the permission for it", { ...result, userId: "me" }, [self], "verify"],
+  ["a candidate's result can be reviewed", { ...result, userId: null, candidateId: "c" }, [candidates], "verify"],
+  ["a started test cannot be reviewed", { ...result, status: "started" }, [users], undefined],
+  ["a reviewed result cannot be reviewed again with the permission for employees", { ...result, status: "failed" }, [users], undefined],
+  [
+    "the outcome of a test without a pass grade can be reviewed again",
+    { ...result, status: "failed", quiz: { passGrade: null } },
+    [users],
+    "reVerify",
+  ],
+  [
+    "a reviewed result can be reviewed again by the person responsible for the test",
+    { ...result, status: "failed", responsible: [{ id: "me" }] },
+    [],
+    "verify",
+  ],
+] as const)("%s", (_, tested, permissions, action) => {
   expect(reviewActionOf({ ...tested }, viewer(...permissions))).toBe(action);
 });

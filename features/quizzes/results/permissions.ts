@@ -8,8 +8,8 @@ type Respondent = Pick<QuizResult, "userId" | "candidateId">;
 type PermissionKeys = { users: Permission; candidates: Permission; own: Permission };
 
 /**
- * Returns a check for the permission that depends on whose result it is. If the person is unknown, one of the permissions for others is
- * enough.
+ * Returns a function that checks the permission for a result, which depends on whose result it is. If the respondent was deleted, the
+ * permission for employees or for candidates is enough.
  */
 const createPermissionCheck =
   ({ users, candidates, own }: PermissionKeys) =>
@@ -50,8 +50,8 @@ const isResponsible = ({ responsible }: Pick<ReviewableResult, "responsible">, {
 export const canGrade = (result: ReviewableResult, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
 
 /**
- * Returns the review action for the menu of a result: "reVerify" if it is reviewed already and has no pass grade, so that the outcome can
- * be changed.
+ * Returns the review action for the menu of a result. "reVerify" is for reviewed results without a pass grade: the reviewer has decided
+ * whether the test was passed, and can change that.
  */
 export function reviewActionOf(result: ReviewableResult, viewer: Viewer): "verify" | "reVerify" | undefined {
   if (!canGrade(result, viewer)) return undefined;

@@ -35,7 +35,7 @@ export const reviewSchemaFor = ({ answers }: Pick<ResultEntry, "answers">) =>
     ),
   }) as unknown as GenericSchema<any, ReviewValues>;
 
-/** Converts form values to the request. It contains all answers completely, since the service clears missing properties. */
+/** Converts form values to the request. It contains all properties of every answer, since the service would clear missing ones. */
 export const toBody = ({ note, status, ...reviews }: ReviewValues) => ({
   note,
   ...((status === "passed" || status === "failed") && { status }),

@@ -40,7 +40,7 @@ export function useResultCommands(context: "list" | "page"): (result: ResultEntr
           text: text("view"),
           icon: <EyeRegular />,
           isDefault: true,
-          // users with both permissions already have the standard menu item
+          // users with the permissions for all results have the standard menu item instead
           show: context === "list" && !can(viewPermission) && canOpen(result),
           url: () => path,
         },

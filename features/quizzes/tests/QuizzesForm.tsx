@@ -20,7 +20,8 @@ import { ResponsibleField } from "./ResponsibleField.tsx";
 import { quizSchema, rowsOf, toBody, type QuestionRow } from "./rules.ts";
 
 const texts = "quizzes:components.form";
-const { min, max } = { min: 0, max: { time: 600, passGrade: 100 } };
+const maxMinutes = 600;
+const maxPercent = 100;
 
 function MainCard() {
   const { t } = useTranslation("quizzes");
@@ -35,8 +36,8 @@ function MainCard() {
           needUnregister={false}
           options={quizStatuses.map((value) => ({ value, label: t(`quizzes:constants.status.${value}`) }))}
         />
-        <InputNumberField {...field("time")} InputProps={{ inputProps: { min, max: max.time, step: 1 } }} />
-        <InputNumberField {...field("passGrade")} InputProps={{ inputProps: { min, max: max.passGrade, step: 1 } }} />
+        <InputNumberField {...field("time")} InputProps={{ inputProps: { min: 0, max: maxMinutes, step: 1 } }} />
+        <InputNumberField {...field("passGrade")} InputProps={{ inputProps: { min: 0, max: maxPercent, step: 1 } }} />
         <div className="md:col-span-full">
           <SwitchField {...field("backtrack")} />
         </div>
@@ -48,17 +49,18 @@ function MainCard() {
 /** Shows whether results will be graded automatically with the current form values. */
 function GradingAlert() {
   const passGrade: unknown = useWatch({ name: "passGrade" });
+  // joined to a text, so that the component renders only if the questions change
   const ids: string = useWatch({
     name: "questions",
     compute: (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId).join(),
   });
-  const hasOpen = useAppSelector(({ records }) =>
+  const hasOpenQuestions = useAppSelector(({ records }) =>
     ids.split(",").some((id) => (records.quizQuestion?.[id] as QuizQuestion | undefined)?.type === "open"),
   );
-  return <AutoTestAlert isAutoTest={isGradedAutomatically(Number(passGrade), hasOpen ? ["open"] : [])} />;
+  return <AutoTestAlert isAutoTest={isGradedAutomatically(Number(passGrade), hasOpenQuestions ? ["open"] : [])} />;
 }
 
-/** Clears the collection filter that was last used in the question bank, so that a new test can use all questions. */
+/** Clears the filter that was last used in the question bank, so that the question picker of a new test starts with all collections. */
 function ClearCollectionFilter() {
   const { filters, updateFilters } = questions.hooks.useList();
   useMountEffect(() => {
@@ -75,7 +77,7 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
       schema={quizSchema}
       rows={{
         empty: { passGrade: "", responsible: [], questions: [] },
-        of: (quiz) => rowsOf(quiz, props.mode === "copy"),
+        of: (quiz) => rowsOf(quiz, { isCopy: props.mode === "copy" }),
       }}
       toBody={toBody}
     >

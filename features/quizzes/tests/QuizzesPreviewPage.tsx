@@ -39,12 +39,12 @@ const toExternalQuestions = (entry: QuizEntry): ShuffledQuestion[] =>
 const withShuffledOptions = (question: ShuffledQuestion) =>
   question.shuffle ? { ...question, options: shuffled(question.options) } : question;
 
-function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
+function Preview({ item, questions: unshuffled }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
   const { t } = useTranslation("quizzes");
-  const [questions] = useState(() => entry.questions.map(withShuffledOptions));
+  const [questions] = useState(() => unshuffled.map(withShuffledOptions));
   const [isFinished, setFinished] = useState(false);
   if (!isFinished)
-    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
+    return <QuizzesExternalForm quiz={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
   return (
     <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={t("quizzes:pages.preview.success")}>
       {t("quizzes:pages.preview.successDescription")}

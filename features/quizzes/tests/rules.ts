@@ -5,6 +5,7 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuizEntry } from "../store.ts";
 
 const textPath = "components.forms.validation";
+// the form contains the pass grade in percent, the record a share between 0 and 1
 const { passGrade: _, ...fields } = quiz.fields;
 const { questionId: quizQuestionId } = quizQuizQuestion.fields;
 const { userId: responsibleUserId } = quizResponsible.fields;
@@ -21,6 +22,7 @@ export const quizSchema = looseObject({
   ),
 });
 
+/** Rounds a number. The addend compensates for halves that floating point represents slightly too low, such as 1.005. */
 const rounded = (value: number, digits: number) => Math.round(value * 10 ** digits + 1e-7) / 10 ** digits;
 
 /** Converts a share between 0 and 1 to a percentage. */
@@ -29,8 +31,8 @@ export const percentOf = (share: number) => rounded(share * 100, 2);
 type Ordered = { ordering: number | null };
 const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 
-/** Returns form values that differ from the record's properties. Rows of a copy have no ids. */
-export function rowsOf({ passGrade, responsible, questions }: QuizEntry, isCopy: boolean) {
+/** Converts the pass grade and the lists of a test to form values. Rows of a copy have no ids. */
+export function rowsOf({ passGrade, responsible, questions }: QuizEntry, { isCopy }: { isCopy: boolean }) {
   const withId = (id: string) => (isCopy ? {} : { id });
   return {
     passGrade: passGrade === null ? "" : percentOf(passGrade),

@@ -11,7 +11,7 @@ export type UserProcessType = "assignProcess" | "responsibleProcess";
 
 const texts = "users:pages.assignedProcesses.processType";
 
-/** Returns both types as options with the number of processes. */
+/** Returns both types of lists as options, with the number of processes in each. */
 export const processTypes = (counts: { [T in UserProcessType]?: number | null | undefined }): CountedView<UserProcessType>[] => [
   { name: "assignProcess", icon: FlowRegular, text: `${texts}.myProcess`, count: counts.assignProcess ?? 0 },
   { name: "responsibleProcess", icon: PersonStarRegular, text: `${texts}.responsible`, count: counts.responsibleProcess ?? 0 },
@@ -24,6 +24,7 @@ const usePeoplesProcesses = declareList({
   record: processAssign,
   relations: ["user.position", "process", "assignTreads"],
   path: "/processes/assign",
+  // `list` consists of the type and the person's id: "assignProcess 0190…"
   params(list) {
     const [type = "", person] = list.split(" ");
     return { [filterNames[type as UserProcessType]]: person };
@@ -38,7 +39,7 @@ type ByUserOptions = {
   maxCount?: number | undefined;
 };
 
-/** Returns the processes of an employee. Active ones come first. */
+/** Returns the processes of an employee: first the "started" ones, then the "finished" ones. */
 export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, maxCount }: ByUserOptions = {}) {
   const records = usePeoplesProcesses({
     list: `${type} ${person}`,
@@ -55,11 +56,9 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
 
 declare module "#core/records/joined.ts" {
   interface AddedProperties {
-    /**
-     * Number of the employee's own processes, and of those with a step they are responsible for. Only includes processes that the user may
-     * see.
-     */
+    /** Number of the employee's own processes, without those that the signed-in user cannot see. */
     "user.processAssignedCount": number;
+    /** Number of the processes with a step that the employee is responsible for, without those that the signed-in user cannot see. */
     "user.processAssignResponsibleCount": number;
   }
 }
