@@ -19,8 +19,8 @@ if (!isServed) {
 await buildHost();
 
 /** Electron downloads its program separately, which can fail. */
-const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
-if (program.status === 0) process.exit(await runProgram("electron", ["."]));
+const installation = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
+if (installation.status === 0) process.exit(await runProgram("electron", ["."]));
 
 console.log("The desktop program is not available here, so a window of the system's browser is used.");
 const replacement = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;

@@ -51,11 +51,11 @@ function dependenciesOf(chunk: Chunk, except?: Chunk) {
 
 /** Returns the cost of dependencies for the added visits. Chunks with an indirect dependency on each other cannot be merged. */
 function dependencyCost(one: Chunk, other: Chunk) {
-  const [behindOne, behindOther] = [dependenciesOf(one, other), dependenciesOf(other, one)];
-  if (behindOne.has(other) || behindOther.has(one)) return Infinity;
+  const [oneDependencies, otherDependencies] = [dependenciesOf(one, other), dependenciesOf(other, one)];
+  if (oneDependencies.has(other) || otherDependencies.has(one)) return Infinity;
   let cost = 0;
-  for (const dependency of behindOne) cost += countVisits(other, dependency, false) * dependency.size;
-  for (const dependency of behindOther) cost += countVisits(one, dependency, false) * dependency.size;
+  for (const dependency of oneDependencies) cost += countVisits(other, dependency, false) * dependency.size;
+  for (const dependency of otherDependencies) cost += countVisits(one, dependency, false) * dependency.size;
   return cost;
 }
 
@@ -68,46 +68,46 @@ export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
     return first < second ? first * count + second : second * count + first;
   };
   /** Calculated only for promising pairs, because it is slow. */
-  const costs = new Map<number, number>();
-  const best = new Map<Chunk, { other: Chunk; saving: number }>();
+  const dependencyCosts = new Map<number, number>();
+  const bestMerges = new Map<Chunk, { other: Chunk; saving: number }>();
 
-  function updateBest(one: Chunk, other: Chunk) {
+  function updateBestMerge(one: Chunk, other: Chunk) {
     if (one === other) return;
     const savedFileCost = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
-    const bestSaving = best.get(one)?.saving ?? 0;
+    const bestSaving = bestMerges.get(one)?.saving ?? 0;
     if (savedFileCost <= bestSaving) return;
     const extraBytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
-    const saving = savedFileCost - extraBytes - (costs.get(pairOf(one, other)) ?? 0);
-    if (saving > bestSaving) best.set(one, { other, saving });
+    const saving = savedFileCost - extraBytes - (dependencyCosts.get(pairOf(one, other)) ?? 0);
+    if (saving > bestSaving) bestMerges.set(one, { other, saving });
   }
-  function findBest(one: Chunk) {
-    best.delete(one);
-    for (const other of chunks) updateBest(one, other);
+  function findBestMerge(one: Chunk) {
+    bestMerges.delete(one);
+    for (const other of chunks) updateBestMerge(one, other);
   }
 
-  for (const chunk of chunks) findBest(chunk);
-  while (best.size) {
-    const [one, { other }] = [...best].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
+  for (const chunk of chunks) findBestMerge(chunk);
+  while (bestMerges.size) {
+    const [one, { other }] = [...bestMerges].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
     const cost = dependencyCost(one, other);
-    if (cost > (costs.get(pairOf(one, other)) ?? 0)) {
-      costs.set(pairOf(one, other), cost);
-      findBest(one);
-      findBest(other);
+    if (cost > (dependencyCosts.get(pairOf(one, other)) ?? 0)) {
+      dependencyCosts.set(pairOf(one, other), cost);
+      findBestMerge(one);
+      findBestMerge(other);
       continue;
     }
     one.ids.push(...other.ids);
     one.size += other.size;
     for (const dependency of other.dependencies) one.dependencies.add(dependency);
     chunks.delete(other);
-    best.delete(other);
+    bestMerges.delete(other);
     for (const chunk of chunks) if (chunk.dependencies.delete(other)) chunk.dependencies.add(one);
     one.dependencies.delete(one);
     addVisits(one, other);
     for (const dependency of dependenciesOf(one)) addVisits(dependency, one);
     for (const chunk of chunks) {
-      const partner = best.get(chunk)?.other;
-      if (chunk === one || partner === one || partner === other) findBest(chunk);
-      else updateBest(chunk, one);
+      const partner = bestMerges.get(chunk)?.other;
+      if (chunk === one || partner === one || partner === other) findBestMerge(chunk);
+      else updateBestMerge(chunk, one);
     }
   }
   return chunks;

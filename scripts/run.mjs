@@ -24,11 +24,11 @@ async function run(command, args) {
 }
 
 const stamp = "node_modules/.installed";
-const wanted = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
-if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
+const lockHash = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
+if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== lockHash) {
   console.log("Installing packages …");
   await run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
-  writeFileSync(stamp, wanted);
+  writeFileSync(stamp, lockHash);
 }
 
 // Minimal systems lack a library that the project's Node requires.

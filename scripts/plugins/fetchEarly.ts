@@ -29,14 +29,14 @@ export const fetchEarly: Plugin = {
         names.forEach(add);
         return [...files];
       };
-      const first = withImports([...preloaded].flatMap((name) => chunkOf(name)!.dynamicImports));
-      first.forEach((name) => preloaded.add(name));
+      const startFiles = withImports([...preloaded].flatMap((name) => chunkOf(name)!.dynamicImports));
+      startFiles.forEach((name) => preloaded.add(name));
       const [dashboardFiles, otherFiles] = nextPages.map((code) => {
         const names = Object.keys(bundle).filter((name) => chunkOf(name)?.moduleIds.some((id) => code.test(id)));
         return JSON.stringify(withImports(names).map((name) => `/${name}`));
       });
       return [
-        ...first.map((file) => ({
+        ...startFiles.map((file) => ({
           tag: "link",
           attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
           injectTo: "head" as const,

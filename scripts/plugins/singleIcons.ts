@@ -1,7 +1,7 @@
 import type { Plugin } from "vite";
 
 const iconPackage = "@fluentui/react-icons";
-const scripts = /\.tsx?$/;
+const scriptPattern = /\.tsx?$/;
 
 /** Returns "add" for "Add20Regular" and "AddFilled". */
 const fileOf = (icon: string) =>
@@ -20,7 +20,7 @@ export const singleIcons: Plugin = {
   enforce: "pre",
   transform(code, id) {
     const [file = ""] = id.split("?");
-    if (file.includes("node_modules") || !scripts.test(file) || !code.includes(iconPackage)) return undefined;
+    if (file.includes("node_modules") || !scriptPattern.test(file) || !code.includes(iconPackage)) return undefined;
     let result = code;
     // From the end, so that earlier positions stay valid.
     for (const statement of this.parse(code, { lang: file.endsWith("x") ? "tsx" : "ts" }).body.toReversed()) {
