@@ -18,7 +18,7 @@ if (!isServed) {
 }
 await buildHost();
 
-/** Electron downloads its program separately, which can fail. */
+// The npm package of Electron does not contain the program, and its download can fail.
 const installation = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
 if (installation.status === 0) process.exit(await runProgram("electron", ["."]));
 

@@ -4,7 +4,7 @@ import { isDeepStrictEqual } from "node:util";
 import type { Plugin } from "vite";
 import { importUncached } from "./importUncached.ts";
 
-/** Removes empty properties, as JSON does. */
+/** Removes undefined properties, as JSON does. */
 function withoutUndefined(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutUndefined);
   if (typeof value !== "object" || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
@@ -41,7 +41,7 @@ export function inlineRecords(root = "."): Plugin {
         })
         .join("\n");
     },
-    /** Marks calls as pure, so that unused ones can be removed. */
+    /** Marks the functions that declare records as free of side effects, so that unused declarations are removed. */
     transform(code, id) {
       if (resolve(id) !== declarations) return undefined;
       const positions = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {
