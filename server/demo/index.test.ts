@@ -30,7 +30,7 @@ it("completes an interrupted first start, and returns a working password", async
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
 
-  // older companies do not store whether a password belongs to the demo
+  // Companies of older versions do not store which passwords belong to the demo.
   const { store } = service.tenants.default!;
   store.exec("UPDATE password SET isDemo = 0");
   await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
@@ -39,7 +39,7 @@ it("completes an interrupted first start, and returns a working password", async
   await close();
 });
 
-it("keeps the owner's own password after a company is cleared, and then lists only the remaining accounts", async () => {
+it("names only the owner after the demo data is deleted, and keeps a password that the owner has set", async () => {
   const { url, service, close } = await startServer({ data });
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
@@ -53,7 +53,6 @@ it("keeps the owner's own password after a company is cleared, and then lists on
     .toEqual([["owner@vorkan.test"], ["owner@vorkan.test"]]);
   expect(await openDemo(service)).toMatch(/^Sign in as owner@vorkan.test\n/);
 
-  // Later starts do not change the password.
   await setPassword(tenant.store, ownerOf(tenant.store)!.id, "my-own");
   expect(await openDemo(service, "another")).toMatch(/^Sign in as owner@vorkan.test\nwith the password another$/);
   expect([await signIn(url, "my-own", tenant.name), await signIn(url, "another", other.name)]).toEqual([200, 200]);
@@ -103,6 +102,11 @@ it.each([
     200,
     false,
   ]);
+  await close();
+});
+
+it("does not start a second service with the same data", async () => {
+  const { close } = await startServer({ data });
   await expect(startServer({ data })).rejects.toThrow("Another service");
   await close();
 });

@@ -50,12 +50,13 @@ export type FeatureEvents = {
    * dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
-  /** A dismissed or blocked person is active again: open tasks that waited for them do so again. */
+  /** A dismissed or blocked employee is active again, and continues their open tasks. */
   personReturns: (cause: Cause, person: User) => void;
   /** Runs the automations of a step. Returns whether they end the hiring. */
   stepEntered: (entry: StepEntry) => boolean;
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
+  /** A form or test was submitted. */
   answered: (cause: Cause, result: SubmittedResult) => void;
 };
 
@@ -71,7 +72,7 @@ export type Feature = {
   start?: (service: Service) => () => Promise<void> | void;
   /** Company settings by key: "users.formatName". */
   settings?: Record<string, Setting>;
-  /** Public pages by path prefix: check whether there is a page with an id or, without one, any page. */
+  /** Public pages by path prefix. Each function checks whether a page with this id exists or, for an empty id, whether there is any. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
   on?: Partial<FeatureEvents>;
 };

@@ -12,6 +12,8 @@ export const durability = { synchronous: "FULL" };
 type Statement = StatementSync & { close(): void };
 /** Maximum number of cached statements. */
 const maxStatements = 500;
+/** Maximum number of results cached by `remember`. */
+const maxResults = 10_000;
 
 /** SQLite database in a file or in memory, with cached statements. */
 export class Database {
@@ -52,12 +54,16 @@ export class Database {
   /** Caches a result until the next write. Writes by other processes are noticed within a second. */
   remember<Result>(key: string, work: () => Result): Result {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
-    const isStale = performance.now() > this.#checkedAt + 1000;
-    const version = isStale ? this.first<{ data_version: number }>("PRAGMA data_version")!.data_version : this.#version;
-    if (isStale) this.#checkedAt = performance.now();
-    if (changes !== this.#changes || version !== this.#version || this.#cache.size >= 10_000) this.#cache.clear();
+    let hasChanged = changes !== this.#changes;
     this.#changes = changes;
-    this.#version = version;
+    // `data_version` changes with writes by other processes.
+    if (performance.now() > this.#checkedAt + 1000) {
+      const version = this.first<{ data_version: number }>("PRAGMA data_version")!.data_version;
+      hasChanged ||= version !== this.#version;
+      this.#version = version;
+      this.#checkedAt = performance.now();
+    }
+    if (hasChanged || this.#cache.size >= maxResults) this.#cache.clear();
     if (!this.#cache.has(key)) this.#cache.set(key, work());
     return this.#cache.get(key) as Result;
   }
@@ -82,7 +88,7 @@ export class Database {
       if (this.#depth === 1) for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec(commit!);
     } catch (error) {
-      // A full disk has already ended the transaction.
+      // After some errors, such as a full disk, SQLite has already ended the transaction.
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#cache.clear();
       this.#beforeCommitCallbacks.length = beforeCount;
@@ -99,8 +105,8 @@ export class Database {
   }
 
   /**
-   * Transaction for long work, which awaits `pause` to let other requests run. All writes meanwhile belong to the transaction, so the data
-   * must be closed to others. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
+   * Runs long work in a transaction. It awaits `pause` to let other requests run, whose writes would become part of the transaction, so the
+   * caller must prevent them. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
    */
   async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, backUp = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
@@ -108,8 +114,9 @@ export class Database {
     this.#depth = 1;
     let startedAt = performance.now();
     const pause = async () => {
+      // Leaves half of the time to requests.
       await wait(performance.now() - startedAt);
-      // After a full disk has ended the transaction, further statements would be committed separately.
+      // SQLite ends the transaction after some errors, such as a full disk. Further statements would be committed separately.
       if (!this.#connection.isTransaction) throw new Error("The database has ended the transaction");
       startedAt = performance.now();
     };
@@ -147,7 +154,7 @@ export class Database {
     for (const { undo } of this.#afterCommitCallbacks.splice(from)) undo?.();
   }
 
-  /** A failing callback must not stop the others. */
+  /** Runs all callbacks, even if one fails, and then throws the first error. */
   #runAfterCommit(): void {
     const failures: unknown[] = [];
     for (const { callback } of this.#afterCommitCallbacks.splice(0)) {
@@ -164,16 +171,15 @@ export class Database {
     this.#connection.close();
   }
 
-  /** Removes the oldest statements, because callers create many variants. */
+  /** Returns a cached statement. Callers create many variants, so the least recently used ones are closed. */
   #prepare(sql: string): Statement {
     const statement = this.#statements.get(sql) ?? (this.#connection.prepare(sql) as Statement);
     this.#statements.delete(sql);
     this.#statements.set(sql, statement);
     if (this.#statements.size > maxStatements) {
-      const [oldest] = this.#statements;
-      this.#statements.delete(oldest![0]);
-      // Frees the memory of the statement.
-      oldest![1].close();
+      const [oldestSql, oldest] = this.#statements.entries().next().value!;
+      this.#statements.delete(oldestSql);
+      oldest.close();
     }
     return statement;
   }

@@ -14,8 +14,8 @@ import { tableOf, type Row, type Stored, type Values } from "./table.ts";
 type Rule<D> = { allows(person: Person, record: Values<D>, store: Store): boolean }["allows"];
 
 /**
- * Permission key, or a rule if a key is not sufficient. Undefined allows every signed-in user. For questions about all records, a rule
- * receives one without an id.
+ * Permission key, or a rule if a key is not sufficient. Undefined allows every signed-in user. To check the permission for all records at
+ * once, the rule is called with an empty record.
  */
 export type PermissionRule<D = RecordDeclaration> = Permission | Rule<D> | undefined;
 
@@ -92,8 +92,8 @@ export function hiddenProperties({ properties }: Kind, record: Row, person: Pers
 }
 
 /**
- * Returns a function that checks whether the user can see a property in all records of a list. Searching, sorting and filtering by others
- * would reveal their values. "department.name" requires both kinds.
+ * Returns a function that checks whether the user can see a property in all records of a list. Searching, sorting and filtering by other
+ * properties would reveal their values. For "department.name", the user must see both the link and the name.
  */
 export function visibleProperties(kind: Kind, context: Context): (path: string) => boolean {
   const { read, toPublic, properties = {}, record } = kind;
@@ -104,13 +104,14 @@ export function visibleProperties(kind: Kind, context: Context): (path: string) 
       ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))]
       : undefined;
   return (path) => {
-    const [name = "", inner] = path.split(".");
+    const [name = "", linkedProperty] = path.split(".");
     const property = `${name}Id` in record.fields ? `${name}Id` : name;
-    if (publicProperties ? !publicProperties.includes(property) : !allows(properties[property]?.read, person, {}, store)) return false;
-    const to = record.fields[property] ?? record.relations[property];
-    if (!inner || !to || !("kind" in to)) return true;
-    const other = store.kinds.get(to.kind)!;
-    return (other.toPublic !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(inner);
+    const isVisible = publicProperties ? publicProperties.includes(property) : allows(properties[property]?.read, person, {}, store);
+    if (!isVisible) return false;
+    const link = record.fields[property] ?? record.relations[property];
+    if (!linkedProperty || !link || !("kind" in link)) return true;
+    const other = store.kinds.get(link.kind)!;
+    return (other.toPublic !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(linkedProperty);
   };
 }
 

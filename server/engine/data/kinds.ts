@@ -23,7 +23,7 @@ export class Kinds {
       if (!this.#kinds.has(extension.kind)) throw new Error(`An extension belongs to "${extension.kind}", which no feature declares`);
     for (const { record } of this.#kinds.values()) this.#check(record);
     this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.fullKind(kind)]));
-    for (const kind of this.#kinds.values()) checkNames(kind);
+    for (const kind of this.#kinds.values()) checkRelationNames(kind);
   }
 
   get(name: string): Kind | undefined {
@@ -65,14 +65,15 @@ export class Kinds {
   }
 }
 
-/** Throws for unknown relations, which would otherwise be ignored. */
-function checkNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
+/** Throws if `included` or `counts` name unknown relations, which would otherwise be ignored. */
+function checkRelationNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
   const unknownName =
     included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
   if (unknownName) throw new Error(`A ${kind} has no relation "${unknownName}"`);
 }
 
+/** Merges an extension into a kind: hooks run one after the other, lists are joined, and objects are combined. */
 function applyExtension(kind: Kind, { extension, ...additions }: KindExtension): Kind {
   const result: Record<string, unknown> = { ...kind };
   for (const [property, addition] of Object.entries(additions)) {
@@ -90,6 +91,7 @@ function applyExtension(kind: Kind, { extension, ...additions }: KindExtension):
 
 type Hook = (...args: unknown[]) => unknown;
 
+/** Returns a hook that runs both and returns the results as one list, since `narrow` returns conditions. */
 const runBoth =
   (first: Hook, second: Hook): Hook =>
   (...args) =>
