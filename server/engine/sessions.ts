@@ -90,6 +90,7 @@ export class Sessions {
     return found && personOf(store, found.userId);
   }
 
+  /** Checks whether a view token belongs to a session. */
   isViewOf(store: Store, id: string, view: string): boolean {
     return store.get(session, id)?.view === hashToken(view);
   }

@@ -47,7 +47,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
   /** Relations that are always included. */
   included?: string[];
-  /** Relations with possibly thousands of records, which are reduced to public properties. */
+  /** Kinds of related records that are reduced to their public properties, because there can be thousands. */
   publicOnly?: string[];
   /** Request names of relations, if they differ. Rows listed here are only included on request. */
   requestNames?: Record<string, string | string[]>;

@@ -68,7 +68,7 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   const pageClause = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
   const hasCalculatedOrder = sorts.some((sort) => typeof sort !== "string");
   if (!hasCalculatedOrder) return { records: read(context, kind, where, pageClause), total };
-  // Calculated orders have no index, so all matches are sorted. That is faster without their other columns, which are read for the page only.
+  // Calculated orders have no index, so all matches are sorted. To make this faster, complete rows are only read for the page.
   const pageRows = {
     sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${pageClause.sql})`,
     values: [...where.values, ...pageClause.values],

@@ -54,8 +54,8 @@ export class ResponseBuilder {
   readonly #publicOnly: string[];
 
   /**
-   * Relations to the kinds in `without` are omitted. Records of those in `publicOnly` are reduced to public properties, because there can be
-   * thousands.
+   * Relations to the kinds in `without` are omitted. Records of the kinds in `publicOnly` are reduced to public properties, because there
+   * can be thousands.
    */
   constructor(context: Context, { without = [], publicOnly = [] }: { without?: string[]; publicOnly?: string[] } = {}) {
     this.#context = context;

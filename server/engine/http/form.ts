@@ -51,7 +51,7 @@ export async function readFiles(request: IncomingMessage, contents: FileStorage,
   });
   freeMemoryWhileReading(request);
   track(pipeline(request, form, { signal }));
-  // `steps` grows while the form is read.
+  // `streams` grows while the form is read.
   for (const stream of streams) await stream;
 
   if (!isTooLarge && !signal.aborted) return uploads;
