@@ -17,9 +17,10 @@ export function insertEvents(store: Store, singles: number, series: number): voi
   const typeId = store.insert(eventType, { name: "Bench" });
   const total = singles + series;
   const seriesInterval = Math.floor(total / series);
+  const first = Date.now() - 3 * year;
   for (let index = 0; index < total; index += 1) {
-    // Full hours, from three years ago until next year.
-    const startsAt = Date.now() - 3 * year + Math.floor(((index / total) * 4 * year) / hour) * hour;
+    // From three years ago until next year, in steps of an hour.
+    const startsAt = first + Math.floor(((index / total) * 4 * year) / hour) * hour;
     const isSeries = index % seriesInterval === 0;
     const recurrence = isSeries ? [`RRULE:${rules[(index / seriesInterval) % rules.length]!}`] : null;
     const planned = { start: formatLocalTime(startsAt), end: formatLocalTime(startsAt + hour), timezone: "Europe/Kyiv", recurrence };

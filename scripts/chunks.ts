@@ -38,9 +38,10 @@ const publicTools = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
 /** Assumed numbers of visits, compared with those of `frequentPages`. */
 const weights = { frame: 1000, publicPage: 90, listPage: 5, other: 1 };
 
+/** Texts are not grouped with code, because only those of one language load. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
 const languagePattern = /[tT]exts\/(en|uk|ru)\b/;
-/** Texts that are combined into one chunk per language. Those of other sections load with the section's first page. */
+/** Texts that are combined into one chunk per language. All others load with the first page of their section. */
 const textChunks: [name: string, pattern: RegExp][] = [
   // Texts that every page needs.
   ["words", /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/],

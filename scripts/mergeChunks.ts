@@ -113,6 +113,7 @@ export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
   while (bestMerges.size) {
     const [one, { other }] = [...bestMerges].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
     const cost = dependencyCost(one, other);
+    // The merge saves less than assumed, so another one may be better.
     if (cost > (dependencyCosts.get(pairOf(one, other)) ?? 0)) {
       dependencyCosts.set(pairOf(one, other), cost);
       findBestMerge(one);

@@ -15,6 +15,7 @@ let data: string;
 beforeEach(() => void (data = mkdtempSync(join(tmpdir(), "vorkan-"))));
 afterEach(() => rmSync(data, { recursive: true }));
 
+/** Signs in with the password at the end of the hint. */
 async function signIn(url: string, hint: string, company: string): Promise<number> {
   const body = JSON.stringify({ email: "owner@vorkan.test", password: hint.split(" ").at(-1) });
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
@@ -83,7 +84,7 @@ it.each([
 it.each([
   ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
   ["was restored incompletely", (file: string) => writeFileSync(file, "")],
-])("opens the other companies if the data of one %s, and keeps its name reserved", async (_, damage) => {
+])("opens the other companies if the data of one %s, whose name stays reserved", async (_, damage) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;

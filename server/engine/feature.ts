@@ -23,27 +23,29 @@ export type Setting = {
   storage?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
   /** Runs when the value has changed. Forms also send unchanged values. */
   onChange?: (value: string, call: Call, before: string) => void;
-  /** Runs after storing. Settings with the same function share a call. */
+  /** Runs when all changed settings are stored, once for those that share the function. */
   afterChanges?: (call: Call, changes: SettingChange[]) => void;
 };
 
 export type SettingChange = { key: string; value: string; before: string };
 
-/** A candidate has entered a hiring step: by whom, if not automatically, and with what confirmations. */
+/** A candidate has entered a hiring step. */
 export type StepEntry = Cause & {
   store: Store;
   at: Date;
+  /** User who moved the candidate; null if it happened automatically. */
   author: Id | null;
   web?: string;
   hiring: CandidatesVacancy;
   stepId: Id;
+  /** The user's answers to the automations that ask before they run, as sent by the form. */
   confirmations: unknown;
 };
 
 /** Submitted form or test. New ones include the link, if it still exists. */
 export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
 
-/** Events between features, handled in the same transaction. The source calls `service.emit`. */
+/** Events between features, sent with `service.emit`. The handlers run in the transaction of the sender. */
 export type FeatureEvents = {
   /**
    * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion. A blocked employee can be

@@ -90,10 +90,12 @@ export class FileStorage {
         if (!existingIds.has(id) && now.getTime() - (await stat(join(folder, id))).mtimeMs > age) found.push(id);
       return found;
     };
+    // `pathOf` moves a file back that is used again.
     for (const id of await readdir(unusedFolder)) if (existingIds.has(id)) this.pathOf(tenant, id);
     for (const id of await findUnknown(unusedFolder, retention)) await rm(join(unusedFolder, id), { recursive: true, force: true });
     for (const id of await findUnknown(derivedFolder, hour)) await rm(join(derivedFolder, id), { recursive: true, force: true });
     for (const id of await findUnknown(contentFolder, hour)) {
+      // The retention time starts now.
       await utimes(join(contentFolder, id), now, now);
       await rename(join(contentFolder, id), join(unusedFolder, id));
     }

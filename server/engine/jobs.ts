@@ -40,7 +40,7 @@ export type Job = {
 );
 
 const checkInterval = 10_000;
-/** Milliseconds of jobs after which other requests run for the same time. */
+/** Duration of a step in milliseconds. Requests have the same time before the next step. */
 const stepTime = 10;
 
 /** Schedules a job without access to the service. */

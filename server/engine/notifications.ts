@@ -17,9 +17,9 @@ type NotificationCause = { service: Service; tenant: Tenant; person?: Person };
 export type Notifier<Data extends object> = {
   /** Notifies people who are permitted to know, have the type enabled, and did not cause it. */
   send: (cause: NotificationCause, data: Data, to: readonly Id[]) => void;
-  /** Notifies all permitted people, by the same rules. */
+  /** Like `send`, for all permitted people. */
   sendToAll: (cause: NotificationCause, data: Data) => void;
-  /** Sends each person an individual notification, by the same rules. */
+  /** Like `send`, with individual data for each person. */
   sendEach: (cause: NotificationCause, dataByUser: ReadonlyMap<Id, Data>) => void;
 };
 

@@ -40,7 +40,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   checkRemoval?(call: Call, record: Stored<D>): void;
   /** Writes other records in the transaction of the change, such as history entries. */
   inTransaction?(call: Call, change: CompletedChange<D>): void;
-  /** Runs after everything is written, for emails and notifications. These are stored with the record. */
+  /** Sends emails and notifications. Runs when everything is written, in the same transaction. */
   beforeCommit?(call: Call, change: CompletedChange<D>): void;
   /** Name of the event for other pages, or false for none. A function sends the event itself, with more than the id. */
   event?: string | false | ((cause: Cause, id: Id) => void);

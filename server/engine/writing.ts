@@ -152,7 +152,7 @@ function withFullLists({ store }: Call, { record }: Kind, body: Row, id: Id): Ro
   };
 }
 
-/** Returns always the same id for a text, so that a repeated request finds the record that it has created. */
+/** Always returns the same id for a text, so that a repeated request finds the record that it has created. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
 /** Number of records of each kind that a request has created, and of its changes to each record. */

@@ -7,8 +7,11 @@ import { countEntries, maxEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
+/** Change of an owned row, or a new row without an id. */
 type RowChange<D = RecordDeclaration> = { id: Id | undefined; change: Change<D> };
+/** Returns the declaration of a kind. */
 type DeclaredAs<K> = K extends keyof typeof records ? (typeof records)[K] : RecordDeclaration;
+/** Changes of a record's owned rows, by relation. */
 type OwnedRowChanges<D> = D extends { relations: infer R }
   ? string extends keyof R
     ? Record<string, RowChange[]>

@@ -20,9 +20,13 @@ export class Database {
   readonly #connection: DatabaseSync;
   readonly #statements = new Map<string, Statement>();
   readonly #cache = new Map<string, unknown>();
+  /** Number of writes by this connection at the last use of the cache. */
   #changes = 0;
+  /** Changes with writes by other processes. */
   #version = 0;
+  /** When `#version` was last updated. */
   #checkedAt = -Infinity;
+  /** Number of nested transactions. */
   #depth = 0;
   #beforeCommitCallbacks: (() => void)[] = [];
   #afterCommitCallbacks: { callback: () => void; undo?: (() => void) | undefined }[] = [];
@@ -56,7 +60,6 @@ export class Database {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
     let hasChanged = changes !== this.#changes;
     this.#changes = changes;
-    // `data_version` changes with writes by other processes.
     if (performance.now() > this.#checkedAt + 1000) {
       const version = this.first<{ data_version: number }>("PRAGMA data_version")!.data_version;
       hasChanged ||= version !== this.#version;
@@ -125,6 +128,7 @@ export class Database {
       for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec("COMMIT");
     } catch (error) {
+      // Without a transaction, SQLite has already rolled back, so there is nothing left to save.
       const restore = this.#connection.isTransaction ? backUp() : undefined;
       if (restore) this.exec("ROLLBACK");
       this.#cache.clear();

@@ -60,8 +60,8 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
 const isDangling = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
 
 /**
- * Deletes all records except those that match the conditions. Owned rows follow their record, and links to deleted records are removed.
- * Default records are created again.
+ * Deletes all records except those that match the conditions in `kept`. Owned rows are deleted with their record, and links to deleted
+ * records are removed. Default records are created again.
  */
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);

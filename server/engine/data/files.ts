@@ -87,12 +87,14 @@ export const isEmbeddedInText = (store: Store) =>
     .map(({ allFiles }) => `id IN (${allFiles})`)
     .join(" OR ") || "false";
 
-/** Returns the condition for files that were removed from a text which the user cannot read, or which has been deleted. */
+/**
+ * Returns the condition for files that were removed from a text which the user cannot read. Deleted texts count as unreadable, unless the
+ * user can read all texts.
+ */
 function wasInRestrictedText(context: Context): Sql {
   const kinds = [...context.store.kinds.values()].filter(({ embeddedFiles }) => embeddedFiles);
   const limits = kinds.map((kind) => ({ kind, limit: kind.visible?.(context) }));
   const conditions = limits.map(({ kind, limit }) =>
-    // Without a limit, the user can read all texts of this kind, and could read the deleted ones.
     limit ? `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id = file.formerTextId AND (${limit.sql}))` : "false",
   );
   return { sql: ["formerTextId IS NOT NULL", ...conditions].join(" AND "), values: limits.flatMap(({ limit }) => limit?.values ?? []) };
@@ -250,6 +252,7 @@ export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row,
   }
   for (const field of fileFields(store).filter((one) => one.kind.record.kind === kind.record.kind)) {
     const sent = body[field.property];
+    // Rejected later.
     const isInvalidList = field.isList && !Array.isArray(sent);
     if (!sent || isInvalidList) continue;
     collect(field.property, readFileProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.filesOfRecord, id)));

@@ -5,6 +5,7 @@ import { foldText } from "#common/foldText.ts";
 /** Increase after every change of the keys, so that stored ones are updated. */
 export const foldVersion = 2;
 
+/** Ukrainian and Russian letters in a common order. */
 const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";
 
 /** Maps Cyrillic letters to characters in alphabetical order, from an unused Unicode block. */
@@ -18,7 +19,7 @@ const letterPattern = new RegExp(`[${[...sortCharacters.keys()].join("")}]`, "g"
  * stays one character, so substrings have matching keys.
  */
 export function fold(text: string): string {
-  // ASCII without "`", which is used as an apostrophe.
+  // ASCII texts only need lower case, except for those with "`", which is a variant of the apostrophe.
   if (/^[\x20-\x5f\x61-\x7e]*$/.test(text)) return text.toLowerCase();
   return foldText(text)
     .replace(/[‘’ʼ`´′]/g, "'")

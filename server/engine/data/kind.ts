@@ -35,7 +35,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
-  /** Accepted properties of a body besides declared ones. */
+  /** Undeclared properties that a body can contain. */
   extraProperties?: string[];
   /** Calculates properties for a response. */
   derive?(record: Stored<D>, context: Context): Row;
@@ -52,8 +52,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Request names of relations, if they differ. Rows listed here are only included on request. */
   requestNames?: Record<string, string | string[]>;
   /**
-   * Relations without a link or loaded only in part, and counts that few pages need. Each function adds its records to the response and
-   * returns the ids for the requested records.
+   * Relations that the declaration cannot express or that are loaded only in part, and counts that few pages need. Each function adds the
+   * related records to the response, and returns their ids for each of the requested records.
    */
   computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
@@ -61,11 +61,11 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Lists of files in the record's own text. */
   embeddedFiles?: string[];
   /**
-   * SQL expression for the person that a record is about. General permissions for files do not let this person open its files, also after
-   * its deletion.
+   * SQL expression for the person that a record is about. General permissions for files do not let this person open the record's files,
+   * even after the record is deleted.
    */
   subjectSql?: string;
-  /** Further records that are deleted with one of another kind: a condition with "?" for its id. */
+  /** Conditions by kind. With a record of that kind, whose id is "?", all matching records of this kind are deleted. */
   deletedWith?: Record<string, string>;
   /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
@@ -130,7 +130,8 @@ function isAccepted({ record: { fields, relations }, properties = {}, extraPrope
   const ownValue = <Value>(declared: Readonly<Record<string, Value>>) =>
     Object.hasOwn(declared, property) ? declared[property] : undefined;
   const [field, relation] = [ownValue(fields), ownValue(relations)];
-  const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
+  const isOwner = field?.type === "link" && field.owner;
+  const isDeclared = field ? !isOwner : relation !== undefined && relation.type !== "many";
   return isDeclared || ownValue(properties) !== undefined || extraProperties.includes(property);
 }
 

@@ -2,6 +2,7 @@ import { applyExtensions, type Extension, type RecordDeclaration } from "#common
 import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
+/** Options of a kind that other features can extend. */
 type ExtendableKey = "properties" | "counts" | "included" | "requestNames" | "computedRelations" | "indexes" | "sorts" | "filters";
 /** Hooks of a feature for records of another feature, which run after that feature's own. */
 type HookKey = "extraProperties" | "narrow" | "inTransaction" | "beforeCommit";
@@ -21,7 +22,7 @@ export class Kinds {
     this.#kinds = new Map(kinds.map((kind) => [kind.record.kind, { ...kind, record: applyExtensions(kind.record, declarations) }]));
     for (const { extension } of extensions)
       if (!this.#kinds.has(extension.kind)) throw new Error(`An extension belongs to "${extension.kind}", which no feature declares`);
-    for (const { record } of this.#kinds.values()) this.#check(record);
+    for (const { record } of this.#kinds.values()) this.#checkLinks(record);
     this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.fullKind(kind)]));
     for (const kind of this.#kinds.values()) checkRelationNames(kind);
   }
@@ -52,7 +53,7 @@ export class Kinds {
   }
 
   /** Throws for links to unknown kinds. */
-  #check({ kind, fields, relations }: RecordDeclaration): void {
+  #checkLinks({ kind, fields, relations }: RecordDeclaration): void {
     for (const [property, to] of Object.entries({ ...fields, ...relations })) {
       if (!("kind" in to)) continue;
       const other = this.#kinds.get(to.kind)?.record;

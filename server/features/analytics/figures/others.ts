@@ -30,7 +30,7 @@ const invitations =
   (data) =>
     singleValue(data.count(expression, "usersEvent JOIN event ON event.id = eventId", isUpcoming(data), data.ofEmployees("userId")));
 
-/** Counts processes by the current names of their templates. Those of deleted templates keep their own name. */
+/** Counts processes by the current names of their templates, or by their own name if the template was deleted. */
 const runningProcesses: Figure = (data) => {
   const people = data.ofEmployees("userId");
   const found = data.all<{ name: string; count: number }>(
