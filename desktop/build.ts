@@ -1,4 +1,4 @@
-// Builds the desktop host as plain JavaScript. The preload script must be a CommonJS module.
+// Builds the desktop host as plain JavaScript. The preload script, `bridge`, must be a CommonJS module.
 import { build } from "vite";
 
 export async function buildHost() {

@@ -46,10 +46,10 @@ const report = ({ message }: Error) => console.error(message);
 
 /** Saves downloads before the browser deletes them. */
 async function saveDownload(download: Download) {
-  // Most downloads are cancelled and opened in the system's browser.
+  // The host cancels most downloads, and opens their URLs in the system's browser instead.
   if (await download.failure()) return;
   const { name, ext } = parse(download.suggestedFilename());
-  const pathWith = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
+  const pathWith = (suffix = "") => join(homedir(), "Downloads", name + suffix + ext);
   let file = pathWith();
   for (let number = 1; existsSync(file); number += 1) file = pathWith(` (${number})`);
   await download.saveAs(file);
@@ -60,8 +60,9 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
   let privileges: Privileges = {};
   let handleRequest: RequestHandler | undefined;
   const windows = new Set<BrowserWindow>();
-  function checkReady(shouldBeReady: boolean, action: string) {
-    if (isReady !== shouldBeReady) throw new Error(`${action} ${shouldBeReady ? "before" : "after"} the program was ready`);
+  /** Electron allows some calls only before it is ready, and others only after that. */
+  function checkCallTime(allowed: "before" | "after", call: string) {
+    if (isReady !== (allowed === "after")) throw new Error(`${call} is only allowed ${allowed} the app is ready`);
   }
 
   const app = Object.assign(new EventEmitter(), {
@@ -76,11 +77,11 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
 
   const protocol = {
     registerSchemesAsPrivileged([scheme]: CustomScheme[]) {
-      checkReady(false, "The scheme was declared");
+      checkCallTime("before", "protocol.registerSchemesAsPrivileged");
       privileges = scheme?.privileges ?? {};
     },
     handle(_scheme: string, handler: RequestHandler) {
-      checkReady(true, "The scheme was handled");
+      checkCallTime("after", "protocol.handle");
       handleRequest = handler;
     },
   };
@@ -96,7 +97,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     open: (details: Pick<HandlerDetails, "url">) => unknown = () => undefined;
     setWindowOpenHandler = (handler: typeof this.open) => void (this.open = handler);
     openDevTools = () => {};
-    /** Electron allows everything by default. */
+    /** Decides on permission requests. Like Electron, grants everything by default. */
     decide: PermissionHandler = (_contents, _permission, callback) => callback(true);
     session = { setPermissionRequestHandler: (handler: PermissionHandler) => void (this.decide = handler) };
   }
@@ -105,19 +106,19 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     static getAllWindows = () => [...windows];
     readonly webContents = new WebContents();
     readonly page: Promise<Page>;
-    /** Whether the host started the navigation, which skips its own check. */
+    /** Whether the host started the current navigation. Only those of the page emit "will-navigate". */
     #isHostNavigation = false;
 
     constructor(options: BrowserWindowConstructorOptions) {
-      checkReady(true, "A window was opened");
+      checkCallTime("after", "new BrowserWindow");
       windows.add(this);
       this.page = this.#launch(options);
       this.page.catch(() => void (process.exitCode = 1));
     }
 
     async loadURL(url: string) {
-      if (url.startsWith(appOrigin) && !(handleRequest && requiredPrivileges.every((name) => privileges[name])))
-        throw new Error(`Nothing answers ${url}`);
+      const canServeApp = handleRequest && requiredPrivileges.every((name) => privileges[name]);
+      if (url.startsWith(appOrigin) && !canServeApp) throw new Error(`Nothing answers ${url}`);
       const page = await this.page;
       this.#isHostNavigation = true;
       await page.goto(toPageUrl(url)).finally(() => (this.#isHostNavigation = false));
@@ -127,7 +128,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const context = await chromium.launchPersistentContext(profile, {
         executablePath: findBrowser(isShown),
         headless: !isShown,
-        // Chromium's sandbox does not support root.
+        // Chromium refuses to start with a sandbox as root.
         chromiumSandbox: isShown && process.getuid?.() !== 0,
         viewport: isShown ? null : { width, height },
         userAgent,
@@ -146,7 +147,8 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       });
       if (!userAgent) await this.#bridge(context, webPreferences);
       const page = context.pages()[0]!;
-      context.on("page", (another) => void another.close());
+      // The host decides where new windows open, so Chromium's own are closed.
+      context.on("page", (newWindow) => void newWindow.close());
       const devtools = await context.newCDPSession(page);
       await devtools.send("Page.enable");
       devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toAppUrl(url) }));
@@ -161,7 +163,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       // Intercepts only documents and the client's files.
       await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${pageOrigin}/*` }] });
       if (isShown) page.on("download", (download) => void saveDownload(download).catch(report));
-      // Already closed after a crash.
+      // After a crash, the context is already closed, and closing it again fails.
       page.once("close", () => void context.close().catch(() => {}));
       return page;
     }

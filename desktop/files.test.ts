@@ -2,6 +2,7 @@ import { posix, win32 } from "node:path";
 import { expect, test } from "vitest";
 import { fileFor } from "./files.ts";
 
+// The path of a URL and its file; the third value is the file on Windows, if it differs.
 test.each([
   ["/", "index.html"],
   ["/auth/config", "index.html"],

@@ -1,11 +1,11 @@
-/** Checks whether a cached response belongs to the current build. File names contain a hash, so older ones are unused. */
+/** Checks whether a response was cached since the current build. Earlier ones may be files that no page loads any more. */
 export function isFresh(response: { headers: { get(name: string): string | null } }, builtAt: number) {
   return Date.parse(response.headers.get("date") ?? "") > builtAt;
 }
 
 /**
- * Updates the date of a response that the browser had cached earlier, since the current build still refers to it. Uses at least the build's
- * date, because a device's clock may be slow.
+ * Replaces the date of a response before it is cached, because the browser's own cache returns the original one. The date is always later
+ * than the build, even if the device's clock is slow.
  */
 export function withCurrentDate({ body, status, statusText, headers }: Response, builtAt: number): Response {
   const updatedHeaders = new Headers(headers);
@@ -13,6 +13,7 @@ export function withCurrentDate({ body, status, statusText, headers }: Response,
   return new Response(body, { status, statusText, headers: updatedHeaders });
 }
 
+/** The library that creates these caches also deletes their outdated files. */
 const isPrecache = (name: string) => name.includes("-precache-");
 
 /** Deletes the cache with an outdated response for a request. */

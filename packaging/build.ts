@@ -2,11 +2,11 @@
 import { join } from "node:path";
 import { build } from "vite";
 import { buildHost } from "../desktop/build.ts";
-import { pageSettings, prefix } from "./settings.ts";
+import { pageSettings, vitePrefix } from "./settings.ts";
 
 const { env } = process;
 const settings = pageSettings(join(import.meta.dirname, ".."), env);
-for (const [name, value] of Object.entries(settings)) if (name.startsWith(prefix)) env[name] = value;
+for (const [name, value] of Object.entries(settings)) if (name.startsWith(vitePrefix)) env[name] = value;
 // Development builds would include the libraries' checks.
 env.NODE_ENV = "production";
 // A separate folder, because a running service may serve its own build with other settings.

@@ -8,11 +8,11 @@ import { fixDepManifests } from "./fix-dep-manifests.ts";
 const root = join(import.meta.dirname, "..");
 const { env, platform, argv } = process;
 
-/** Signing and the installer require Windows. */
-const unsigned = ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false"];
+/** Other systems can only create a zip archive for Windows, since signing and the installer require Windows itself. */
+const unsignedArchive = ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false"];
 const targets: Record<string, string[]> = {
   mac: ["--mac", "--universal"],
-  win: platform === "win32" ? ["--win", "--x64"] : unsigned,
+  win: platform === "win32" ? ["--win", "--x64"] : unsignedArchive,
   linux: ["--linux", "--x64"],
 };
 
@@ -20,7 +20,7 @@ function pack(target: string): number {
   const settings = join(root, `.env.${target}`);
   // Environment variables override the file.
   if (existsSync(settings)) loadEnvFile(settings);
-  // Otherwise, the packager would search for a certificate and fail.
+  // Without a certificate, the app is not signed. The packager would otherwise search for one and fail.
   if (target === "mac" && !env.CSC_LINK) env.CSC_IDENTITY_AUTO_DISCOVERY ||= "false";
   fixDepManifests();
   env.PATH = join(root, "node_modules/.bin") + delimiter + env.PATH;

@@ -58,7 +58,7 @@ describe("the settings of a desktop build", () => {
     });
   });
 
-  test("come from its own file, then from the environment, then from the general files", () => {
+  test("come from .env.desktop first, then from the environment, then from the general files", () => {
     write(".env", lines({ VITE_MULTI: "false", VITE_ENV: "development", VITE_DEFAULT_EMAIL: "dev@vorkan.test" }));
     write(".env.local", lines({ VITE_MULTI: "true", VITE_ENV: "test" }));
     write(".env.desktop", lines({ VITE_API: validSettings.VITE_API }));
@@ -72,7 +72,7 @@ describe("packing for a system", () => {
   function installPackager() {
     const packager = "node_modules/.bin/electron-builder";
     const reportedValues =
-      "{ args: process.argv.slice(2), secret: process.env.SECRET, kept: process.env.KEPT, csc: process.env.CSC_IDENTITY_AUTO_DISCOVERY }";
+      "{ args: process.argv.slice(2), secret: process.env.SECRET, stage: process.env.STAGE, csc: process.env.CSC_IDENTITY_AUTO_DISCOVERY }";
     write(packager, `#!${process.execPath}\nconsole.log(JSON.stringify(${reportedValues}));\nprocess.exit(Number(process.env.STATUS));\n`);
     chmodSync(join(root, packager), 0o755);
   }
@@ -82,14 +82,14 @@ describe("packing for a system", () => {
   };
   const never = ["--publish", "never"];
 
-  test("each gets its arguments and the settings of its own file, and nothing is published", () => {
+  test("each system has its own arguments and settings file, which environment variables override", () => {
     installPackager();
-    write(".env.linux", "SECRET=a b\nKEPT=file");
-    expect(pack("linux", { KEPT: "environment", STATUS: "3" })).toEqual({
+    write(".env.linux", "SECRET=a b\nSTAGE=file");
+    expect(pack("linux", { STAGE: "environment", STATUS: "3" })).toEqual({
       status: 3,
       args: ["--linux", "--x64", ...never],
       secret: "a b",
-      kept: "environment",
+      stage: "environment",
     });
     if (process.platform !== "win32")
       expect(pack("win")).toEqual({ status: 0, args: ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false", ...never] });
@@ -102,13 +102,13 @@ describe("packing for a system", () => {
     expect(pack("mac", { CSC_LINK: "certificate.p12" }).csc).toBeUndefined();
   });
 
-  test("an unknown system and a missing packager are failures", () => {
+  test("fails for an unknown system, and if the packager is not installed", () => {
     for (const args of [[], ["windows"], ["toString"]])
       expect(run("dist.ts", args)).toMatchObject({ status: 1, stderr: expect.stringMatching(/^Usage: .*<mac\|win\|linux>\n$/) });
     expect(run("dist.ts", ["linux"], { PATH: ["/usr/bin", "/bin"].join(delimiter) }).status).not.toBe(0);
   });
 
-  test("manifests with lists instead of dependencies are repaired once", () => {
+  test("only manifests with arrays of dependencies are repaired", () => {
     const [broken, fine] = ["node_modules/a/node_modules/@b/c/package.json", "node_modules/d/package.json"];
     write(broken, '{"name":"c","dependencies":[],"files":["x"],"peerDependencies":[]}');
     write(fine, '{"name":"d","dependencies":{"c":"1"}}');

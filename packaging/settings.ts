@@ -5,7 +5,7 @@ import { parseEnv } from "node:util";
 export type Settings = Record<string, string | undefined>;
 
 /** Prefix of settings that the build includes in the page. */
-export const prefix = "VITE_";
+export const vitePrefix = "VITE_";
 export const desktopFile = ".env.desktop";
 const defaultFiles = [".env.production.local", ".env.local", ".env.production", ".env"];
 
@@ -14,9 +14,9 @@ const read = (root: string, name: string): Settings => {
   return existsSync(file) ? parseEnv(readFileSync(file, "utf8")) : {};
 };
 
-/** Returns the settings of the desktop build. Its own file has priority, then the environment, then the general files. */
+/** Returns the settings of the desktop build. `.env.desktop` has priority, then the environment, then the general files. */
 export function pageSettings(root: string, env: Settings): Settings {
-  const fromEnvironment = Object.entries(env).filter(([name]) => name.toUpperCase().startsWith(prefix));
+  const fromEnvironment = Object.entries(env).filter(([name]) => name.toUpperCase().startsWith(vitePrefix));
   const fromFiles = defaultFiles.toReversed().map((name) => read(root, name));
   return Object.assign({}, ...fromFiles, Object.fromEntries(fromEnvironment), read(root, desktopFile));
 }

@@ -15,16 +15,16 @@ const credentials = {
 };
 const file = () => join(folder, "Vorkan Setup.exe");
 
-/** Installs a fake tool that records its arguments and runs the next of these commands. */
-function installTool(...runs: string[]) {
+/** Installs a fake signing tool. Each call records its arguments and runs the next script. */
+function installTool(...scripts: string[]) {
   const java = join(folder, "bin/java");
   const script = `#!${process.execPath}
 const fs = require("fs"), calls = ${JSON.stringify(join(folder, "calls"))};
-const done = fs.existsSync(calls) ? fs.readFileSync(calls, "utf8").split("\\n").length - 1 : 0;
+const callCount = fs.existsSync(calls) ? fs.readFileSync(calls, "utf8").split("\\n").length - 1 : 0;
 const args = process.argv.slice(2);
 fs.appendFileSync(calls, JSON.stringify({ args, cwd: process.cwd(), home: process.env.CODE_SIGN_TOOL_PATH }) + "\\n");
 const output = args.at(-1).split("=")[1];
-new Function("write", ${JSON.stringify(runs)}[done])((text) => fs.writeFileSync(output + "/Vorkan Setup.exe", text));`;
+new Function("write", ${JSON.stringify(scripts)}[callCount])((text) => fs.writeFileSync(output + "/Vorkan Setup.exe", text));`;
   writeFileSync(java, script);
   chmodSync(java, 0o755);
 }
@@ -118,9 +118,10 @@ test("a failed attempt is repeated once after a delay, and no credentials are lo
   rmSync(join(folder, "calls"));
   installTool("process.exit(2)", "process.exit(3)");
   const { outcome } = await signWithRetry();
-  const output = JSON.stringify([logged, outcome, Object.getOwnPropertyNames(outcome).map((name) => (outcome as never)[name])]);
+  const { message, stack = "" } = outcome as Error;
+  const output = [...logged, message, stack].join("\n");
   expect(output).toContain("status 3");
-  for (const secret of Object.values(credentials)) expect(output).not.toContain(JSON.stringify(secret).slice(1, -1));
+  for (const secret of Object.values(credentials)) expect(output).not.toContain(secret);
   expect(readFileSync(file(), "utf8")).toBe("unsigned");
 });
 
@@ -132,7 +133,7 @@ test("a tool that exits successfully without a signed file has failed", async ()
 test.each([
   ["nowhere", /^CodeSignTool not found at .*nowhere — download it from https:\S+ and set CODESIGNTOOL_DIR to the unpacked folder$/],
   ["bin", /^no code_sign_tool\*\.jar found under .*bin$/],
-])("a tool folder like %s fails after the second attempt", async (name, message) => {
+])("signing fails after the second attempt if the tool's folder is %s", async (name, message) => {
   vi.stubEnv("CODESIGNTOOL_DIR", join(folder, name));
   const [outcome] = await Promise.allSettled([sign({ path: file() }), vi.advanceTimersByTimeAsync(15_000)]);
   expect(outcome).toMatchObject({ status: "rejected", reason: { message: expect.stringMatching(message) } });

@@ -1,4 +1,4 @@
-// Minimal server with the same page, as a baseline: without companies, permissions and languages.
+// Minimal server as a baseline: returns the same list page as the service, but has no companies, permissions or languages.
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { DatabaseSync } from "node:sqlite";
@@ -16,8 +16,8 @@ const pages = {
     `SELECT ${columns} FROM position WHERE _row IN (SELECT rowid FROM position_search(?)) ORDER BY +name_key, id LIMIT 25`,
   ),
 };
-const all = database.prepare("SELECT count(*) AS total FROM position");
-const found = database.prepare("SELECT count(*) AS total FROM position_search(?)");
+const countAll = database.prepare("SELECT count(*) AS total FROM position");
+const countFound = database.prepare("SELECT count(*) AS total FROM position_search(?)");
 const totals = new Map<string, number>();
 
 const server = createServer((request, response) => {
@@ -29,13 +29,10 @@ const server = createServer((request, response) => {
       .split(" ")
       .map((word) => `"${word}"`)
       .join(" AND ");
-  if (!totals.has(text)) totals.set(text, (text ? found.get(match) : all.get())!.total as number);
+  if (!totals.has(text)) totals.set(text, (text ? countFound.get(match) : countAll.get())!.total as number);
   const total = totals.get(text)!;
-  const records = text
-    ? total > 1000
-      ? pages.frequent.all(text)
-      : pages.rare.all(match)
-    : pages[query.get("orderBy") === "name" ? "name" : "plain"].all();
+  const findRecords = () => (total > 1000 ? pages.frequent.all(text) : pages.rare.all(match));
+  const records = text ? findRecords() : pages[query.get("orderBy") === "name" ? "name" : "plain"].all();
   const body = JSON.stringify({
     data: { position: Object.fromEntries(records.map((record) => [record.id, record])) },
     result: records.map((record) => record.id),

@@ -3,10 +3,10 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Creates copies of the existing candidates, each with a hiring for an open vacancy. */
+/** Adds copies of the existing candidates up to a number. Each has a hiring for a vacancy. */
 export function insertCandidates(store: Store, number: number): void {
   const models = store.find(candidate, "true");
-  const vacancies = store.all<{ id: Id }>("SELECT id FROM vacancy WHERE id IN (SELECT vacancyId FROM vacancyStep) LIMIT 100 OFFSET 2");
+  const vacancies = store.all<{ id: Id }>("SELECT id FROM vacancy WHERE id IN (SELECT vacancyId FROM vacancyStep) LIMIT 100");
   const offices = store.all<{ id: Id }>("SELECT id FROM location");
   const steps = new Map(
     vacancies.map(({ id }) => [
@@ -21,10 +21,10 @@ export function insertCandidates(store: Store, number: number): void {
     const vacancyId = vacancies[index % vacancies.length]!.id;
     const status = index % 4 === 0 ? "archived" : "active";
     const locationId = offices[index % (offices.length + 2)]?.id ?? null;
-    const path = steps.get(vacancyId)!.slice(0, 1 + (index % 5));
-    const currentStepId = path.at(-1)!;
+    const passedSteps = steps.get(vacancyId)!.slice(0, 1 + (index % 5));
+    const currentStepId = passedSteps.at(-1)!;
     const candidateVacancyId = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId, status, locationId });
-    for (const stepId of path) {
+    for (const stepId of passedSteps) {
       const current = stepId === currentStepId;
       store.insert(candidatesStep, {
         candidateVacancyId,

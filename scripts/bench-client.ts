@@ -28,14 +28,18 @@ type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber |
 
 /** Counts rendered components by React's developer tools hook. */
 function countRendered() {
-  /** Tags of function components, forwarded refs and memoized components; the flag marks those that rendered. */
-  const [componentTags, hasRendered] = [[0, 11, 14, 15], 1];
+  /** React's tags of function components, forwarded refs and memoized components. */
+  const componentTags = [0, 11, 14, 15];
+  /** React's flag for components that rendered. */
+  const hasRendered = 1;
   let count = 0;
-  function walk(first: Fiber | null, isWithinNew: boolean) {
+  function walk(first: Fiber | null, isParentNew: boolean) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
-      const isNew = isWithinNew || !fiber.alternate;
+      const isNew = isParentNew || !fiber.alternate;
       if (componentTags.includes(fiber.tag) && (isNew || fiber.flags & hasRendered)) count++;
-      if (isNew || fiber.child !== fiber.alternate!.child) walk(fiber.child, isNew);
+      // React reuses the child if nothing below has rendered.
+      const isChildReused = !isNew && fiber.child === fiber.alternate!.child;
+      if (!isChildReused) walk(fiber.child, isNew);
     }
   }
   Object.assign(globalThis, {
@@ -56,7 +60,7 @@ function countRendered() {
 /** Returns the number of components rendered since the last call. */
 const takeRenderCount = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeRenderCount: () => number }).takeRenderCount());
 
-/** Waits until an element appears, and reports time, requests and bytes so far. */
+/** Waits until an element appears, and describes the time, requests and bytes up to then. */
 async function measureStart(page: Page, requests: Map<string, Request>, selector: string) {
   const appeared = await page.waitForFunction(
     (target) => document.querySelector(target) && { at: performance.timeOrigin + performance.now(), time: performance.now() },
@@ -70,6 +74,9 @@ async function measureStart(page: Page, requests: Map<string, Request>, selector
   const size = (kind: string) => Math.round(loaded.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
   return `${loaded.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, rendered ${Math.round(time)} ms`;
 }
+
+/** Link that covers the whole row of a list. */
+const rowLink = "[data-cover]";
 
 const print = (label: string, figures: string) => console.log(`  ${label.padEnd(25)}${figures}`);
 
@@ -117,13 +124,13 @@ async function timeClick(page: Page, path: string, target: string) {
   await session.send("Network.setBypassServiceWorker", { bypass: true });
   requests.clear();
   await page.goto("/positions", { waitUntil: "commit" });
-  print("to the first list", await measureStart(page, requests, "[data-cover]"));
+  print("to the first list", await measureStart(page, requests, rowLink));
 
   await page.waitForTimeout(5000);
-  print("click to a list", await timeClick(page, "/locations", "tbody [data-cover]"));
+  print("click to a list", await timeClick(page, "/locations", `tbody ${rowLink}`));
   print("click to its form", await timeClick(page, "/locations/new", "#postalCode"));
   await timeClick(page, "/positions", "a[href='/positions/new']");
-  print("click to the list again", await timeClick(page, "/locations", "tbody [data-cover]"));
+  print("click to the list again", await timeClick(page, "/locations", `tbody ${rowLink}`));
 
   await browser.close();
   await running.close();

@@ -5,19 +5,25 @@ import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
 import { lastEndOf } from "#server/features/events/series.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
+const hour = 3_600_000;
+const day = 24 * hour;
+const year = 365 * day;
+
 const rules = ["FREQ=WEEKLY;BYDAY=MO,TH", "FREQ=DAILY", "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1", "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE;COUNT=40"];
 
 /** Creates single and recurring events with three people each, over several years. Each series has a moved and a deleted occurrence. */
 export function insertEvents(store: Store, singles: number, series: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user ORDER BY email = 'owner@vorkan.test' DESC LIMIT 500").map(({ id }) => id);
   const typeId = store.insert(eventType, { name: "Bench" });
-  const first = Date.now() - 3 * 365 * 86_400_000;
   const total = singles + series;
+  const seriesInterval = Math.floor(total / series);
+  const first = Date.now() - 3 * year;
   for (let index = 0; index < total; index += 1) {
-    const startsAt = first + Math.floor((index / total) * 4 * 365 * 24) * 3_600_000;
-    const isSeries = index % Math.floor(total / series) === 0;
-    const recurrence = isSeries ? [`RRULE:${rules[(index / 21) % rules.length]!}`] : null;
-    const planned = { start: formatLocalTime(startsAt), end: formatLocalTime(startsAt + 3_600_000), timezone: "Europe/Kyiv", recurrence };
+    // From three years ago until next year, in steps of an hour.
+    const startsAt = first + Math.floor(((index / total) * 4 * year) / hour) * hour;
+    const isSeries = index % seriesInterval === 0;
+    const recurrence = isSeries ? [`RRULE:${rules[(index / seriesInterval) % rules.length]!}`] : null;
+    const planned = { start: formatLocalTime(startsAt), end: formatLocalTime(startsAt + hour), timezone: "Europe/Kyiv", recurrence };
     const insertEvent = (overrides: Partial<Event>) => {
       const eventId = store.insert(event, { ...planned, title: `Meeting ${index}`, typeId, lastEnd: lastEndOf(planned), ...overrides });
       for (const [memberIndex, role] of (["creator", "member", "member"] as const).entries())
@@ -30,7 +36,7 @@ export function insertEvents(store: Store, singles: number, series: number): voi
     }
     const [, moved, deleted] = timesFromStart(planned, 3) as [Times, Times, Times];
     const seriesId = insertEvent({ exclude: [deleted.start] });
-    const [start, end] = [moved.start, moved.end].map((time) => formatLocalTime(parseLocalTime(time) + 86_400_000));
+    const [start, end] = [moved.start, moved.end].map((time) => formatLocalTime(parseLocalTime(time) + day));
     insertEvent({ start, end, lastEnd: end, recurrence: null, seriesId, childrenStartDate: moved.start, childrenEndDate: moved.end });
   }
 }

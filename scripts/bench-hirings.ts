@@ -15,7 +15,7 @@ export function fillBoards({ service, tenant }: Cause): Boards {
   const { store } = tenant;
   const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   const [few, many] = ["Few", "Many"].map((name) => writeChange(store, vacancy, readChange(store, vacancy, { name, vacancySteps })));
-  // Page 20 of the list that the benchmark loads.
+  // The vacancies on page 20 of the list. The benchmark compares this page with the next one, whose vacancies have no hirings.
   const vacancyPage = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
   const insertCandidate = (index: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${index}` });
   for (const [vacancyId, number] of [

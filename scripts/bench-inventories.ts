@@ -11,25 +11,35 @@ export function insertInventories(store: Store, number: number): void {
   for (let index = total; index < number; index += 1) {
     const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 1_800_000).toISOString();
     const isAssigned = index % 3 === 0;
+    const unassignedStatus = index % 4 === 1 ? "archived" : "available";
+    const isDefective = index % 11 === 5;
     store.insert(inventory, {
       name: `Картка ${(index * 7919) % number}`,
       typeId: types[index % types.length]!,
-      status: isAssigned ? "inUse" : index % 4 === 1 ? "archived" : "available",
-      state: inventoryStates[index % 11 === 5 ? 1 + (index % 2) : 0]!,
+      status: isAssigned ? "inUse" : unassignedStatus,
+      state: inventoryStates[isDefective ? 1 + (index % 2) : 0]!,
       userId: isAssigned ? people[(index * 13) % people.length]! : null,
       createdAt,
       updatedAt: createdAt,
     });
   }
   // Every item has a row per field and option of its type.
-  const copy = (table: string, property: string, source: string) => `
-    INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${property})
-    SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${source}
-    JOIN inventoryTypeBlock AS block ON block.id = part.blockId JOIN inventory AS item ON item.typeId = block.inventoryTypeId
-    WHERE item._row > ${total}`;
-  store.exec(
-    copy("inventoryFieldValue", "inventoryTypeBlockFieldId, value", "part.id, 'C7-' || item._row FROM inventoryTypeBlockField AS part"),
-  );
-  const option = "entityId, entityType, selected";
-  store.exec(copy("inventoryValueOption", option, "part.id, 'block_options', item._row % 2 FROM inventoryTypeBlockOption AS part"));
+  const insertRows = ({ table, columns, values, source }: Record<"table" | "columns" | "values" | "source", string>) =>
+    store.exec(`
+        INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${columns})
+        SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${values} FROM ${source} AS source
+        JOIN inventoryTypeBlock AS block ON block.id = source.blockId JOIN inventory AS item ON item.typeId = block.inventoryTypeId
+        WHERE item._row > ${total}`);
+  insertRows({
+    table: "inventoryFieldValue",
+    columns: "inventoryTypeBlockFieldId, value",
+    values: "source.id, 'C7-' || item._row",
+    source: "inventoryTypeBlockField",
+  });
+  insertRows({
+    table: "inventoryValueOption",
+    columns: "entityId, entityType, selected",
+    values: "source.id, 'block_options', item._row % 2",
+    source: "inventoryTypeBlockOption",
+  });
 }

@@ -4,7 +4,7 @@ import { user } from "#common/records/user.ts";
 import { readChange, writeChange } from "#server/engine/data/change.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Adds copies of the existing employees up to a number. There is still one owner. */
+/** Adds copies of the existing employees up to a number, except for the owner, of whom there can only be one. */
 export function insertPeople(store: Store, number: number): void {
   const { owner } = store.first<{ owner: string }>("SELECT roleId AS owner FROM user WHERE email = 'owner@vorkan.test'")!;
   const models = store.find(user, "roleId <> ?", owner);

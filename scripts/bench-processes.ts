@@ -3,6 +3,12 @@ import { process } from "#common/records/process.ts";
 import { processAssign, processAssignTread, processAssignTreadResponsible } from "#common/records/processAssign.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
+/** Steps are done in order, so the first open one is pending. */
+function stepStatus(ordering: number, doneSteps: number) {
+  if (ordering < doneSteps) return "success";
+  return ordering === doneSteps ? "pending" : "unset";
+}
+
 /** Creates processes of ten steps, each with two responsible people. */
 export function insertProcesses(store: Store, number: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
@@ -27,7 +33,7 @@ export function insertProcesses(store: Store, number: number): void {
         tread: { id: assignId, ordering },
         name: `Step ${ordering}`,
         type: "text",
-        status: ordering < doneSteps ? "success" : ordering === doneSteps ? "pending" : "unset",
+        status: stepStatus(ordering, doneSteps),
       });
       for (const personIndex of [0, 1])
         store.insert(processAssignTreadResponsible, { assignTreadId, userId: personAt(index * 3 + ordering + personIndex * 17) });

@@ -14,7 +14,7 @@ export function insertQuizResults(store: Store, questions: number, results: numb
     store.run(
       `INSERT INTO "quizQuestion.collections" (owner, linked) VALUES (?, ?)`,
       store.insert(quizQuestion, values),
-      collections[index % 500]!,
+      collections[index % collections.length]!,
     );
   }
   const tests = ids("SELECT id FROM quiz");
@@ -23,7 +23,7 @@ export function insertQuizResults(store: Store, questions: number, results: numb
     const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
     store.insert(quizResult, {
       quizId: tests[(index * 7) % tests.length]!,
-      status: quizResultStatuses[(index >> 1) % 4]!,
+      status: quizResultStatuses[Math.floor(index / 2) % quizResultStatuses.length]!,
       userId: index % 2 ? users[(index * 13) % users.length]! : null,
       candidateId: index % 2 ? null : candidates[(index * 13) % candidates.length]!,
       createdAt,

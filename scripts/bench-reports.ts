@@ -2,9 +2,10 @@ import { setTimeout as wait } from "node:timers/promises";
 import { catalogue } from "#server/features/analytics/catalogue.ts";
 
 type Session = { url: string; token: string };
+/** Entity, period and format of the figures. */
 type Kind = "User range text" | "Candidate range text";
 
-/** Orders a report with twenty figures, and reports its time and how long other requests wait. */
+/** Requests a report with twenty figures, and prints its duration and how long other requests wait. */
 export async function timeReport({ url, token }: Session): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   async function request<Body>(path: string, body?: object): Promise<Body> {
@@ -14,6 +15,7 @@ export async function timeReport({ url, token }: Session): Promise<void> {
   }
   const makeSchema = async (kind: Kind, count: number) => {
     const [entity, period, format] = kind.split(" ");
+    // Figures that need details, such as a question, are left out.
     const available = Object.entries<Record<string, object>>(catalogue[kind]).flatMap(([category, properties]) =>
       Object.entries(properties).flatMap(([property, spec]) => ("needs" in spec ? [] : [{ category, property, details: {} }])),
     );

@@ -115,11 +115,12 @@ await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
 await timeFormLinks(pulse);
 
 const month = new Date().toISOString().slice(0, 7);
+// `today` is the service's name for the first and last day.
 const days = `today=${month}-01,${month}-28&relations=type,members,candidate,children`;
 console.log("Out of 100,000 events and 5,000 series:");
-await measure("one's own month", () => `events?${days}`);
-await measure("its series", () => `events/recurrence?${days}`);
-await measure("everybody's", () => `events?${days}&itSelf=false`, 20);
+await measure("own events", () => `events?${days}`);
+await measure("own series", () => `events/recurrence?${days}`);
+await measure("all events", () => `events?${days}&itSelf=false`, 20);
 await measure("all series", () => `events/recurrence?${days}&itSelf=false`, 20);
 
 const chats = "page=1&perPage=25";
@@ -141,13 +142,13 @@ await measure("sorted by test", () => `${quizResults}&orderBy=quiz&orderDir=ASC`
 await measure("searched", (round) => `${latestTests}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("those in review", () => `${latestTests}&status=finished&respondent=candidate`);
 
-const things = "inventories?page=1&perPage=25&relations=type,user";
-const latestThings = `${things}&orderBy=updated_at&orderDir=DESC`;
+const items = "inventories?page=1&perPage=25&relations=type,user";
+const latestItems = `${items}&orderBy=updated_at&orderDir=DESC`;
 console.log("Out of 100,000 inventory items:");
-await measure("default order", () => latestThings);
-await measure("sorted by name", () => `${things}&${byName}`);
-await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
-await measure("broken in use", () => `${latestThings}&status=inUse&state=broken`);
+await measure("default order", () => latestItems);
+await measure("sorted by name", () => `${items}&${byName}`);
+await measure("searched", (round) => `${latestItems}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
+await measure("broken in use", () => `${latestItems}&status=inUse&state=broken`);
 
 const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=created_at&orderDir=DESC";
 console.log("Out of 10,000 posts with 300,000 reactions:");
@@ -155,15 +156,15 @@ await measure("news wall", () => wall);
 await measure("searched", (round) => `${wall}&search=${encodeURIComponent(`новина ${100 + (round % 900)}`)}`);
 await timePublishing({ url: service.url, token });
 
-const running = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
-const latestRunning = `${running}&orderBy=created_at&orderDir=DESC`;
+const processes = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
+const latestProcesses = `${processes}&orderBy=created_at&orderDir=DESC`;
 console.log("Out of 20,000 processes of ten steps each:");
-await measure("with progress", () => latestRunning);
-await measure("sorted by people", () => `${running}&orderBy=user&orderDir=ASC`);
-await measure("searched", (round) => `${latestRunning}&search=${encodeURIComponent(`їжак ${10 + (round % 90)}`)}`);
-await measure("active ones", () => `${latestRunning}&processStatus=started`);
+await measure("with progress", () => latestProcesses);
+await measure("sorted by people", () => `${processes}&orderBy=user&orderDir=ASC`);
+await measure("searched", (round) => `${latestProcesses}&search=${encodeURIComponent(`їжак ${10 + (round % 90)}`)}`);
+await measure("active ones", () => `${latestProcesses}&processStatus=started`);
 
-const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
+const wordSearch = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 const comments = `comments?entityType=vacancies&entityId=${commentIds.vacancy}&relations=user,files`;
 console.log("Out of 100,000 comments, half of them on one vacancy:");
 await measure("newest ones", () => comments);
@@ -175,7 +176,7 @@ await measure("top of the tree", () => "knowledge/common?parentIds=null&relation
 await measure("level below", () => `knowledge/common?parentIds=${articles[7]}&relations=parent`);
 await measure(
   "word search",
-  (round) => `knowledge/common?page=1&perPage=25&orderBy=ordering&orderDir=ASC&searchParams=name,text&search=${word(round)}`,
+  (round) => `knowledge/common?page=1&perPage=25&orderBy=ordering&orderDir=ASC&searchParams=name,text&search=${wordSearch(round)}`,
 );
 
 console.log("A report over 10,000 employees and 100,000 candidates:");
@@ -195,7 +196,7 @@ async function measure(name: string, path: (round: number) => string, rounds = 5
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 
-/** Alternates between both, so that a busy machine affects both equally. */
+/** Prints the times of two requests, sent by turns, so that a busy machine affects both equally. */
 async function compare(name: string, path: () => string, otherName: string, otherPath: () => string): Promise<void> {
   const [one, other] = [path, otherPath].map((getPath) =>
     timer(() => `${service.url}/api/${getPath()}`, { Authorization: `Bearer ${token}` }),
@@ -218,7 +219,7 @@ async function idOfForm(name: string): Promise<string> {
   return ((await response.json()) as { result: string[] }).result[0]!;
 }
 
-/** Assigns a form to all employees, and lists the links. */
+/** Assigns a form to all employees and lists their links, and prints the time of both. */
 async function timeFormLinks(surveyId: string): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   const body = JSON.stringify({ surveyId, respondents: [{ entityType: "allUsers", entityIds: [] }] });
@@ -238,7 +239,7 @@ async function idOfPerson(): Promise<string> {
   return ((await response.json()) as { result: string }).result;
 }
 
-/** Creates a company with 100,000 positions, 10,000 employees and 5,000 files, and returns its database file. */
+/** Creates a company with all records that are measured, and returns its database file. */
 async function fill(): Promise<string> {
   const words = [
     "інженер",

@@ -9,6 +9,8 @@ export function installBrowser() {
   if (installPackage("chromium-headless-shell", "chromium") && findBrowser()) return;
   const download = ["install", "--only-shell", "chromium"];
   if (spawnSync("playwright-core", download, { stdio: "inherit", shell: process.platform === "win32" }).status === 0) return;
-  console.error("\nThe journeys need a browser, and none could be installed. Install Chromium or Chrome, or name one in CHROMIUM.");
+  console.error(
+    "\nThe journeys need a browser, and none could be installed. Install Chromium or Chrome, or set CHROMIUM to the path of one.",
+  );
   process.exit(1);
 }

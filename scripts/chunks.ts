@@ -9,8 +9,7 @@ import { byBundler, createDependencyFinder, type InfoOf } from "./dependencies.t
 const sharedChunks: [name: string, entryPattern: RegExp][] = [
   // Sends the first requests before the other scripts load.
   ["start", /\/app\/start\.ts$/],
-  // Libraries that rarely change, which the service worker precaches. Texts with nested elements are rare, and need
-  // a parser.
+  // Libraries that rarely change, which the service worker precaches. Without `Trans`, which includes a parser and is rarely used.
   [
     "vendors",
     /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//,
@@ -21,7 +20,7 @@ const sharedChunks: [name: string, entryPattern: RegExp][] = [
 /** Modules that load with the first staff page, and are available to all further ones. */
 const framePattern =
   /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
-/** Pages that are often opened by URL, with everything that they load. */
+/** Pages that are often opened by URL. Each pattern matches all entries that such a page loads. */
 const frequentPages: [entryPattern: RegExp, weight: number][] = [
   [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 250],
   [/\/UsersListPage\.tsx$/, 40],
@@ -36,14 +35,19 @@ const listPages = /\/(\w*List(Page)?|EventsCalendarPage|Kanban\w+Page|MessagesPa
 /** Public pages, mostly read once and on a phone, with their tools. */
 const publicPages = /\/(publicPages|auth\/pages)\.tsx?$/;
 const publicTools = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
-const [frameWeight, publicWeight] = [1000, 90];
+/** Assumed numbers of visits, compared with those of `frequentPages`. */
+const weights = { frame: 1000, publicPage: 90, listPage: 5, other: 1 };
 
-/** Texts load per language: shared ones at once, those of a section with its first page. */
+/** Texts are not grouped with code, because only those of one language load. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
 const languagePattern = /[tT]exts\/(en|uk|ru)\b/;
-/** Small texts that are displayed together on people's pages. */
-const peopleTexts = /\/features\/(comments|genders|groups|languages|notifications|skills|tokens)\/texts\/\w\w\.ts$/;
-const sharedTexts = /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/;
+/** Texts that are combined into one chunk per language. All others load with the first page of their section. */
+const textChunks: [name: string, pattern: RegExp][] = [
+  // Texts that every page needs.
+  ["words", /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/],
+  // Small texts that are displayed together on people's pages.
+  ["people", /\/features\/(comments|genders|groups|languages|notifications|skills|tokens)\/texts\/\w\w\.ts$/],
+];
 
 /** Importing this module would include all of MUI. */
 const muiIndex = /@mui\/material\/index\.m?js$/;
@@ -51,7 +55,7 @@ const muiIndex = /@mui\/material\/index\.m?js$/;
 /** Chunk names by module id. */
 const chunkNames = new Map<string, string>();
 
-/** Determines which pages need which modules, before chunks are created. */
+/** Assigns modules to chunks by the pages that need them, before the bundler creates the chunks. */
 export const groupByNeed: Plugin = {
   name: "group-by-need",
   apply: "build",
@@ -60,97 +64,106 @@ export const groupByNeed: Plugin = {
     const ids = [...this.getModuleIds()].toSorted();
     const importers = ids.filter((id) => muiIndex.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
     if (importers.length) this.error(`Import each control from its own file, such as "@mui/material/Button": ${importers.join(", ")}`);
-    // The gallery includes everything, so it does not count.
+    // The gallery is built without the client and needs no separate chunks.
     if (ids.some((id) => id.endsWith("/app/main.tsx"))) groupModules(ids, (id) => this.getModuleInfo(id));
   },
 };
 
-export function groupModules(ids: string[], infoOf: InfoOf) {
-  const dependenciesOf = createDependencyFinder(infoOf);
-  /** Returns all dependencies of modules that are not in a chunk yet. */
-  function collectModules(entries: string[]) {
-    const collected = new Set(entries);
-    const next = entries.flatMap((id) => dependenciesOf(id, true));
-    for (let id = next.pop(); id; id = next.pop()) {
-      if (collected.has(id) || chunkNames.has(id)) continue;
-      collected.add(id);
-      next.push(...dependenciesOf(id, false));
-    }
-    return collected;
-  }
-  const assignChunk = (name: string, entries: string[]) => collectModules(entries).forEach((id) => chunkNames.set(id, name));
+type DependenciesOf = ReturnType<typeof createDependencyFinder>;
 
+function groupModules(ids: string[], infoOf: InfoOf) {
+  const dependenciesOf = createDependencyFinder(infoOf);
+  assignSharedChunks(ids, dependenciesOf);
+  const rest = ids.filter((id) => !chunkNames.has(id) && !texts.test(id));
+  const dynamicEntries = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));
+  const entries = rest.filter((id) => dynamicEntries.has(id));
+  const chunkOf = groupByVisits(rest, listVisits(entries, dependenciesOf));
+  for (const [id, chunk] of chunkOf) {
+    chunk.size += estimateSize(infoOf(id)?.code);
+    for (const dependency of dependenciesOf(id, { includeReExports: true })) {
+      const other = chunkOf.get(dependency);
+      if (other && other !== chunk) chunk.dependencies.add(other);
+    }
+  }
+  nameChunks(mergeChunks(new Set(chunkOf.values())), dynamicEntries);
+}
+
+/** Returns modules with all their dependencies that are not in a chunk yet. */
+function collectModules(entries: string[], dependenciesOf: DependenciesOf) {
+  const collected = new Set(entries);
+  const next = entries.flatMap((id) => dependenciesOf(id, { includeReExports: true }));
+  for (let id = next.pop(); id; id = next.pop()) {
+    if (collected.has(id) || chunkNames.has(id)) continue;
+    collected.add(id);
+    next.push(...dependenciesOf(id));
+  }
+  return collected;
+}
+
+/** Assigns the chunks that every page loads, and the texts that load at once. */
+function assignSharedChunks(ids: string[], dependenciesOf: DependenciesOf) {
+  const assignChunk = (name: string, entries: string[]) =>
+    collectModules(entries, dependenciesOf).forEach((id) => chunkNames.set(id, name));
   for (const [name, entryPattern] of sharedChunks)
     assignChunk(
       name,
       ids.filter((id) => entryPattern.test(id) && !chunkNames.has(id)),
     );
   const translations = ids.filter((id) => languagePattern.test(id));
-  // Runtime code is independent of the language.
+  // Code that texts of all languages import.
   assignChunk(
     "client",
-    translations.flatMap((id) => dependenciesOf(id, true)).filter((id) => !languagePattern.test(id)),
+    translations.flatMap((id) => dependenciesOf(id, { includeReExports: true })).filter((id) => !languagePattern.test(id)),
   );
   for (const id of translations) {
-    const name = sharedTexts.test(id) ? "words" : peopleTexts.test(id) ? "people" : undefined;
+    const [name] = textChunks.find(([, pattern]) => pattern.test(id)) ?? [];
     if (name) assignChunk(`${name}-${languagePattern.exec(id)![1]}`, [id]);
   }
-
-  const rest = ids.filter((id) => !chunkNames.has(id) && !texts.test(id));
-  const dynamicEntries = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));
-  const entries = rest.filter((id) => dynamicEntries.has(id));
-  const entriesLike = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
-  const rare = entries.filter(
-    (id) => ![framePattern, publicPages, ...frequentPages.map(([entryPattern]) => entryPattern)].some((pattern) => pattern.test(id)),
-  );
-  const chunkOf = groupByVisits(rest, [
-    { modules: collectModules(entriesLike(framePattern)), weight: frameWeight, isFrame: true },
-    ...entriesLike(publicPages).map((id) => ({
-      modules: collectModules([id, ...entriesLike(publicTools)]),
-      weight: publicWeight,
-      isPublic: true,
-    })),
-    ...frequentPages.map(([entryPattern, weight]) => ({ modules: collectModules(entriesLike(entryPattern)), weight })),
-    ...rare.map((id) => ({ modules: collectModules([id]), weight: listPages.test(id) ? 5 : 1 })),
-  ]);
-  for (const [id, chunk] of chunkOf) {
-    chunk.size += sizeOf(infoOf(id)?.code);
-    for (const dependency of dependenciesOf(id, true))
-      if (chunkOf.has(dependency) && chunkOf.get(dependency) !== chunk) chunk.dependencies.add(chunkOf.get(dependency)!);
-  }
-  const names = new Set<string>();
-  const merged = mergeChunks(new Set(chunkOf.values()));
-  for (const { ids: moduleIds } of merged) {
-    const main = moduleIds.find((id) => dynamicEntries.has(id)) ?? moduleIds[0]!;
-    const base = /[\w-]+(?=\.\w+$)/.exec(main)?.[0] ?? "part";
-    let name = base;
-    for (let count = 2; names.has(name); count++) name = `${base}-${count}`;
-    names.add(name);
-    for (const id of moduleIds) chunkNames.set(id, name);
-  }
-  return merged;
 }
 
+/** Modules that load when a page is opened by URL. The weight is the assumed number of such visits. */
 type Visit = { modules: Set<string>; weight: number; isFrame?: boolean; isPublic?: boolean };
+
+function listVisits(entries: string[], dependenciesOf: DependenciesOf): Visit[] {
+  const entriesLike = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
+  const patterns = [framePattern, publicPages, ...frequentPages.map(([entryPattern]) => entryPattern)];
+  const otherEntries = entries.filter((id) => !patterns.some((pattern) => pattern.test(id)));
+  return [
+    { modules: collectModules(entriesLike(framePattern), dependenciesOf), weight: weights.frame, isFrame: true },
+    ...entriesLike(publicPages).map((id) => ({
+      modules: collectModules([id, ...entriesLike(publicTools)], dependenciesOf),
+      weight: weights.publicPage,
+      isPublic: true,
+    })),
+    ...frequentPages.map(([entryPattern, weight]) => ({ modules: collectModules(entriesLike(entryPattern), dependenciesOf), weight })),
+    ...otherEntries.map((id) => ({
+      modules: collectModules([id], dependenciesOf),
+      weight: listPages.test(id) ? weights.listPage : weights.other,
+    })),
+  ];
+}
 
 /** Groups modules that are needed by the same visits. */
 function groupByVisits(ids: string[], visits: Visit[]): Map<string, Chunk> {
-  // Repeats a visit by its weight.
+  // A visit of weight 40 counts as 40 visits.
   const all = visits.flatMap((visit) => Array.from({ length: visit.weight }, () => visit));
+  /** Returns one bit per visit. */
   const bitsOf = (includes: (visit: Visit) => boolean | undefined) => {
     const bits = new Uint32Array(Math.ceil(all.length / 32));
     for (const [index, visit] of all.entries()) if (includes(visit)) bits[index >> 5]! |= 1 << (index & 31);
     return bits;
   };
+  const frame = visits.find(({ isFrame }) => isFrame)!;
   const byVisits = new Map<string, Chunk>();
   const byModule = new Map<string, Chunk>();
   for (const id of ids) {
-    const isInFrame = visits[0]!.modules.has(id);
+    // All staff pages need the frame, but only its own visit loads it. Public pages have no frame.
+    const isInFrame = frame.modules.has(id);
     const neededBy = bitsOf(({ modules, isPublic }) => modules.has(id) || (isInFrame && !isPublic));
     const loadedBy = bitsOf(({ modules, isFrame, isPublic }) => modules.has(id) && (!isInFrame || isFrame || isPublic));
-    const key = loadedBy.join();
-    // Unused modules are not part of the client.
+    // Modules that no visit loads are not part of the client.
     if (!loadedBy.some(Boolean)) continue;
+    const key = loadedBy.join();
     const chunk = byVisits.get(key) ?? { ids: [], size: 0, neededBy, loadedBy, dependencies: new Set() };
     chunk.ids.push(id);
     byVisits.set(key, chunk);
@@ -159,8 +172,24 @@ function groupByVisits(ids: string[], visits: Visit[]): Map<string, Chunk> {
   return byModule;
 }
 
-/** Returns the approximate compressed size in bytes. */
-const sizeOf = (code?: string | null) => deflateRawSync((code ?? "").replace(/\/\*[^]*?\*\/|\s+/g, " "), { level: 1 }).length / 2;
+/** Names each chunk after its main module, with a number if the name is taken. */
+function nameChunks(merged: Set<Chunk>, dynamicEntries: Set<string>) {
+  const names = new Set<string>();
+  for (const { ids } of merged) {
+    const main = ids.find((id) => dynamicEntries.has(id)) ?? ids[0]!;
+    const base = /[\w-]+(?=\.\w+$)/.exec(main)?.[0] ?? "part";
+    let name = base;
+    for (let count = 2; names.has(name); count++) name = `${base}-${count}`;
+    names.add(name);
+    for (const id of ids) chunkNames.set(id, name);
+  }
+}
+
+/** Estimates the compressed size in bytes. Minification, which follows later, saves about half. */
+function estimateSize(code?: string | null) {
+  const withoutComments = (code ?? "").replace(/\/\*[^]*?\*\/|\s+/g, " ");
+  return deflateRawSync(withoutComments, { level: 1 }).length / 2;
+}
 
 export const chunks: Rolldown.CodeSplittingGroup[] = [
   // The loader of other chunks must be separate from them.

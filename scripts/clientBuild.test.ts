@@ -22,7 +22,7 @@ function build() {
   endBuild(folder, hashSources());
 }
 
-test("a new build only replaces files of earlier builds", () => {
+test("entries that no build has created are found before they are deleted", () => {
   expect(findForeignEntries(folder)).toEqual([]);
   write("thesis.txt");
   expect(findForeignEntries(folder)).toEqual(["thesis.txt"]);
@@ -42,13 +42,13 @@ test("a build is current while it is complete, with the same sources and setting
   rmSync(join(folder, "main.js"));
   expect(isFresh(folder)).toBe(false);
 
-  // An interrupted build is incomplete, and the next one can continue.
+  // An interrupted build is not current, and the next one can replace its files.
   startBuild(folder, ["index.html", "main.js"]);
   write("main.js");
   expect([isFresh(folder), findForeignEntries(folder)]).toEqual([false, []]);
 });
 
-test("forwards signals to a program, and returns its exit status", async () => {
+test("runProgram forwards signals, and returns the program's exit status", async () => {
   const program = `process.on("SIGTERM", () => process.exit(7)); console.log("ready"); setInterval(() => {}, 1000)`;
   const runner = `import { runProgram } from ${JSON.stringify(pathToFileURL("scripts/runProgram.mjs").href)};
     process.exit(await runProgram(process.execPath, ["-e", ${JSON.stringify(program)}]));`;

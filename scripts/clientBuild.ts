@@ -49,19 +49,21 @@ const listFolder = (folder: string) => {
   }
 };
 
+/** Checks whether a folder contains a complete build of the current sources and settings. */
 export function isFresh(folder: string): boolean {
   const { madeOf, files = {} } = readBuild(folder) ?? {};
   const isUnchanged = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
   return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === hashSources();
 }
 
-/** Earlier versions did not write metadata. */
 const defaultFolder = resolve("build/client");
 
 /** Returns files in the folder that no build has created, and that a new one would delete. */
 export function findForeignEntries(folder: string): string[] {
   const own = readBuild(folder)?.entries;
-  return listFolder(folder).filter((name) => (own ? name !== metadataFile && !own.includes(name) : folder !== defaultFolder));
+  // Earlier versions wrote no metadata, but they only built into the default folder.
+  if (!own) return folder === defaultFolder ? [] : listFolder(folder);
+  return listFolder(folder).filter((name) => name !== metadataFile && !own.includes(name));
 }
 
 /** Empties the folder for a new build, and records its top-level entries, so that an interrupted build can be repeated. */
@@ -71,6 +73,7 @@ export function startBuild(folder: string, entries: string[]): void {
   for (const name of listFolder(folder)) if (name !== metadataFile) rmSync(join(folder, name), { recursive: true });
 }
 
+/** Records the created files and their sources, which completes the build. */
 export function endBuild(folder: string, sourceHash: string): void {
   const names = globSync("**/*", { cwd: folder, withFileTypes: true }).flatMap((entry) =>
     entry.isFile() && entry.name !== metadataFile ? [join(entry.parentPath, entry.name)] : [],

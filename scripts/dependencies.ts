@@ -2,10 +2,11 @@ import type { Rolldown } from "vite";
 
 export type InfoOf = (id: string) => Rolldown.ModuleInfo | null;
 type Import = { to: string; isReExport: boolean; names: string };
+/** Matches imports and re-exports, such as `import a, { b as c } from "./d.ts"`. */
 const statement = /^\s*(import|export)\b([^"'();:=]*?)(?:\bfrom\s*)?["']([^"']+)["']/gm;
 /** Modules that the bundler adds for dynamic imports. */
 export const byBundler = /^\0(vite\/preload-helper|rolldown)/;
-/** Parses "a, b as c". */
+/** Returns each imported name and its alias, from "a, b as c". */
 const namesIn = (text: string) =>
   [...text.matchAll(/([\w$]+)(?:\s+as\s+([\w$]+))?/g)].map(([, name = "", alias = name]) => ({ name, alias }));
 
@@ -20,7 +21,7 @@ export function createDependencyFinder(infoOf: InfoOf) {
     const ids = importedIds.filter((imported) => !byBundler.test(imported));
     const found = [...(code ?? "").matchAll(statement)];
     const sources = [...new Set(found.map(([, , , source]) => source))];
-    // Other file types are included completely.
+    // Statements in styles and other file types do not match the bundler's imports. Their imports count as used completely.
     if (sources.length !== ids.length) return ids.map((to) => ({ to, isReExport: false, names: "*" }));
     return found.map(([, kind, names = "", source]) => ({ to: ids[sources.indexOf(source)]!, isReExport: kind === "export", names }));
   }
@@ -38,19 +39,21 @@ export function createDependencyFinder(infoOf: InfoOf) {
     }
     return id;
   }
-  function findDependencies(id: string, usesAll: boolean): string[] {
+  function findDependencies(id: string, includeReExports: boolean): string[] {
     return importsOf(id).flatMap(({ to, isReExport, names }) => {
-      if (isReExport && !usesAll) return hasNoSideEffects(to) ? [] : [to];
+      const usesNoExport = !names.trim() || (isReExport && !includeReExports);
+      if (usesNoExport) return hasNoSideEffects(to) ? [] : [to];
       if (names.includes("*")) return [to, ...findDependencies(to, true)];
-      if (!names.trim()) return hasNoSideEffects(to) ? [] : [to];
-      const [, main, others = ""] = /^\s*([\w$]*)(.*)/s.exec(names)!;
-      return [...(main ? [definingModule(to, "default")] : []), ...namesIn(others).map(({ name }) => definingModule(to, name))];
+      // Separates "a" and "{ b, c }" in "a, { b, c }".
+      const [, defaultImport, namedImports = ""] = /^\s*([\w$]*)(.*)/s.exec(names)!;
+      const used = namesIn(namedImports).map(({ name }) => definingModule(to, name));
+      return defaultImport ? [definingModule(to, "default"), ...used] : used;
     });
   }
-  const caches = [new Map<string, string[]>(), new Map<string, string[]>()] as const;
-  /** Returns the direct dependencies of a module. For entry modules, all exports count. */
-  return (id: string, usesAll: boolean) => {
-    const cache = caches[usesAll ? 1 : 0];
-    return cache.get(id) ?? cache.set(id, [...new Set(findDependencies(id, usesAll))]).get(id)!;
+  const [cache, cacheWithReExports] = [new Map<string, string[]>(), new Map<string, string[]>()];
+  /** Returns the direct dependencies of a module. Modules that it only re-exports count on request, as for entries. */
+  return (id: string, { includeReExports = false } = {}) => {
+    const found = includeReExports ? cacheWithReExports : cache;
+    return found.get(id) ?? found.set(id, [...new Set(findDependencies(id, includeReExports))]).get(id)!;
   };
 }

@@ -18,9 +18,9 @@ if (!isServed) {
 }
 await buildHost();
 
-/** Electron downloads its program separately, which can fail. */
-const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
-if (program.status === 0) process.exit(await runProgram("electron", ["."]));
+// The npm package of Electron does not contain the program, and its download can fail.
+const installation = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
+if (installation.status === 0) process.exit(await runProgram("electron", ["."]));
 
 console.log("The desktop program is not available here, so a window of the system's browser is used.");
 const replacement = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;

@@ -1,4 +1,4 @@
-/** Modules that load together. Visits are represented as bits. */
+/** Modules that load together. Each bit of `neededBy` and `loadedBy` stands for a visit. */
 export type Chunk = {
   ids: string[];
   /** Size in bytes. */
@@ -14,21 +14,28 @@ export type Chunk = {
 /** Cost of an additional file, in bytes. */
 const fileCost = 4000;
 
+/** Returns the number of bits that are 1. */
 function countBits(bits: number) {
   let count = bits - ((bits >>> 1) & 0x55555555);
   count = (count & 0x33333333) + ((count >>> 2) & 0x33333333);
   return (((count + (count >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
 
-/** Counts the visits that load one chunk and also need the other one or, with `needsOther` false, do not need it. */
-function countVisits({ loadedBy }: Chunk, { neededBy }: Chunk, needsOther: boolean) {
+/** Counts the visits that load one chunk and also need the other. */
+function countSharedVisits({ loadedBy }: Chunk, { neededBy }: Chunk) {
   let count = 0;
-  for (let index = 0; index < loadedBy.length; index++)
-    count += countBits(loadedBy[index]! & (needsOther ? neededBy[index]! : ~neededBy[index]!));
+  for (let index = 0; index < loadedBy.length; index++) count += countBits(loadedBy[index]! & neededBy[index]!);
   return count;
 }
 
-/** Adds the visits of another chunk after merging. */
+/** Counts the visits that load one chunk, but do not need the other. */
+function countExtraVisits({ loadedBy }: Chunk, { neededBy }: Chunk) {
+  let count = 0;
+  for (let index = 0; index < loadedBy.length; index++) count += countBits(loadedBy[index]! & ~neededBy[index]!);
+  return count;
+}
+
+/** Adds the visits of another chunk, which now always loads together with this one. */
 function addVisits(chunk: Chunk, { neededBy, loadedBy }: Chunk) {
   for (let index = 0; index < loadedBy.length; index++) {
     const alreadyLoaded = (chunk.neededBy[index]! & ~chunk.loadedBy[index]!) | (neededBy[index]! & ~loadedBy[index]!);
@@ -37,7 +44,7 @@ function addVisits(chunk: Chunk, { neededBy, loadedBy }: Chunk) {
   }
 }
 
-/** Returns all direct and indirect dependencies, except for one path. */
+/** Returns all direct and indirect dependencies, but does not follow the direct one on `except`. */
 function dependenciesOf(chunk: Chunk, except?: Chunk) {
   const found = new Set<Chunk>();
   const next = [...chunk.dependencies].filter((dependency) => dependency !== except);
@@ -49,65 +56,76 @@ function dependenciesOf(chunk: Chunk, except?: Chunk) {
   return found;
 }
 
-/** Returns the cost of dependencies for the added visits. Chunks with an indirect dependency on each other cannot be merged. */
+/**
+ * Returns the bytes of dependencies that visits load only because the two chunks are merged. Chunks with an indirect dependency on each
+ * other cannot be merged.
+ */
 function dependencyCost(one: Chunk, other: Chunk) {
-  const [behindOne, behindOther] = [dependenciesOf(one, other), dependenciesOf(other, one)];
-  if (behindOne.has(other) || behindOther.has(one)) return Infinity;
+  const [oneDependencies, otherDependencies] = [dependenciesOf(one, other), dependenciesOf(other, one)];
+  if (oneDependencies.has(other) || otherDependencies.has(one)) return Infinity;
   let cost = 0;
-  for (const dependency of behindOne) cost += countVisits(other, dependency, false) * dependency.size;
-  for (const dependency of behindOther) cost += countVisits(one, dependency, false) * dependency.size;
+  for (const dependency of oneDependencies) cost += countExtraVisits(other, dependency) * dependency.size;
+  for (const dependency of otherDependencies) cost += countExtraVisits(one, dependency) * dependency.size;
   return cost;
+}
+
+/** Moves the modules of one chunk into another. */
+function moveModules(from: Chunk, to: Chunk, chunks: Set<Chunk>) {
+  to.ids.push(...from.ids);
+  to.size += from.size;
+  for (const dependency of from.dependencies) to.dependencies.add(dependency);
+  chunks.delete(from);
+  for (const chunk of chunks) if (chunk.dependencies.delete(from)) chunk.dependencies.add(to);
+  to.dependencies.delete(to);
+  addVisits(to, from);
+  for (const dependency of dependenciesOf(to)) addVisits(dependency, to);
 }
 
 /** Merges chunks as long as that reduces the total cost. */
 export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
   const indexes = new Map([...chunks].map((chunk, index) => [chunk, index]));
   const count = chunks.size;
+  /** Returns a number for the pair, whatever the order. */
   const pairOf = (one: Chunk, other: Chunk) => {
     const [first, second] = [indexes.get(one)!, indexes.get(other)!];
     return first < second ? first * count + second : second * count + first;
   };
-  /** Calculated only for promising pairs, because it is slow. */
-  const costs = new Map<number, number>();
-  const best = new Map<Chunk, { other: Chunk; saving: number }>();
+  /** By pair. Missing until the pair becomes the best one, because the calculation is slow, and counts as 0 until then. */
+  const dependencyCosts = new Map<number, number>();
+  /** The partner with which a chunk saves most bytes, if there is one. */
+  const bestMerges = new Map<Chunk, { other: Chunk; saving: number }>();
 
-  function updateBest(one: Chunk, other: Chunk) {
+  function updateBestMerge(one: Chunk, other: Chunk) {
     if (one === other) return;
-    const savedFileCost = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
-    const bestSaving = best.get(one)?.saving ?? 0;
+    const savedFileCost = Math.max(countSharedVisits(one, other), countSharedVisits(other, one)) * fileCost;
+    const bestSaving = bestMerges.get(one)?.saving ?? 0;
     if (savedFileCost <= bestSaving) return;
-    const extraBytes = countVisits(one, other, false) * other.size + countVisits(other, one, false) * one.size;
-    const saving = savedFileCost - extraBytes - (costs.get(pairOf(one, other)) ?? 0);
-    if (saving > bestSaving) best.set(one, { other, saving });
+    const extraBytes = countExtraVisits(one, other) * other.size + countExtraVisits(other, one) * one.size;
+    const saving = savedFileCost - extraBytes - (dependencyCosts.get(pairOf(one, other)) ?? 0);
+    if (saving > bestSaving) bestMerges.set(one, { other, saving });
   }
-  function findBest(one: Chunk) {
-    best.delete(one);
-    for (const other of chunks) updateBest(one, other);
+  function findBestMerge(one: Chunk) {
+    bestMerges.delete(one);
+    for (const other of chunks) updateBestMerge(one, other);
   }
 
-  for (const chunk of chunks) findBest(chunk);
-  while (best.size) {
-    const [one, { other }] = [...best].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
+  for (const chunk of chunks) findBestMerge(chunk);
+  while (bestMerges.size) {
+    const [one, { other }] = [...bestMerges].reduce((first, second) => (second[1].saving > first[1].saving ? second : first));
     const cost = dependencyCost(one, other);
-    if (cost > (costs.get(pairOf(one, other)) ?? 0)) {
-      costs.set(pairOf(one, other), cost);
-      findBest(one);
-      findBest(other);
+    // The merge saves less than assumed, so another one may be better.
+    if (cost > (dependencyCosts.get(pairOf(one, other)) ?? 0)) {
+      dependencyCosts.set(pairOf(one, other), cost);
+      findBestMerge(one);
+      findBestMerge(other);
       continue;
     }
-    one.ids.push(...other.ids);
-    one.size += other.size;
-    for (const dependency of other.dependencies) one.dependencies.add(dependency);
-    chunks.delete(other);
-    best.delete(other);
-    for (const chunk of chunks) if (chunk.dependencies.delete(other)) chunk.dependencies.add(one);
-    one.dependencies.delete(one);
-    addVisits(one, other);
-    for (const dependency of dependenciesOf(one)) addVisits(dependency, one);
+    moveModules(other, one, chunks);
+    bestMerges.delete(other);
     for (const chunk of chunks) {
-      const partner = best.get(chunk)?.other;
-      if (chunk === one || partner === one || partner === other) findBest(chunk);
-      else updateBest(chunk, one);
+      const partner = bestMerges.get(chunk)?.other;
+      if (chunk === one || partner === one || partner === other) findBestMerge(chunk);
+      else updateBestMerge(chunk, one);
     }
   }
   return chunks;

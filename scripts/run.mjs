@@ -14,7 +14,7 @@ process.chdir(root);
 const bin = resolve("node_modules/.bin");
 process.env.PATH = bin + delimiter + process.env.PATH;
 
-// npm sends signals to a shell that does not forward them.
+// npm sends signals only to the shell between both. Ends this process when the shell has ended.
 const { ppid } = process;
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === ppid || process.kill(process.pid, "SIGTERM"), 500).unref();
 
@@ -24,14 +24,14 @@ async function run(command, args) {
 }
 
 const stamp = "node_modules/.installed";
-const wanted = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
-if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
+const lockHash = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
+if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== lockHash) {
   console.log("Installing packages …");
   await run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
-  writeFileSync(stamp, wanted);
+  writeFileSync(stamp, lockHash);
 }
 
-// Minimal systems lack a library that the project's Node requires.
+// Node does not start on minimal systems without this library.
 if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
 
 const [script, ...rest] = process.argv.slice(2);

@@ -15,10 +15,10 @@ const signals = ["SIGINT", "SIGTERM", "SIGHUP"];
 export function runProgram(command, args) {
   return new Promise((done) => {
     const program = spawn(command, args, { stdio: "inherit", shell: process.platform === "win32" });
-    const passOn = (/** @type {NodeJS.Signals} */ signal) => void program.kill(signal);
-    for (const signal of signals) process.on(signal, passOn);
+    const forwardSignal = (/** @type {NodeJS.Signals} */ signal) => void program.kill(signal);
+    for (const signal of signals) process.on(signal, forwardSignal);
     const end = (/** @type {number} */ status) => {
-      for (const signal of signals) process.off(signal, passOn);
+      for (const signal of signals) process.off(signal, forwardSignal);
       done(status);
     };
     program.once("error", ({ message }) => {

@@ -36,11 +36,11 @@ it.each([
   ["VORKAN_TENANT", "localhost"],
   ["VORKAN_STORAGE", "10 GB"],
   ["VORKAN_LOG", "yes"],
-])("refuses %s=%s by its name", (name, value) =>
+])("rejects %s=%s with an error that names the variable", (name, value) =>
   expect(() => readEnvironment({ [name]: value })).toThrow(new RegExp(`^${name} has to be .+\\.$`)),
 );
 
-it("says what to do when the port is taken or the data cannot be written", async () => {
+it("names the variable to change if the port is taken or the data cannot be written", async () => {
   const { url, close } = await startServer();
   await expect(startServer({ port: Number(new URL(url).port) })).rejects.toThrow(/is taken.* PORT\.$/);
   await close();

@@ -17,7 +17,7 @@ function numberBetween(description: string, [min, max]: [number, number], patter
 }
 const fractionPattern = /^\d+(\.\d+)?$/;
 
-/** Without a trailing slash, because paths are appended. */
+/** Checks for a URL without a trailing slash, because paths are appended. */
 const isUrl = (value: string) => /^https?:\/\/[^\s?#{}]*[^\s?#{}/]$/.test(value) && URL.canParse(value);
 const urlFormat: Format<string> = {
   description: 'an address such as "https://accounts.example.com", without a slash at its end',
@@ -27,7 +27,7 @@ const companyUrlFormat: Format<string> = {
   description: 'an address such as "https://{tenant}.example.com", without a slash at its end',
   parse: (value) => (isUrl(value.replace("{tenant}.", "")) ? value : undefined),
 };
-/** In the exact format that browsers send. */
+/** Checks for an origin in the exact format that browsers send. */
 const isOrigin = (value: string) => {
   const url = URL.parse(value);
   return url !== null && /^[^\s,]+$/.test(value) && value === `${url.protocol}//${url.host}`;

@@ -12,9 +12,10 @@ const maxVersion = 15.1;
 
 type Source = { emoji: string; label: string; tags?: string[]; group?: number; order: number; version: number };
 
-/** Some emoji end with a redundant variation selector. */
-const oneEmoji = /^\p{RGI_Emoji}$/v;
-const withoutSelector = (emoji: string) => (oneEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
+/** Matches a single emoji as recommended for interchange. */
+const validEmoji = /^\p{RGI_Emoji}$/v;
+/** Removes a redundant variation selector at the end, as the data has it for some emoji. */
+const withoutSelector = (emoji: string) => (validEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
 
 /** Includes all emoji with names in one language, so that the picker needs no external service. */
 export const emojis: Plugin = {

@@ -3,6 +3,22 @@ import type { Plugin } from "vite";
 /** Code that signed-in users need next, for the dashboard and for other pages. */
 const nextPages = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
 
+/** Returns a script that preloads the next files after the first paint, if the user is signed in and the page is not public. */
+const preloadScript = (dashboardFiles: string, otherFiles: string) => `try {
+  const isPublic = location.pathname.startsWith("/x/");
+  const isSignedIn = localStorage.state.includes('"token":"');
+  const isDashboard = ["/", "/dashboard"].includes(location.pathname);
+  const preload = () => {
+    for (const href of isDashboard ? ${dashboardFiles} : ${otherFiles})
+      document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+  };
+  // Hidden pages do not paint.
+  const afterPaint = document.hidden ? setTimeout : (callback) => requestAnimationFrame(() => setTimeout(callback));
+  if (isSignedIn && !isPublic) afterPaint(preload);
+} catch {
+  // Without saved state, nobody is signed in.
+}`;
+
 /** Preloads the code of the first page. The client starts a frame after the first paint, but its files load from the beginning. */
 export const fetchEarly: Plugin = {
   name: "fetch-early",
@@ -10,7 +26,7 @@ export const fetchEarly: Plugin = {
   transformIndexHtml: {
     order: "post",
     handler(_html, { path, chunk, bundle = {} }) {
-      // The gallery would preload everything.
+      // The gallery's page would preload everything.
       if (path !== "/index.html") return;
       const chunkOf = (name: string) => {
         const file = bundle[name];
@@ -18,7 +34,7 @@ export const fetchEarly: Plugin = {
       };
       // The page already preloads the imports of its entry.
       const preloaded = new Set(chunk?.imports);
-      /** Returns these files with all imports that are not preloaded yet. */
+      /** Returns files with all their imports, except for those that are already preloaded. */
       const withImports = (names: string[]) => {
         const files = new Set<string>();
         const add = (name: string) => {
@@ -29,26 +45,22 @@ export const fetchEarly: Plugin = {
         names.forEach(add);
         return [...files];
       };
-      const first = withImports([...preloaded].flatMap((name) => chunkOf(name)!.dynamicImports));
-      first.forEach((name) => preloaded.add(name));
+      // The entry imports the client dynamically, a frame after the first paint.
+      const startFiles = withImports([...preloaded].flatMap((name) => chunkOf(name)!.dynamicImports));
+      startFiles.forEach((name) => preloaded.add(name));
       const [dashboardFiles, otherFiles] = nextPages.map((code) => {
         const names = Object.keys(bundle).filter((name) => chunkOf(name)?.moduleIds.some((id) => code.test(id)));
         return JSON.stringify(withImports(names).map((name) => `/${name}`));
       });
       return [
-        ...first.map((file) => ({
+        ...startFiles.map((file) => ({
           tag: "link",
           attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
           injectTo: "head" as const,
         })),
         {
           tag: "script",
-          children: `try {
-  if (!location.pathname.startsWith("/x/") && localStorage.state.includes('"token":"'))
-    (document.hidden ? setTimeout : (load) => requestAnimationFrame(() => setTimeout(load)))(() => {
-      for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${dashboardFiles} : ${otherFiles}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
-    });
-} catch {}`,
+          children: preloadScript(dashboardFiles!, otherFiles!),
           injectTo: "head",
         },
       ];

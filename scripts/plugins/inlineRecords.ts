@@ -4,12 +4,12 @@ import { isDeepStrictEqual } from "node:util";
 import type { Plugin } from "vite";
 import { importUncached } from "./importUncached.ts";
 
-/** Removes empty properties, as JSON does. */
-function withoutEmpty(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withoutEmpty);
+/** Removes undefined properties, as JSON does. */
+function withoutUndefined(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutUndefined);
   if (typeof value !== "object" || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
   const properties = Object.entries(value).filter(([, property]) => property !== undefined);
-  return Object.fromEntries(properties.map(([name, property]) => [name, withoutEmpty(property)]));
+  return Object.fromEntries(properties.map(([name, property]) => [name, withoutUndefined(property)]));
 }
 
 /**
@@ -35,13 +35,13 @@ export function inlineRecords(root = "."): Plugin {
       return exported
         .map(([name, value]) => {
           const data = JSON.stringify(value);
-          if (data === undefined || !isDeepStrictEqual(JSON.parse(data), withoutEmpty(value)))
+          if (data === undefined || !isDeepStrictEqual(JSON.parse(data), withoutUndefined(value)))
             this.error(`${relative(".", file)} may export only plain data, since it runs when the client is built: "${name}" is not`);
           return name === "default" ? `export default ${data};` : `export const ${name} = ${data};`;
         })
         .join("\n");
     },
-    /** Marks calls as pure, so that unused ones can be removed. */
+    /** Marks the functions that declare records as free of side effects, so that unused declarations are removed. */
     transform(code, id) {
       if (resolve(id) !== declarations) return undefined;
       const positions = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {

@@ -6,8 +6,8 @@ import { importUncached } from "./importUncached.ts";
 const prefix = "virtual:menu-texts/";
 
 /**
- * Collects the texts of each feature that appear in the menu, the window's title and the dashboard, since the other texts of a section load
- * with the section. Creates one small module per language.
+ * Creates a small module per language with the texts of all features that appear in the menu, the window's title and the dashboard. All
+ * other texts of a section load with the section.
  */
 export const menuTexts: Plugin = {
   name: "menu-texts",

@@ -19,13 +19,13 @@ export function ownFolder(): Plugin {
       const foreign = findForeignEntries(folder);
       if (foreign.length > 0)
         this.error(
-          `The client is not built into "${folder}", since that would delete what else is there (${foreign.slice(0, 5).join(", ")}). ` +
-            "Name an empty folder in CLIENT_DIR.",
+          `The client is not built into "${folder}", since that would delete other files there (${foreign.slice(0, 5).join(", ")}). ` +
+            "Set CLIENT_DIR to an empty folder.",
         );
       // Read at the start, because later changes may be missing in the build.
       sourceHash = hashSources();
     },
-    // Runs before public files are copied.
+    // Empties the folder before the public files are copied into it.
     buildEnd(failure) {
       if (failure) return;
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];

@@ -10,7 +10,7 @@ let root: string;
 beforeAll(() => {
   mkdirSync("test-results", { recursive: true });
   root = mkdtempSync(resolve("test-results/plugins-"));
-  for (const part of ["common", "core/records", "package.json"]) cpSync(part, join(root, part), { recursive: true });
+  for (const name of ["common", "core/records", "package.json"]) cpSync(name, join(root, name), { recursive: true });
 });
 afterAll(() => rmSync(root, { recursive: true }));
 
@@ -63,7 +63,9 @@ test("extensions of records are included as plain data, without the imports of t
   const { userLoans, panelLoan } = await import(/* @vite-ignore */ `data:text/javascript,${encodeURIComponent(code)}`);
   expect(userLoans).toEqual({ kind: "user", properties: { loans: { type: "many", kind: "loan", by: "userId" } }, shown: ["loans.item"] });
   expect(panelLoan).toMatchObject({ kind: "dashboardPanels", properties: { loanId: { type: "link", kind: "loan", owner: true } } });
+});
 
+test("the build stops if extensions of records export functions", async () => {
   writeFileSync(join(root, "common/records/added/rules.ts"), "export const isLoan = () => true;");
   await expect(bundle('export * from "./common/records/added/rules.ts";')).rejects.toThrow(/only plain data.*"isLoan"/);
 });

@@ -1,9 +1,9 @@
 import type { Plugin } from "vite";
 
 const iconPackage = "@fluentui/react-icons";
-const scripts = /\.tsx?$/;
+const scriptPattern = /\.tsx?$/;
 
-/** Returns "add" for "Add20Regular" and "AddFilled". */
+/** Returns the file of an icon: "add" for "Add20Regular", and "arrow-up" for "ArrowUpFilled". */
 const fileOf = (icon: string) =>
   icon
     .replace(/\d*(Regular|Filled)$/, "")
@@ -11,8 +11,8 @@ const fileOf = (icon: string) =>
     .toLowerCase();
 
 /**
- * Imports each icon separately, because otherwise pages would load those of others. Also replaces the icon set's style engine, which runs
- * for every rendered icon, by two CSS rules.
+ * Imports each icon from its own file, because pages would otherwise load the icons of all others. Uses the files without the icon set's
+ * style engine, which would run for every rendered icon; the client has two CSS rules instead.
  */
 export const singleIcons: Plugin = {
   name: "single-icons",
@@ -20,7 +20,7 @@ export const singleIcons: Plugin = {
   enforce: "pre",
   transform(code, id) {
     const [file = ""] = id.split("?");
-    if (file.includes("node_modules") || !scripts.test(file) || !code.includes(iconPackage)) return undefined;
+    if (file.includes("node_modules") || !scriptPattern.test(file) || !code.includes(iconPackage)) return undefined;
     let result = code;
     // From the end, so that earlier positions stay valid.
     for (const statement of this.parse(code, { lang: file.endsWith("x") ? "tsx" : "ts" }).body.toReversed()) {

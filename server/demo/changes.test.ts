@@ -9,16 +9,16 @@ let vorkan: Testing;
 beforeAll(async () => {
   vorkan = await startTesting();
   await createDemo(vorkan.service, "demo");
-  // Otherwise, notifications of due jobs would be included.
+  // Due jobs send their notifications now, and not during a test.
   await vorkan.service.jobs.runDue();
 });
 afterAll(() => vorkan.close());
 
-it("all records reject unknown properties, and nobody is notified", async () => {
+it("changes with only unknown properties are rejected for all records, and other pages receive no event", async () => {
   const [owner, watcher] = [vorkan.person(["owner"]), vorkan.person(["all"])];
   const routes = vorkan.service.features.flatMap((feature) => feature.routes ?? []);
   const hasRoute = (method: string, path: string) => routes.some((route) => route.method === method && route.path === path);
-  const lists = routes
+  const listPaths = routes
     .map(({ path }) => path)
     .filter((path) => hasRoute("GET", path) && hasRoute("GET", `${path}/:id`) && hasRoute("PATCH", `${path}/:id`));
   const { store } = vorkan;
@@ -27,21 +27,21 @@ it("all records reject unknown properties, and nobody is notified", async () => 
     `/candidates/vacancies/${store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`,
     `/comments/${store.find(comment, "true LIMIT 1")[0]!.id}`,
   ];
-  for (const path of new Set(lists)) {
-    // New employees have no notifications, and comments are only listed on their records.
+  for (const path of new Set(listPaths)) {
+    // Some lists are empty, such as the notifications of a new employee.
     const [first] = (await owner.get(`${path}?page=1&perPage=1`)).body.result ?? [];
     if (first) paths.push(`${path}/${first}`);
   }
   expect(paths.length).toBeGreaterThan(20);
 
-  const page = await watcher.page("open");
+  const otherPage = await watcher.page("open");
   for (const path of paths) {
     const before = (await owner.get(path)).body;
     const statuses = await Promise.all([{ nobody: "knows" }, { constructor: 1 }].map((sent) => owner.patch(path, sent)));
     expect([path, ...statuses.map(({ status }) => status)]).toEqual([path, 403, 403]);
     expect((await owner.get(path)).body).toEqual(before);
   }
-  expect(await page.received()).toEqual([]);
+  expect(await otherPage.received()).toEqual([]);
 });
 
 it("the demo data contains a notification of every type", () => {

@@ -6,7 +6,7 @@ import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { pictureOf } from "../features/files/pictures.ts";
 
-const source = join(import.meta.dirname, "files");
+const sourceFolder = join(import.meta.dirname, "files");
 
 /** File of the demo company, with its folder, metadata and the id of its stored content. */
 export type DemoFile = {
@@ -34,17 +34,17 @@ async function readMetadata(path: string): Promise<Omit<DemoFile, "id"> & { path
   const format = extname(base).slice(1);
   const { size } = await stat(path);
   const picture = /^(jpg|png)$/.test(format) ? await pictureOf(path) : undefined;
-  const folders = relative(source, path).split(sep).slice(0, -1);
+  const folders = relative(sourceFolder, path).split(sep).slice(0, -1);
   return { path, folders, record: { name, originalName: base, format, mimetype: types[format]!, size, ...picture } };
 }
 
 async function readSource() {
-  const entries = await readdir(source, { recursive: true, withFileTypes: true });
+  const entries = await readdir(sourceFolder, { recursive: true, withFileTypes: true });
   return Promise.all(entries.filter((entry) => entry.isFile()).map((entry) => readMetadata(join(entry.parentPath, entry.name))));
 }
 let sourceFiles: ReturnType<typeof readSource> | undefined;
 
-/** Stores the contents before any record refers to them. Unused ones are removed by the next cleanup. */
+/** Stores the contents of all demo files. The caller then creates their records; files without a record are deleted some time later. */
 export async function storeContents({ fileStorage }: Service, tenant: Tenant): Promise<DemoFile[]> {
   const files = await (sourceFiles ??= readSource());
   return Promise.all(

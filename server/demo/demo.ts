@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { RecordDeclaration, RecordOf } from "#common/record.ts";
 import type { Cause } from "../engine/call.ts";
-import { day } from "../engine/clock.ts";
+import { day as dayLength } from "../engine/clock.ts";
 import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
 import type { DemoFile } from "./contents.ts";
@@ -50,7 +50,7 @@ export class Demo {
     return step.value;
   }
 
-  /** The same for generators. */
+  /** Like `resultOf`, but yields while the part runs, so that requests are answered. */
   *runInSteps<Result>(part: DemoPart<Result>): Generator<void, Result> {
     if (!this.#results.has(part)) {
       const result = part(this);
@@ -70,15 +70,15 @@ export class Demo {
 
   /** Returns the calendar day with an offset from today. */
   day(days: number): string {
-    return new Date(this.now.getTime() + days * day).toISOString().slice(0, 10);
+    return new Date(this.now.getTime() + days * dayLength).toISOString().slice(0, 10);
   }
 
   /** Returns the moment a number of days ago. */
   ago(days: number): string {
-    return new Date(this.now.getTime() - days * day).toISOString();
+    return new Date(this.now.getTime() - days * dayLength).toISOString();
   }
 
-  /** Returns a day in an earlier month. `variation` varies the day. */
+  /** Returns a day in an earlier month. The day of the month depends on both parameters, so that the dates look natural. */
   monthsAgo(months: number, variation = 0): string {
     const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7 + variation) % 28));
     return new Date(date).toISOString().slice(0, 10);

@@ -15,6 +15,7 @@ let data: string;
 beforeEach(() => void (data = mkdtempSync(join(tmpdir(), "vorkan-"))));
 afterEach(() => rmSync(data, { recursive: true }));
 
+/** Signs in with the password at the end of the hint. */
 async function signIn(url: string, hint: string, company: string): Promise<number> {
   const body = JSON.stringify({ email: "owner@vorkan.test", password: hint.split(" ").at(-1) });
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
@@ -30,7 +31,7 @@ it("completes an interrupted first start, and returns a working password", async
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
 
-  // older companies do not store whether a password belongs to the demo
+  // Companies of older versions do not store which passwords belong to the demo.
   const { store } = service.tenants.default!;
   store.exec("UPDATE password SET isDemo = 0");
   await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
@@ -39,7 +40,7 @@ it("completes an interrupted first start, and returns a working password", async
   await close();
 });
 
-it("keeps the owner's own password after a company is cleared, and then lists only the remaining accounts", async () => {
+it("names only the owner after the demo data is deleted, and keeps a password that the owner has set", async () => {
   const { url, service, close } = await startServer({ data });
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
@@ -53,7 +54,6 @@ it("keeps the owner's own password after a company is cleared, and then lists on
     .toEqual([["owner@vorkan.test"], ["owner@vorkan.test"]]);
   expect(await openDemo(service)).toMatch(/^Sign in as owner@vorkan.test\n/);
 
-  // Later starts do not change the password.
   await setPassword(tenant.store, ownerOf(tenant.store)!.id, "my-own");
   expect(await openDemo(service, "another")).toMatch(/^Sign in as owner@vorkan.test\nwith the password another$/);
   expect([await signIn(url, "my-own", tenant.name), await signIn(url, "another", other.name)]).toEqual([200, 200]);
@@ -84,7 +84,7 @@ it.each([
 it.each([
   ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
   ["was restored incompletely", (file: string) => writeFileSync(file, "")],
-])("opens the other companies if the data of one %s, and keeps its name reserved", async (_, damage) => {
+])("opens the other companies if the data of one %s, whose name stays reserved", async (_, damage) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;
@@ -103,6 +103,11 @@ it.each([
     200,
     false,
   ]);
+  await close();
+});
+
+it("does not start a second service with the same data", async () => {
+  const { close } = await startServer({ data });
   await expect(startServer({ data })).rejects.toThrow("Another service");
   await close();
 });

@@ -35,8 +35,8 @@ export async function createDemo(service: Service, password: string): Promise<vo
   for (const name of [settings.tenant, "acme"]) if (tenants.isNameFree(name)) tenants.create(name);
   for (const tenant of tenants.all())
     if (ownerOf(tenant.store)) storeDemoPassword(tenant.store, hash);
-    else if (tenant === tenants.default) await fillTenant(service, tenant, "Vorkan", hash);
-    else await fillTenant(service, tenant, "Acme", hash, 8);
+    else if (tenant === tenants.default) await fillTenant(service, tenant, hash, { name: "Vorkan" });
+    else await fillTenant(service, tenant, hash, { name: "Acme", size: 8 });
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
@@ -51,14 +51,21 @@ const demoAccounts = (store: Tenant["store"]) =>
     .filter((account) => account !== undefined && !hasOwnPassword(store, account.id)) as User[];
 
 function storeDemoPassword(store: Tenant["store"], hash: string): void {
-  for (const { id } of demoAccounts(store)) storePassword(store, id, hash, true);
+  for (const { id } of demoAccounts(store)) storePassword(store, id, hash, { isDemo: true });
 }
 
-async function fillTenant(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
+type CompanyOptions = {
+  name: string;
+  /** Maximum number of employees. */
+  size?: number;
+};
+
+/** Fills an empty company and sets its password in one transaction, so that an interrupted start is repeated completely. */
+async function fillTenant(service: Service, tenant: Tenant, passwordHash: string, { name, size }: CompanyOptions): Promise<void> {
   const { tenants } = service;
   const { store } = tenant;
   const files = await storeContents(service, tenant);
-  // The offer of demo data is not needed.
+  // Hides the offer to add demo data.
   tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };

@@ -25,7 +25,7 @@ import { setUserDates, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
-/** Parts of the demo company. Dependencies run automatically; the last part runs last. */
+/** Parts of the demo company. Each runs those that it needs first, so the order only matters for the last one. */
 export const parts: DemoPart[] = [
   fillUsers,
   fillDepartments,

@@ -19,9 +19,9 @@ const recordsToKeep = (owner: Owner): Record<string, Sql> => ({
   file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
   role: { sql: "id = ?", values: [owner.roleId] },
   setting: { sql: "key LIKE 'main.%'", values: [] },
-  // Recurring jobs continue; others refer to deleted records.
+  // Recurring jobs have no payload and continue. All others refer to deleted records.
   job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
-  // Sessions of other users are deleted with them.
+  // What belongs to other users, such as their sessions, is deleted with them.
   session: allRecords,
   access: allRecords,
   lastAccess: allRecords,
@@ -42,7 +42,7 @@ const automaticKinds = new Set([
   "messageAccount",
 ]);
 
-/** Checks whether a company has data that must not be deleted. */
+/** Checks whether users have entered data, which must not be deleted. */
 export function hasOwnRecords(store: Store): boolean {
   const owner = ownerOf(store);
   const kept = owner ? recordsToKeep(owner) : {};
@@ -50,8 +50,11 @@ export function hasOwnRecords(store: Store): boolean {
   return [...store.kinds.values()].some(({ record: { kind }, defaultRecords = {} }) => {
     if (automaticKinds.has(kind) || owned.has(kind)) return false;
     const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
-    const unkept = store.first<{ count: number }>(`SELECT count(*) AS count FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`, ...values)!;
-    return unkept.count > Object.keys(defaultRecords).length;
+    const { count } = store.first<{ count: number }>(
+      `SELECT count(*) AS count FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`,
+      ...values,
+    )!;
+    return count > Object.keys(defaultRecords).length;
   });
 }
 

@@ -1,9 +1,10 @@
 /** Source of the current time, which tests can change. */
 export class Clock {
-  #ahead = 0;
+  /** Difference from the system's clock, in milliseconds. */
+  #offset = 0;
 
   now(): Date {
-    return new Date(Date.now() + this.#ahead);
+    return new Date(Date.now() + this.#offset);
   }
 
   /** Returns the time after a number of milliseconds, in the stored format. */
@@ -12,7 +13,7 @@ export class Clock {
   }
 
   moveTo(moment: Date): void {
-    this.#ahead = moment.getTime() - Date.now();
+    this.#offset = moment.getTime() - Date.now();
   }
 }
 

@@ -25,6 +25,7 @@ export class ConcurrencyLimiter {
     try {
       return await work();
     } finally {
+      // The next operation replaces this one, so the number of running ones stays the same.
       const next = this.#waiting.pop();
       if (next) next.start();
       else this.#running -= 1;

@@ -36,22 +36,24 @@ export class Events {
     return this.#latestEvents.get(tenant) ?? this.#firstNumber;
   }
 
-  /** Sends an event immediately to the pages of people who can receive it, except for the page that made the change. */
+  /** Sends an event to the pages of people who can receive it, except for `sourcePage`, which made the change. */
   send(
     tenant: Tenant,
     name: string,
     payload: object | ((person: Person) => object),
     canReceive: (person: Person) => boolean,
-    exceptPage?: string,
+    sourcePage?: string,
   ): void {
     let people: ReadonlyMap<string, Person | undefined> | undefined;
     const payloadFor = ({ user, page, isShared }: Stream) => {
-      if (exceptPage && page === exceptPage && !isShared) return undefined;
+      // Tabs that share a stream recognize their own changes, and the others need the event.
+      const isOwnChange = sourcePage && page === sourcePage;
+      if (isOwnChange && !isShared) return undefined;
       const person = (people ??= this.#people(tenant)).get(user);
       if (!person || !canReceive(person)) return undefined;
       return typeof payload === "function" ? payload(person) : payload;
     };
-    this.#deliver(tenant, name, payloadFor, exceptPage);
+    this.#deliver(tenant, name, payloadFor, sourcePage);
   }
 
   /** Returns the users with open pages who can receive an event. */
@@ -92,13 +94,13 @@ export class Events {
     for (const stream of this.#streams) this.#closeStream(stream);
   }
 
-  #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined, changedBy?: string): void {
+  #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined, sourcePage?: string): void {
     tenant.store.afterCommit(() => {
       this.#latestEvents.set(tenant, this.latestEvent(tenant) + 1);
       for (const stream of this.#streams) {
         const payload = stream.tenant === tenant && payloadFor(stream);
         if (!payload) continue;
-        const frame: SseFrame = { data: { name, payload, ...(stream.isShared && changedBy && { page: changedBy }) } };
+        const frame: SseFrame = { data: { name, payload, ...(stream.isShared && sourcePage && { page: sourcePage }) } };
         stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
       }
     });

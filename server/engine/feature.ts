@@ -23,39 +23,42 @@ export type Setting = {
   storage?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
   /** Runs when the value has changed. Forms also send unchanged values. */
   onChange?: (value: string, call: Call, before: string) => void;
-  /** Runs after storing. Settings with the same function share a call. */
+  /** Runs when all changed settings are stored, once for those that share the function. */
   afterChanges?: (call: Call, changes: SettingChange[]) => void;
 };
 
 export type SettingChange = { key: string; value: string; before: string };
 
-/** A candidate has entered a hiring step: by whom, if not automatically, and with what confirmations. */
+/** A candidate has entered a hiring step. */
 export type StepEntry = Cause & {
   store: Store;
   at: Date;
+  /** User who moved the candidate; null if it happened automatically. */
   author: Id | null;
   web?: string;
   hiring: CandidatesVacancy;
   stepId: Id;
+  /** The user's answers to the automations that ask before they run, as sent by the form. */
   confirmations: unknown;
 };
 
 /** Submitted form or test. New ones include the link, if it still exists. */
 export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
 
-/** Events between features, handled in the same transaction. The source calls `service.emit`. */
+/** Events between features, sent with `service.emit`. The handlers run in the transaction of the sender. */
 export type FeatureEvents = {
   /**
    * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion. A blocked employee can be
    * dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
-  /** A dismissed or blocked person is active again: open tasks that waited for them do so again. */
+  /** A dismissed or blocked employee is active again, and continues their open tasks. */
   personReturns: (cause: Cause, person: User) => void;
   /** Runs the automations of a step. Returns whether they end the hiring. */
   stepEntered: (entry: StepEntry) => boolean;
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
+  /** A form or test was submitted. */
   answered: (cause: Cause, result: SubmittedResult) => void;
 };
 
@@ -71,7 +74,7 @@ export type Feature = {
   start?: (service: Service) => () => Promise<void> | void;
   /** Company settings by key: "users.formatName". */
   settings?: Record<string, Setting>;
-  /** Public pages by path prefix: check whether there is a page with an id or, without one, any page. */
+  /** Public pages by path prefix. Each function checks whether a page with this id exists or, for an empty id, whether there is any. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
   on?: Partial<FeatureEvents>;
 };

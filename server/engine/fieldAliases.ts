@@ -5,12 +5,12 @@ import { mapRows } from "./rows.ts";
 import { isEmpty } from "./writableValues.ts";
 
 /**
- * Form names of properties that the declaration names differently: `{ tagIds: "tags" }`, and for rows `{ children: { gender: "genderId" }
- * }`.
+ * Properties by the names that forms use, if these differ: `{ tagIds: "tags" }`. Rows have their own aliases:
+ * `{ children: { gender: "genderId" } }`.
  */
 export type FieldAliases = { [sent: string]: string | FieldAliases };
 
-/** Renames the properties of a body. Aliased ones are only read under their alias. */
+/** Renames the properties of a body. A property with an alias is ignored if it is sent under its own name. */
 export function toProperties(aliases: FieldAliases, body: Row): Row {
   const aliased = Object.values(aliases);
   const entries = Object.entries(body).flatMap(([sent, value]) => {
@@ -33,6 +33,7 @@ export const withAliases =
   <Result>(aliases: FieldAliases = {}, handle: (call: Call) => Result) =>
   async (call: Call): Promise<Awaited<Result>> => {
     const body = toProperties(aliases, call.body);
+    // All properties were sent under names that forms must not use.
     if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
     try {
       return await handle({ ...call, body });

@@ -10,7 +10,7 @@ import type { Tenant } from "./tenants.ts";
 /** Uploaded file with the type given by the client. Deleted after the response unless it is stored. */
 export type Upload = { name: string; type: string; size: number; path: string };
 
-/** Time for restoring a database backup that refers to a file, in milliseconds. */
+/** How long files without a record are kept, in milliseconds. A restored backup of the database may refer to them again. */
 const retention = 90 * day;
 
 /** Contents of stored files, in one folder per company. Metadata is in the company's records. */
@@ -42,23 +42,23 @@ export class FileStorage {
   /** Returns the path of a stored file. Use only ids from the company's records, never from a request. */
   pathOf(tenant: Tenant, id: Id): string {
     const path = join(this.#folderOf(tenant.id), id);
-    const setAside = join(this.#asideOf(tenant), id);
-    // Restores a file that was set aside, because its record exists again.
-    if (existsSync(setAside)) renameSync(setAside, path);
+    const unusedPath = join(this.#unusedFolderOf(tenant), id);
+    // Moves an unused file back, because its record exists again.
+    if (existsSync(unusedPath)) renameSync(unusedPath, path);
     return path;
   }
 
   /** Returns the path of a derived file, which is created once and deleted with the original. */
   async derivedFile(tenant: Tenant, id: Id, name: string, create: (from: string, to: string) => Promise<unknown>): Promise<string> {
-    const path = join(this.#copiesOf(tenant), id, name);
+    const path = join(this.#derivedFolderOf(tenant), id, name);
     if (!existsSync(path)) {
-      if (!this.#pending.has(path)) this.#pending.set(path, this.#makeCopy(this.pathOf(tenant, id), path, create));
+      if (!this.#pending.has(path)) this.#pending.set(path, this.#createDerived(this.pathOf(tenant, id), path, create));
       await this.#pending.get(path)!.finally(() => this.#pending.delete(path));
     }
     return path;
   }
 
-  async #makeCopy(from: string, path: string, create: (from: string, to: string) => Promise<unknown>): Promise<void> {
+  async #createDerived(from: string, path: string, create: (from: string, to: string) => Promise<unknown>): Promise<void> {
     const temporary = this.newUploadPath();
     try {
       await create(from, temporary);
@@ -71,27 +71,33 @@ export class FileStorage {
 
   async remove(tenant: Tenant, id: Id): Promise<void> {
     await rm(this.pathOf(tenant, id), { force: true });
-    await rm(join(this.#copiesOf(tenant), id), { recursive: true, force: true });
+    await rm(join(this.#derivedFolderOf(tenant), id), { recursive: true, force: true });
   }
 
   /**
-   * Sets aside files without a record, and deletes them much later, because a restored database may refer to them. Recent files are
-   * skipped, since their record may follow.
+   * Moves files without a record to a separate folder, and deletes them after the retention time. Recent files are skipped, since their
+   * record may follow.
    */
   async clean(tenant: Tenant, existingIds: ReadonlySet<Id>, now: Date): Promise<void> {
-    const [contents, copies, setAside] = [this.#folderOf(tenant.id), this.#copiesOf(tenant), this.#asideOf(tenant)];
+    const [contentFolder, derivedFolder, unusedFolder] = [
+      this.#folderOf(tenant.id),
+      this.#derivedFolderOf(tenant),
+      this.#unusedFolderOf(tenant),
+    ];
     const findUnknown = async (folder: string, age: number) => {
       const found: Id[] = [];
       for (const id of await readdir(folder))
         if (!existingIds.has(id) && now.getTime() - (await stat(join(folder, id))).mtimeMs > age) found.push(id);
       return found;
     };
-    for (const id of await readdir(setAside)) if (existingIds.has(id)) this.pathOf(tenant, id);
-    for (const id of await findUnknown(setAside, retention)) await rm(join(setAside, id), { recursive: true, force: true });
-    for (const id of await findUnknown(copies, hour)) await rm(join(copies, id), { recursive: true, force: true });
-    for (const id of await findUnknown(contents, hour)) {
-      await utimes(join(contents, id), now, now);
-      await rename(join(contents, id), join(setAside, id));
+    // `pathOf` moves a file back that is used again.
+    for (const id of await readdir(unusedFolder)) if (existingIds.has(id)) this.pathOf(tenant, id);
+    for (const id of await findUnknown(unusedFolder, retention)) await rm(join(unusedFolder, id), { recursive: true, force: true });
+    for (const id of await findUnknown(derivedFolder, hour)) await rm(join(derivedFolder, id), { recursive: true, force: true });
+    for (const id of await findUnknown(contentFolder, hour)) {
+      // The retention time starts now.
+      await utimes(join(contentFolder, id), now, now);
+      await rename(join(contentFolder, id), join(unusedFolder, id));
     }
   }
 
@@ -99,8 +105,8 @@ export class FileStorage {
     if (!this.#data && this.#folder) rmSync(this.#folder, { recursive: true, force: true });
   }
 
-  #copiesOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.copies`);
-  #asideOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.unknown`);
+  #derivedFolderOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.copies`);
+  #unusedFolderOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.unknown`);
 
   /** Without a data folder, files are temporary. */
   #folderOf(name: string): string {

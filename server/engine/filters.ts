@@ -26,8 +26,8 @@ export const oneOf = (property: string, emptyValue = "null"): Filter => ({
   where(requested) {
     if (requested.includes("all")) return undefined;
     const values = requested.filter((value) => value !== emptyValue).map((value) => sqlBooleans.get(value) ?? value);
-    const sql = `${quoted(property)} IN (SELECT value FROM json_each(?))${values.length < requested.length ? ` OR ${quoted(property)} IS NULL` : ""}`;
-    return { sql, values: [JSON.stringify(values)] };
+    const orEmpty = requested.includes(emptyValue) ? ` OR ${quoted(property)} IS NULL` : "";
+    return { sql: `${quoted(property)} IN (SELECT value FROM json_each(?))${orEmpty}`, values: [JSON.stringify(values)] };
   },
 });
 
@@ -51,11 +51,12 @@ export const between = (property: string): Filter => ({
       if (isMoment) return startOfDay(store, value, daysLater);
       return field.type === "number" ? Number(value) : value;
     };
-    const [from, until] = [read(first, 0), read(last, 1)];
+    // Timestamps have to be before the start of the next day.
+    const [lower, upper] = [read(first, 0), read(last, 1)];
     const bounds = [
-      from !== undefined && { sql: `${quoted(property)} >= ?`, value: from },
-      until !== undefined && { sql: `${quoted(property)} ${isMoment ? "<" : "<="} ?`, value: until },
-    ].filter((side) => side !== false);
+      lower !== undefined && { sql: `${quoted(property)} >= ?`, value: lower },
+      upper !== undefined && { sql: `${quoted(property)} ${isMoment ? "<" : "<="} ?`, value: upper },
+    ].filter((bound) => bound !== false);
     return bounds.length > 0 ? { sql: bounds.map(({ sql }) => sql).join(" AND "), values: bounds.map(({ value }) => value) } : undefined;
   },
 });
@@ -66,13 +67,14 @@ export const until = (property: string): Filter => ({
   where: ([day = "null"], ...rest) => between(property).where(["null", day], ...rest),
 });
 
-/** Matches recurring days such as birthdays, ignoring the year. A range can span New Year. */
+/** Matches recurring days such as birthdays, ignoring the year. */
 export const recurringIn = (property: string): Filter => ({
   of: [property],
   where([first = "", last = first]) {
-    const yearly = `substr(${quoted(property)}, 6)`;
-    const [from, until] = [first.slice(5), last.slice(5)];
-    return { sql: `${yearly} >= ? ${from <= until ? "AND" : "OR"} ${yearly} <= ?`, values: [from, until] };
+    const monthAndDay = `substr(${quoted(property)}, 6)`;
+    const [from, to] = [first.slice(5), last.slice(5)];
+    const spansNewYear = from > to;
+    return { sql: `${monthAndDay} >= ? ${spansNewYear ? "OR" : "AND"} ${monthAndDay} <= ?`, values: [from, to] };
   },
 });
 
@@ -81,13 +83,13 @@ export const recurringIn = (property: string): Filter => ({
  * `emptyValue` matches records without any.
  */
 export const linkedTo = (path: string, emptyValue = "null"): Filter => {
-  const [property = "", inner = "id"] = path.split(".");
+  const [property = "", linkedProperty = "id"] = path.split(".");
   return {
     of: [path],
     where(requested, { store }, { kind, relations }) {
       const relation = relations[property]!;
       const other = store.kinds.get(relation.kind)!.record;
-      const column = quoted(`${inner}Id` in other.fields ? `${inner}Id` : inner);
+      const column = quoted(`${linkedProperty}Id` in other.fields ? `${linkedProperty}Id` : linkedProperty);
       const matchingRows = `FROM ${quoted(other.kind)} WHERE ${column} IN (SELECT value FROM json_each(?))`;
       let [matchingIds, relatedIds] = ["", ""];
       if (relation.type === "links") {
@@ -101,10 +103,8 @@ export const linkedTo = (path: string, emptyValue = "null"): Filter => {
       }
       const id = `${quoted(kind)}.id`;
       const ids = requested.filter((value) => value !== emptyValue);
-      return {
-        sql: `${id} IN (${matchingIds})${ids.length < requested.length ? ` OR ${id} NOT IN (${relatedIds})` : ""}`,
-        values: [JSON.stringify(ids)],
-      };
+      const orEmpty = requested.includes(emptyValue) ? ` OR ${id} NOT IN (${relatedIds})` : "";
+      return { sql: `${id} IN (${matchingIds})${orEmpty}`, values: [JSON.stringify(ids)] };
     },
   };
 };

@@ -50,16 +50,19 @@ async function runAfter(milliseconds: number): Promise<string[]> {
 const schedule = (name: string, milliseconds: number, payload?: string) =>
   vorkan.service.jobs.schedule(vorkan.tenant, name, new Date(vorkan.service.clock.now().getTime() + milliseconds), payload);
 
-it("runs due jobs in order and once; missed days are repeated, or run once with `every`", async () => {
+it("runs each due job once, in order", async () => {
   await runAfter(0);
   schedule("remind", 2 * hour, "second");
   schedule("remind", hour, "first");
   expect(await runAfter(minute)).toEqual([]);
   expect(await runAfter(3 * hour)).toEqual(["first", "second"]);
+});
+
+it("runs a recurring job for each missed time, but only once if it uses `every`", async () => {
   expect((await runAfter(3 * day)).toSorted()).toEqual(["clean", "daily", "daily", "daily"]);
 });
 
-it("continues daily jobs after the clock was years ahead", async () => {
+it("continues daily jobs after the clock was ahead by more than a year", async () => {
   const now = vorkan.service.clock.now();
   await runAfter(400 * day);
   schedule("remind", 0, "at once");

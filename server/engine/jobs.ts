@@ -40,13 +40,16 @@ export type Job = {
 );
 
 const checkInterval = 10_000;
-/** Milliseconds of jobs after which other requests run for the same time. */
+/** Duration of a step in milliseconds. Requests have the same time before the next step. */
 const stepTime = 10;
 
 /** Schedules a job without access to the service. */
 export function addJob(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
   store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
 }
+
+/** Result of running jobs for one step. `outside` is a due job with asynchronous work, which the step left out. */
+type StepResult = { hasMore: boolean; outside?: StoredJob };
 
 type JobSchedule = { dueAt: Date; payload: unknown };
 
@@ -68,7 +71,7 @@ export class Jobs {
   readonly #timer = setInterval(() => void this.runDue(), checkInterval).unref();
   readonly #shutdown = new AbortController();
   readonly #running = new Map<Tenant, Promise<void>>();
-  /** All companies share the time for jobs, so that others are not affected by their number. */
+  /** Steps of all companies run one after the other, so that jobs take no more time with many companies. */
   #queue: Promise<unknown> = Promise.resolve();
 
   constructor(service: Service) {
@@ -105,36 +108,38 @@ export class Jobs {
       this.#rescheduleAhead(tenant);
       this.#scheduleFirst(tenant);
     });
-    while (!this.#shutdown.signal.aborted) {
-      const next = await this.#runInQueue(tenant);
-      if (!next) break;
-      if (next !== "more" && !this.#shutdown.signal.aborted) await this.#runOutside(tenant, next);
+    let hasMore = true;
+    while (hasMore && !this.#shutdown.signal.aborted) {
+      const step = await this.#runInQueue(tenant);
+      if (step.outside && !this.#shutdown.signal.aborted) await this.#runOutside(tenant, step.outside);
+      hasMore = step.hasMore;
     }
   }
 
-  #runInQueue(tenant: Tenant): Promise<StoredJob | "more" | undefined> {
+  #runInQueue(tenant: Tenant): Promise<StepResult> {
     const step = this.#queue.then(async () => {
-      if (this.#shutdown.signal.aborted) return undefined;
+      if (this.#shutdown.signal.aborted) return { hasMore: false };
       const startedAt = performance.now();
-      const next = this.#runStep(tenant);
-      // Also before asynchronous work, whose start takes time.
-      if (next) await wait(performance.now() - startedAt);
-      return next;
+      const result = this.#runStep(tenant);
+      // Leaves the same time to requests.
+      if (result.hasMore) await wait(performance.now() - startedAt);
+      return result;
     });
     this.#queue = step.catch(() => undefined);
     return step;
   }
 
-  /** Runs jobs for one step and commits them. Returns a job that requires asynchronous work. */
-  #runStep(tenant: Tenant): StoredJob | "more" | undefined {
+  /** Runs due jobs until the time of a step is over or a job with asynchronous work follows, and commits them. */
+  #runStep(tenant: Tenant): StepResult {
     const end = performance.now() + stepTime;
     return tenant.store.transaction(() => {
       while (performance.now() < end) {
         const [next] = tenant.store.find(job, "runAt <= ? ORDER BY runAt, _row LIMIT 1", this.#service.clock.now().toISOString());
-        if (!next || "runOutside" in (this.#jobs.get(next.name) ?? {})) return next;
+        if (!next) return { hasMore: false };
+        if ("runOutside" in (this.#jobs.get(next.name) ?? {})) return { hasMore: true, outside: next };
         this.#run(tenant, next);
       }
-      return "more";
+      return { hasMore: true };
     });
   }
 

@@ -20,8 +20,8 @@ export function lockFolder(folder: string): () => void {
     lock?.close();
     if (isDiskFull(error)) throw error;
     const message = isLocked(error)
-      ? `Another service works with the data in "${folder}". Stop it, or name another folder in VORKAN_DATA.`
-      : `The folder of the data, "${folder}", cannot be written. Make it writable, or name another one in VORKAN_DATA.`;
+      ? `Another service works with the data in "${folder}". Stop it, or set another folder in VORKAN_DATA.`
+      : `The folder of the data, "${folder}", cannot be written. Make it writable, or set another one in VORKAN_DATA.`;
     throw new StartError(message, { cause: error });
   }
   return () => lock.close();

@@ -15,14 +15,14 @@ const toLostList = (counts: ReadonlyMap<string, number>): Lost[] =>
     return count > 0 ? [{ kind, count }] : [];
   });
 
-/** Returns the records that are deleted together with others, except for their owned rows. */
+/** Counts, by kind, the records that are deleted together with the given ones. Rows that belong to these are not counted. */
 export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
   const ownedKinds = new Set(owned.map((relation) => relation.kind));
   const countedIds = new Set(ids);
   const counts = new Map<string, number>();
   const pending = new Map([[kind, ids]]);
-  // One query per kind, since there may be thousands of records.
+  // One query per kind, since there may be thousands of records. The loop also visits kinds that are added meanwhile.
   for (const [deletedKind, deletedIds] of pending) {
     pending.delete(deletedKind);
     for (const { record, condition } of dependentsOf(store.kinds, deletedKind)) {
@@ -37,27 +37,27 @@ export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   return toLostList(counts);
 }
 
-/** Returns the records that lose a link. */
+/** Counts, by kind, the records that lose a link when this one is deleted. */
 export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
   const counts = new Map<string, number>();
-  function count(record: string, from: string) {
-    const { found } = store.first<{ found: number }>(`SELECT count(*) AS found FROM ${from} = ?`, id)!;
-    counts.set(record, (counts.get(record) ?? 0) + found);
+  function count(linkingKind: string, table: string, column: string) {
+    const { found } = store.first<{ found: number }>(`SELECT count(*) AS found FROM ${table} WHERE ${column} = ?`, id)!;
+    counts.set(linkingKind, (counts.get(linkingKind) ?? 0) + found);
   }
   for (const { record } of store.kinds.values()) {
     for (const [property, field] of Object.entries(record.fields))
       if (field.type === "link" && field.kind === kind && !isDeletedWithLinked(field))
-        count(record.kind, `${quoted(record.kind)} WHERE ${quoted(property)}`);
+        count(record.kind, quoted(record.kind), quoted(property));
     for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== kind || relation.as !== undefined) continue;
       const { table, to } = linksOf(record.kind, property, relation);
-      count(record.kind, `${table} WHERE ${to}`);
+      count(record.kind, table, to);
     }
   }
   return toLostList(counts);
 }
 
-/** Route that lists the effects of a deletion, for users who can delete the record. */
+/** Route that counts the other records affected by a deletion, for users who can delete the record. */
 export const lossesRoute = (
   path: string,
   kind: Resource,

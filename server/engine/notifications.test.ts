@@ -6,6 +6,7 @@ import { user } from "#common/records/user.ts";
 import { errorsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { createNotifier } from "./notifications.ts";
 
+// Replaces the rules of two existing notification types.
 const { type } = careerPageChanged;
 const declared = declareNotification<{ pet: string }>(type, { translationKey: "", isOffByDefault: true });
 const fedNotifier = createNotifier(declared, ({ pet }, { person }) => pet === "cat" || person.can(key("pets.dogs.read")));
@@ -15,7 +16,7 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(async () => {
   await vorkan.close();
-  // Other tests need the notifications with their own rules.
+  // Restores the original rules for other tests.
   vi.resetModules();
 });
 
@@ -23,7 +24,7 @@ const switchType = (by: SignedIn, overrides = {}) => by.patch("/notifications/se
 const person = (...permissions: string[]) => vorkan.person(["profile.settings.notifications.write", ...permissions]);
 
 it("notifies permitted people who enabled the type, except for the user who caused it", async () => {
-  const [keeper, friend, other, silent, gone, newcomer] = [
+  const [keeper, friend, neighbour, unsubscribed, blocked, invited] = [
     person("pets.dogs.read"),
     person("pets.dogs.read"),
     person(),
@@ -31,12 +32,13 @@ it("notifies permitted people who enabled the type, except for the user who caus
     person(),
     person(),
   ];
-  for (const recipient of [keeper, friend, other, silent, gone, newcomer]) expect((await switchType(recipient)).status).toBe(200);
-  await switchType(silent, { state: false });
-  vorkan.store.run("UPDATE user SET status = 'blocked' WHERE id = ?", gone.id);
-  // People who have not signed in yet see it later.
-  vorkan.store.run("UPDATE user SET status = 'invited' WHERE id = ?", newcomer.id);
-  const people = { keeper, friend, other, silent, quiet: person("pets.dogs.read") };
+  for (const recipient of [keeper, friend, neighbour, unsubscribed, blocked, invited])
+    expect((await switchType(recipient)).status).toBe(200);
+  await switchType(unsubscribed, { state: false });
+  vorkan.store.run("UPDATE user SET status = 'blocked' WHERE id = ?", blocked.id);
+  // Invited people see their notifications after signing in.
+  vorkan.store.run("UPDATE user SET status = 'invited' WHERE id = ?", invited.id);
+  const people = { keeper, friend, neighbour, unsubscribed, neverSubscribed: person("pets.dogs.read") };
   const pages = await Promise.all(Object.entries(people).map(async ([name, user]) => ({ name, page: await user.page(name) })));
   const receivedEvents = async () => {
     const received = await Promise.all(pages.map(async ({ name, page }) => ({ name, events: await page.received() })));
@@ -49,28 +51,28 @@ it("notifies permitted people who enabled the type, except for the user who caus
     { pet: "dog" },
   );
   expect(await receivedEvents()).toEqual([["friend", type, { pet: "dog" }]]);
-  fedNotifier.send({ service, tenant }, { pet: "cat" }, [other.id, silent.id, gone.id, newcomer.id]);
-  expect(await receivedEvents()).toEqual([["other", type, { pet: "cat" }]]);
+  fedNotifier.send({ service, tenant }, { pet: "cat" }, [neighbour.id, unsubscribed.id, blocked.id, invited.id]);
+  expect(await receivedEvents()).toEqual([["neighbour", type, { pet: "cat" }]]);
   expect(vorkan.store.find(notification, "true ORDER BY _row")).toMatchObject([
     { userId: friend.id, type, data: '{"pet":"dog"}', readAt: null },
-    { userId: other.id, type, data: '{"pet":"cat"}', readAt: null },
-    { userId: newcomer.id, type, data: '{"pet":"cat"}', readAt: null },
+    { userId: neighbour.id, type, data: '{"pet":"cat"}', readAt: null },
+    { userId: invited.id, type, data: '{"pet":"cat"}', readAt: null },
   ]);
 });
 
-it("sends individual data to thousands of people, except for those who switched it off", async () => {
+it("sends individual data to thousands of people, except for those who turned the notification off", async () => {
   const { service, tenant, store } = vorkan;
   store.run("DELETE FROM notification");
-  const [silent, gone] = [person(), person()];
-  await switchType(silent, { type: vacancyPublished.type, state: false });
-  store.run("UPDATE user SET status = 'inactive' WHERE id = ?", gone.id);
-  const { roleId } = store.get(user, silent.id)!;
+  const [unsubscribed, inactive] = [person(), person()];
+  await switchType(unsubscribed, { type: vacancyPublished.type, state: false });
+  store.run("UPDATE user SET status = 'inactive' WHERE id = ?", inactive.id);
+  const { roleId } = store.get(user, unsubscribed.id)!;
   const many = store.transaction(() =>
     Array.from({ length: 5000 }, (_, index) =>
       store.insert(user, { firstName: "Iryna", lastName: `${index}`, email: `${index}@v.test`, roleId }),
     ),
   );
-  const dataByUser = new Map([silent.id, gone.id, ...many].map((id, index) => [id, { pet: `${index}` }]));
+  const dataByUser = new Map([unsubscribed.id, inactive.id, ...many].map((id, index) => [id, { pet: `${index}` }]));
   lostNotifier.sendEach({ service, tenant }, dataByUser);
   // Thousands of people are notified by jobs.
   await service.jobs.runDue();
@@ -81,11 +83,11 @@ it("sends individual data to thousands of people, except for those who switched 
   store.run("DELETE FROM notification");
   lostNotifier.sendToAll({ service, tenant }, { pet: "cat" });
   await service.jobs.runDue();
-  const recipients = store.all<{ id: string }>("SELECT id FROM user WHERE status = 'active' AND id <> ? ORDER BY id", silent.id);
+  const recipients = store.all<{ id: string }>("SELECT id FROM user WHERE status = 'active' AND id <> ? ORDER BY id", unsubscribed.id);
   expect(store.all("SELECT userId AS id FROM notification ORDER BY userId")).toEqual(recipients);
 });
 
-it("lets people change their own switches, and those of others only with permission", async () => {
+it("lets people turn their own notifications on and off, and those of others only with permission", async () => {
   const [own, head] = [person(), vorkan.person(["users.module.read", "users.module.write"])];
   const ownSettings = async () => {
     const { data, result } = (await own.get("/profile?relations=notifications_settings")).body;

@@ -17,9 +17,9 @@ type NotificationCause = { service: Service; tenant: Tenant; person?: Person };
 export type Notifier<Data extends object> = {
   /** Notifies people who are permitted to know, have the type enabled, and did not cause it. */
   send: (cause: NotificationCause, data: Data, to: readonly Id[]) => void;
-  /** Notifies all permitted people, by the same rules. */
+  /** Like `send`, for all permitted people. */
   sendToAll: (cause: NotificationCause, data: Data) => void;
-  /** Sends each person an individual notification, by the same rules. */
+  /** Like `send`, with individual data for each person. */
   sendEach: (cause: NotificationCause, dataByUser: ReadonlyMap<Id, Data>) => void;
 };
 
@@ -28,19 +28,21 @@ const batchSize = 50;
 const batchJob = "notices.tell";
 
 type NotificationSource = { type: string; causer?: Id };
-/** Recipients with their data. */
+/** Some people, each with the data of their notification. */
 type SomeRecipients = NotificationSource & { told: [id: Id, data: object][] };
-/** All permitted people whose id follows another one. */
+/** All permitted people, or those who remain: people are notified in the order of their ids, and `after` is the last id so far. */
 type FollowingRecipients = NotificationSource & { data: object; after: Id };
+type Batch = SomeRecipients | FollowingRecipients;
 
 type Rule = {
   declaration: NotificationDeclaration;
   isEligible: (data: object, context: Context) => boolean;
   audience: (data: object) => Sql;
 };
-/** By type, because jobs only store that. */
+/** Rules by notification type, because the payload of a job can only contain the type. */
 const rules = new Map<string, Rule>();
 
+/** Stores and sends a notification for those people who are permitted to receive it and have it enabled. */
 function notifySome({ service, tenant }: NotificationCause, { type, causer, told }: SomeRecipients): void {
   const { store } = tenant;
   const { declaration, isEligible } = rules.get(type)!;
@@ -70,7 +72,7 @@ function notifySome({ service, tenant }: NotificationCause, { type, causer, told
 }
 
 /** Notifies the next recipients, and returns the remaining ones. */
-function notifyNext(cause: NotificationCause, batch: SomeRecipients | FollowingRecipients): FollowingRecipients | void {
+function notifyNext(cause: NotificationCause, batch: Batch): FollowingRecipients | void {
   if ("told" in batch) return notifySome(cause, batch);
   const { data, after, ...source } = batch;
   const { sql, values } = rules.get(batch.type)!.audience(data);
@@ -80,30 +82,30 @@ function notifyNext(cause: NotificationCause, batch: SomeRecipients | FollowingR
   if (people.length === batchSize) return { ...batch, after: people.at(-1)!.id };
 }
 
-const notifyLater = ({ tenant: { store } }: NotificationCause, batch: SomeRecipients | FollowingRecipients) =>
-  addJob(store, batchJob, store.now(), batch);
+const notifyLater = ({ tenant: { store } }: NotificationCause, batch: Batch) => addJob(store, batchJob, store.now(), batch);
 
 export const notificationJobs: Record<string, Job> = {
   [batchJob]: {
     run({ service, tenant, payload }) {
-      const remaining = notifyNext({ service, tenant }, payload as SomeRecipients | FollowingRecipients);
+      const remaining = notifyNext({ service, tenant }, payload as Batch);
       if (remaining) notifyLater({ service, tenant }, remaining);
     },
   },
 };
 
-function startBatches(cause: NotificationCause, [first, ...otherBatches]: (SomeRecipients | FollowingRecipients)[]): void {
+/** Notifies the first people immediately, and all others in jobs. */
+function startBatches(cause: NotificationCause, [first, ...otherBatches]: Batch[]): void {
   const { service, tenant } = cause;
   tenant.store.transaction(() => {
     const remaining = first && notifyNext(cause, first);
-    const laterBatches = remaining ? [remaining] : otherBatches;
+    const laterBatches = [...(remaining ? [remaining] : []), ...otherBatches];
     for (const batch of laterBatches) notifyLater(cause, batch);
     if (laterBatches.length > 0) tenant.store.afterCommit(() => void service.jobs.runDue());
   });
 }
 
 const activeUsers: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
-/** Types that are off by default have few recipients. */
+/** Returns the query for people who have turned on a type that is off by default. */
 const subscribersOf = (type: string): Sql => ({
   sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state",
   values: [type],

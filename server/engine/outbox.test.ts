@@ -27,12 +27,11 @@ it("stores no invitation whose email cannot be written, and sends it with the ne
   expect([(await invite()).status, readdirSync(outbox).length]).toEqual([200, 1]);
 });
 
-it("delivers an email later if the first attempt failed, and never one of a failed transaction", async () => {
-  const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+const email = { kind: "letter", to: "olha@vorkan.test", subject: "Hello", text: "Hello" } as const;
+
+it("sends no email of a failed transaction", () => {
   const { service, store, tenant } = vorkan;
-  const email = { kind: "letter", to: "olha@vorkan.test", subject: "Hello", text: "Hello" } as const;
   const before = readdirSync(outbox);
-  const sent = () => readdirSync(outbox).filter((name) => !before.includes(name));
   const fail = () =>
     store.transaction(() => {
       service.outbox.send(tenant, email);
@@ -41,9 +40,16 @@ it("delivers an email later if the first attempt failed, and never one of a fail
       });
     });
   expect(fail).toThrow("no luck");
-  expect(sent()).toEqual([]);
+  expect(readdirSync(outbox)).toEqual(before);
+});
 
+it("delivers an email later if the first attempt failed", async () => {
+  const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+  const { service, tenant } = vorkan;
+  const before = readdirSync(outbox);
+  const sent = () => readdirSync(outbox).filter((file) => !before.includes(file));
   const name = "2027-01-01T00-00-00.000Z-late.json";
+  // A folder with the name of the email's file prevents the delivery.
   mkdirSync(join(outbox, name));
   expect(() => service.outbox.send(tenant, { ...email, id: "late", sentAt: "2027-01-01T00:00:00.000Z" })).toThrow("rename");
   rmSync(join(outbox, name), { recursive: true });

@@ -7,7 +7,7 @@ import type { Tenant } from "./tenants.ts";
 
 export type Email = {
   kind: "letter";
-  /** Email with an id, which replaces itself when sent again. */
+  /** An email that is sent again with the same id replaces the earlier one. */
   id?: string;
   sentAt?: string;
   to: string;
@@ -16,8 +16,9 @@ export type Email = {
   /** Sender mailbox, if it is not the service's own. */
   from?: string;
   html?: string;
-  /** Message-ID header, and those of earlier emails in the thread, the latest last. */
+  /** Message-ID header. */
   mailId?: string;
+  /** Message-ID headers of earlier emails in the thread, the latest last. */
   follows?: string[];
   /** Attachments, with paths relative to the data folder. */
   files?: { name: string; type: string; path: string }[];
@@ -59,7 +60,7 @@ export class Outbox {
     });
   }
 
-  /** Moves a complete entry to the folder that the delivery reads. */
+  /** Removes ".part" from the name of an entry's file, which marks the entry as sent. */
   deliver(name: string): void {
     const partPath = this.#partPathOf(name);
     if (existsSync(partPath)) renameSync(partPath, join(this.#folder!, name));

@@ -3,13 +3,14 @@ import { ConcurrencyLimiter } from "./concurrencyLimiter.ts";
 
 const maxConcurrent = 2;
 const maxWaiting = 40;
+/** Number of wrong passwords without a delay, sufficient for an office whose people share a network address. */
 const undelayedErrors = 50;
+/** In milliseconds. */
 const maxDelay = 1000;
 
 /** Limits password attempts per network address, without affecting other addresses. */
 export class PasswordLimiter {
   readonly #senders = new Map<string, ConcurrencyLimiter>();
-  /** The mistakes of one person stay far below the limit for an office with a shared address. */
   readonly #rateLimiter = new RateLimiter(undelayedErrors, maxDelay);
 
   async check(sender: string, verify: () => Promise<boolean>): Promise<boolean> {

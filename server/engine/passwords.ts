@@ -28,7 +28,7 @@ export async function setPassword(store: Store, userId: string, plain: string): 
   storePassword(store, userId, await hashPassword(plain));
 }
 
-export function storePassword(store: Store, userId: string, hash: string, isDemo = false): void {
+export function storePassword(store: Store, userId: string, hash: string, { isDemo = false } = {}): void {
   const [existing] = store.find(password, "userId = ?", userId);
   if (existing) store.update(password, existing.id, { hash, isDemo });
   else store.insert(password, { userId, hash, isDemo });
@@ -37,7 +37,7 @@ export function storePassword(store: Store, userId: string, hash: string, isDemo
 /** Copies the password of another demo account. */
 export function sharePassword(store: Store, from: string, to: string): void {
   const [existing] = store.find(password, "userId = ?", from);
-  if (existing) storePassword(store, to, existing.hash, true);
+  if (existing) storePassword(store, to, existing.hash, { isDemo: true });
 }
 
 /**

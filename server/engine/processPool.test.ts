@@ -24,8 +24,9 @@ it("refuses a file that takes too long", async () => {
   impatient.close();
 });
 
-it("limits the waiting tasks, and stops at once with the service", async () => {
+it("rejects the oldest waiting task if there are too many, and all tasks when the service stops", async () => {
   const processPool = new ProcessPool();
+  // Two run and 20 wait, so one is too many.
   const outcomes = Array.from({ length: 23 }, () => misbehave({ service: { processPool } }, "loop").catch(({ status }) => status));
   expect(await outcomes[2]).toBe(429);
   processPool.close();

@@ -156,14 +156,19 @@ describe("a closed kind", () => {
   it("is hidden without its permission, directly and through other records", async () => {
     const id = insertSailor("Olha");
     const boatId = await createBoat("Mriia", { captainId: id, crew: [id] });
-    const visitor = vorkan.person([]);
-    const responses = [await visitor.get("/sailors"), await visitor.get(`/sailors/${id}`), await visitor.delete(`/sailors/${id}`)];
+    const unprivileged = vorkan.person([]);
+    const responses = [
+      await unprivileged.get("/sailors"),
+      await unprivileged.get(`/sailors/${id}`),
+      await unprivileged.delete(`/sailors/${id}`),
+    ];
     expect(responses.map(({ status }) => status)).toEqual([403, 403, 403]);
-    const { data } = (await visitor.get(`/boats/${boatId}?relations=captain,crew`)).body;
+    const { data } = (await unprivileged.get(`/boats/${boatId}?relations=captain,crew`)).body;
     expect([data.boat[boatId].captain, data.boat[boatId].crew, data.sailor]).toEqual([null, [], {}]);
+    // The order by a hidden name is ignored.
     await createBoat("Nadiia", { captainId: insertSailor("Alla") });
-    const byTime = await listNames(visitor, "boat", "");
-    expect(await listNames(visitor, "boat", "orderBy=captain.name&orderDir=DESC")).toBe(byTime.split(",").toReversed().join());
+    const byTime = await listNames(unprivileged, "boat", "");
+    expect(await listNames(unprivileged, "boat", "orderBy=captain.name&orderDir=DESC")).toBe(byTime.split(",").toReversed().join());
   });
 
   it("is not searched, sorted or filtered by hidden properties", async () => {
@@ -176,6 +181,7 @@ describe("a closed kind", () => {
     expect(await listAll(employee)).toEqual(["", "", "Alla,Borys", byTime]);
     expect(await listNames(admiral, "sailor", "search=380509&searchParams=name")).toBe("");
     expect(await listNames(admiral, "sailor", "search=380509&searchParams=phone,name")).toBe("Alla");
+    // A null character separates words.
     expect(await listNames(employee, "sailor", "search=borys%00bor")).toBe("Borys");
   });
 });
@@ -250,14 +256,14 @@ it("extensions of other records are stored, linked, sorted and filtered with the
   expect(await listNames(employee, "boat", `orderBy=name&harbour=${odesa}`)).toBe("Mriia,Nadiia,Zoria");
   const { data } = (await employee.patch(`/boats/${id}?relations=harbour`, { harbourId: izmail, class: "yacht" })).body;
   expect(data.boat[id]).toMatchObject({ harbourId: null, class: "yacht" });
-  // The response does not reveal the current value.
+  // The current value and another one are rejected alike, because the difference would reveal the current one.
   for (const harbourId of [odesa, izmail]) expect((await employee.patch(`/boats/${id}`, { harbourId })).status).toBe(403);
   expect((await admiral.get(`/harbours/${odesa}?relations=boats`)).body.data.harbour[odesa!].boats).toContain(id);
   await admiral.delete(`/harbours/${odesa}`);
   expect(vorkan.store.get(boat, id)).toMatchObject({ harbourId: null });
 });
 
-it("a feature converts bodies, and stores a change together with its effects, or nothing", async () => {
+it("a change is stored together with its effects on other records, or not at all", async () => {
   writes.length = 0;
   const id = await createBoat("", { title: "Mriia" });
   expect(errorsOf(await admiral.patch(`/boats/${id}`, { title: "Titanic" })).status).toBe(422);

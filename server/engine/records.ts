@@ -28,10 +28,16 @@ export function listResponse(
   );
 }
 
-/** Opens a list to users who select its records elsewhere. They only get these properties. */
+/**
+ * Opens a list to users who cannot read its records, but select them in a picker, which requires one of `keys`. They only get `properties`.
+ * Returns a function for the kind to use for a request.
+ */
 export function withPickerAccess<D extends RecordDeclaration>(kind: Resource<D>, keys: Permission[], properties: string[]) {
   const limited: Resource<D> = { ...kind, toPublic: (record) => pick(record, properties) };
-  return ({ person }: Call) => (typeof kind.read === "string" && !person.can(kind.read) && person.canAny(keys) ? limited : kind);
+  return ({ person }: Call) => {
+    const canRead = typeof kind.read !== "string" || person.can(kind.read);
+    return !canRead && person.canAny(keys) ? limited : kind;
+  };
 }
 
 /** Returns the requested records in order; `overrides` replaces parts of the query. */
@@ -56,7 +62,7 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
   const isVisible = visibleProperties(kind, call);
   const [orderBy] = query.names("orderBy");
   const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
-  const number = query.count("page");
+  const pageNumber = query.count("page");
   const searchIn = query.names("searchParams");
   return {
     search: query.text("search"),
@@ -65,7 +71,7 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
     ),
     orderBy: sorts?.every((sort) => isVisible(sortProperty(sort))) ? sorts : "updatedAt",
     descending: query.text("orderDir") === "DESC",
-    page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
+    page: pageNumber === undefined ? undefined : { number: pageNumber, size: Math.min(query.count("perPage") ?? 25, 1000) },
     ...overrides,
     conditions: [...conditionsOf(call, kind, isVisible), ...(overrides.conditions ?? [])],
   };
@@ -95,8 +101,10 @@ function buildResponse<Result extends Id | Id[]>(call: Call, kind: Kind, result:
 /** Returns a record, or throws if the user cannot see it. */
 export function getVisible<D extends RecordDeclaration>(call: Call, kind: Kind<D>, id: Id): Stored<D> {
   const [record] = load(call, kind, [id]);
-  if (!record || (kind.deletedAtProperty && (record as Row)[kind.deletedAtProperty])) throw notFound();
-  const isUnreadable = !kind.toPublic && !canReadRecord(kind, record, call.person, call.store);
-  if (isUnreadable || (kind.visible && loadVisible(call, kind, [id]).length === 0)) throw forbidden();
+  if (!record) throw notFound();
+  const isDeleted = kind.deletedAtProperty !== undefined && Boolean((record as Row)[kind.deletedAtProperty]);
+  if (isDeleted) throw notFound();
+  if (!kind.toPublic && !canReadRecord(kind, record, call.person, call.store)) throw forbidden();
+  if (kind.visible && loadVisible(call, kind, [id]).length === 0) throw forbidden();
   return record;
 }

@@ -2,19 +2,23 @@ import { randomBytes } from "node:crypto";
 import { appendFileSync, rmSync, statfsSync, statSync } from "node:fs";
 import { dirname, join } from "node:path";
 
+/** In bytes. */
 const size = 16 * 2 ** 20;
+
+/** SQLite's error code for a full disk. */
+const sqliteFull = 13;
 
 /** Checks for an error because of a full disk, from the file system or the database. */
 export function isDiskFull(error: unknown): boolean {
   const { code, errcode } = (error ?? {}) as { code?: string; errcode?: number };
-  return code === "ENOSPC" || code === "EDQUOT" || errcode === 13;
+  return code === "ENOSPC" || code === "EDQUOT" || errcode === sqliteFull;
 }
 
 /** File that reserves disk space, which is released to allow deletions on a full disk. */
 export class Reserve {
   readonly #file: string | undefined;
 
-  /** Created before the databases open, because that also needs space. */
+  /** Frees the reserve, because opening the databases also needs space. Call `fill` afterwards. */
   constructor(data: string | undefined) {
     this.#file = data && join(data, "reserve");
     this.#free();

@@ -146,11 +146,14 @@ it("includes relations that are always needed, also circular ones", async () => 
   expect((await readDish(curry)).dish[curry]).toMatchObject({ sideId: null, side: null });
 });
 
-it("returns only public properties without permission, and applies a write rule", async () => {
+it("applies a write rule to new records", async () => {
+  expect((await employee.post("/dishes", { name: "Secret" })).status).toBe(403);
+});
+
+it("returns only public properties without permission", async () => {
   const id = await createDish({ steps: [{ name: "Boil" }], origin: "Kyiv" });
   const { dish: seen } = (await colleague.get(`/dishes/${id}?relations=menus`)).body.data;
   expect(seen[id]).toEqual({ id, name: "Dish", ordering: expect.any(Number), side: null, steps: [expect.any(String)] });
-  expect((await employee.post("/dishes", { name: "Secret" })).status).toBe(403);
 });
 
 it("hides a record and its events from users who cannot see it", async () => {
@@ -179,11 +182,12 @@ it("hides single properties without permission, and ignores them in bodies", asy
 });
 
 it("filters a list only by declared filters", async () => {
+  vorkan.store.run("DELETE FROM dish");
   const thai = await createDish({ name: "Thai curry", origin: "Чіанґмай", spicy: true });
   await createDish({ name: "Mild curry", origin: "Київ", sideId: thai });
   const listNames = async (query: string) => {
     const { result, data } = (await employee.get(`/dishes?search=curry&orderBy=name&orderDir=ASC&${query}`)).body;
-    return result.map((id: string) => data.dish[id].name).filter((name: string) => name !== "Curry");
+    return result.map((id: string) => data.dish[id].name);
   };
   expect(await listNames("spicy=true")).toEqual(["Thai curry"]);
   expect(await listNames(`side=${thai}`)).toEqual(["Mild curry"]);
@@ -201,6 +205,7 @@ it("moves a dragged record to the position of another one", async () => {
   const response = await employee.patch(`/dishes/${ids[last!]}`, { ordering: 1 });
   expect(response.body.data.dish[ids[last!]!].ordering).toBe(1);
   expect((await order()).slice(0, 2)).toEqual([last, first]);
+  // One event for the moved record, and one for each of the three that follow it.
   expect(await page.received()).toHaveLength(4);
   await employee.patch(`/dishes/${ids[last!]}`, { ordering: 4 });
   expect((await order()).slice(2)).toEqual([third, last]);

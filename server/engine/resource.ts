@@ -38,11 +38,11 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   check?(call: Call, change: Change<D>, record?: Stored<D>): void;
   /** Throws to prevent a deletion. */
   checkRemoval?(call: Call, record: Stored<D>): void;
-  /** Runs in the same transaction. */
+  /** Writes other records in the transaction of the change, such as history entries. */
   inTransaction?(call: Call, change: CompletedChange<D>): void;
-  /** Runs after everything is written, for emails and notifications. These are stored with the record. */
+  /** Sends emails and notifications. Runs when everything is written, in the same transaction. */
   beforeCommit?(call: Call, change: CompletedChange<D>): void;
-  /** Event for other pages; a function if more than the id is sent. */
+  /** Name of the event for other pages, or false for none. A function sends the event itself, with more than the id. */
   event?: string | false | ((cause: Cause, id: Id) => void);
 };
 
@@ -101,7 +101,7 @@ export function resource<D extends RecordDeclaration>({
     userRoute(
       "PATCH",
       `${path}/:id`,
-      withAliases(fieldAliases, (call) => changeResponse(call, kind, (isReordering(kind, call) ? move : change)(call, kind))),
+      withAliases(fieldAliases, (call) => changeResponse(call, kind, isReordering(kind, call) ? move(call, kind) : change(call, kind))),
     ),
     userRoute("DELETE", `${path}/:id`, (call) => remove(call, kind)),
     lossesRoute(path, kind),
@@ -117,4 +117,5 @@ export function resource<D extends RecordDeclaration>({
 /** Returns a sort order per property. */
 export const sortsBy = (properties: string[]) => Object.fromEntries(properties.map((property) => [property, [property]]));
 
+/** Checks for a request that only sends the new position of a dragged record. */
 const isReordering = ({ isReorderable }: Resource, { body }: Call) => isReorderable === true && Object.keys(body).join() === "ordering";

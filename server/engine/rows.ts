@@ -23,9 +23,6 @@ export const tooManyEntries = tooManyMessage(maxEntries);
 export const mapRows = (sent: unknown, convert: (row: Row, index: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, index) => (isRow(row) ? convert(row, index, sent) : row)) : sent;
 
-/** Returns the key of a list entry. Ids are their own key. */
-const entryKey = (entry: unknown, key: string) => (isRow(entry) ? entry[key] : entry);
-
 /**
  * Returns a list after a change. Forms send it completely, or as `add`, `change` and `remove`, which preserves concurrent changes and
  * avoids duplicates.
@@ -33,11 +30,14 @@ const entryKey = (entry: unknown, key: string) => (isRow(entry) ? entry[key] : e
 export function applyListChange(sent: unknown, getCurrent: () => unknown[], key = "id"): unknown {
   if (!isRow(sent)) return sent;
   const changes = [sent.add, sent.change, sent.remove].map((list) => list ?? []);
-  if (!changes.every((part) => Array.isArray(part))) return sent;
+  // Invalid values are rejected later.
+  if (!changes.every((list) => Array.isArray(list))) return sent;
   const [added, changed, removed] = changes as [unknown[], unknown[], unknown[]];
-  const entries = new Map(getCurrent().map((entry) => [entryKey(entry, key), entry]));
-  const newEntries = added.filter((entry) => !entries.has(entryKey(entry, key)));
-  for (const entry of changed) if (entries.has(entryKey(entry, key))) entries.set(entryKey(entry, key), entry);
+  // Lists contain rows with a key, or plain ids.
+  const keyOf = (entry: unknown) => (isRow(entry) ? entry[key] : entry);
+  const entries = new Map(getCurrent().map((entry) => [keyOf(entry), entry]));
+  const newEntries = added.filter((entry) => !entries.has(keyOf(entry)));
+  for (const entry of changed) if (entries.has(keyOf(entry))) entries.set(keyOf(entry), entry);
   for (const id of removed) entries.delete(id);
   return [...entries.values(), ...newEntries];
 }
@@ -46,6 +46,7 @@ export function applyListChange(sent: unknown, getCurrent: () => unknown[], key 
 export function countEntries(sent: unknown): number {
   let count = 0;
   const pending = [sent];
+  // The loop also visits items that are added meanwhile.
   for (const item of pending) {
     if (typeof item !== "object" || !item) continue;
     if (Array.isArray(item)) count += item.length;
@@ -56,7 +57,13 @@ export function countEntries(sent: unknown): number {
 
 /** Removes rows with equal keys, which two people may have added at the same time. Rows without a key are kept. */
 export function withoutDuplicates(rows: unknown, keyOf: (row: Row) => unknown): unknown {
-  const seen = new Set();
-  const isDuplicate = (key: unknown) => key !== undefined && (seen.has(key) || !seen.add(key));
-  return Array.isArray(rows) ? rows.filter((row: Row | null) => !isDuplicate(row ? keyOf(row) : undefined)) : rows;
+  if (!Array.isArray(rows)) return rows;
+  const seenKeys = new Set();
+  return rows.filter((row: Row | null) => {
+    const key = row ? keyOf(row) : undefined;
+    if (key === undefined) return true;
+    const isFirst = !seenKeys.has(key);
+    seenKeys.add(key);
+    return isFirst;
+  });
 }

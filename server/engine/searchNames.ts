@@ -6,32 +6,36 @@ import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
 
 /**
- * Linked records whose names are searched, by property. Indirect ones are nested: `{ policyId: { through: policy, property: "typeId", to:
- * type } }`.
+ * Linked records whose names are searched, by property. A record behind the linked one is declared as
+ * `{ policyId: { through: policy, property: "typeId", to: type } }`.
  */
 type LinkedRecords = Record<string, RecordDeclaration | { through: RecordDeclaration; property: string; to: RecordDeclaration }>;
 
+const maxWords = 10;
 const nameProperties = ["name", "firstName", "middleName", "lastName"];
 
-/** Searches the names of linked records that the user can see. Records with few different links do not need a copy of the name. */
+/**
+ * Returns the conditions for a search in the names of linked records that the user can see. They replace the normal search, so `search` is
+ * empty. Suits records that link to few different ones.
+ */
 export function searchNames(call: Call, linkedRecords: LinkedRecords): { search: string; conditions: Condition[] } {
   const { query, store } = call;
   const words = (query.text("search") ?? "")
     .split(/[\s\0]+/)
     .filter(Boolean)
-    .slice(0, 10);
+    .slice(0, maxWords);
   const sources = Object.entries(linkedRecords).flatMap(([property, target]) => {
-    const [inner, to] = "through" in target ? [target, target.to] : [undefined, target];
+    const [indirect, to] = "through" in target ? [target, target.to] : [undefined, target];
     const kind = store.kinds.get(to.kind)!;
     const visibleNames = nameProperties.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
-    return visibleNames.length > 0 ? [{ property, inner, record: kind.record, visibleNames, limit: kind.visible?.(call) }] : [];
+    return visibleNames.length > 0 ? [{ property, indirect, record: kind.record, visibleNames, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {
-    const found = sources.flatMap(({ property, inner, record, visibleNames, limit }) => {
+    const found = sources.flatMap(({ property, indirect, record, visibleNames, limit }) => {
       const match = searchFor(record, word, visibleNames)?.indexed;
       if (!match) return [];
       const ids = `SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
-      const linked = inner ? `SELECT id FROM ${quoted(inner.through.kind)} WHERE ${quoted(inner.property)} IN (${ids})` : ids;
+      const linked = indirect ? `SELECT id FROM ${quoted(indirect.through.kind)} WHERE ${quoted(indirect.property)} IN (${ids})` : ids;
       const sql = `${quoted(property)} IN (${linked})`;
       return [{ sql, values: [...match.values, ...(limit?.values ?? [])] }];
     });

@@ -23,7 +23,7 @@ export type Settings = {
   data?: string | undefined;
   /** Folder of the built client. */
   client: string;
-  /** Allowed origins besides the service's own and the desktop window's. */
+  /** Allowed origins, in addition to the service's own and that of the desktop window. */
   origins: string[];
   /** Company of URLs without a company's name. */
   tenant: string;

@@ -90,6 +90,7 @@ export class Sessions {
     return found && personOf(store, found.userId);
   }
 
+  /** Checks whether a view token belongs to a session. */
   isViewOf(store: Store, id: string, view: string): boolean {
     return store.get(session, id)?.view === hashToken(view);
   }
@@ -145,7 +146,7 @@ const keysOf = (store: Store, role: string | null) =>
     return found?.permissions ? (JSON.parse(found.permissions) as string[]) : [];
   });
 
-/** Returns active users, or those with other statuses, for a JSON list of ids. */
+/** Returns the users from a JSON list of ids who have one of the statuses. */
 export function findPeople(store: Store, ids: string, statuses: readonly UserStatus[] = ["active"]): Person[] {
   const found = store.all<{ id: string; roleId: string | null }>(
     "SELECT id, roleId FROM user WHERE status IN (SELECT value FROM json_each(?)) AND id IN (SELECT value FROM json_each(?))",

@@ -17,7 +17,7 @@ export function setSetting(store: Store, key: string, value: string): void {
   else store.insert(setting, { key, value });
 }
 
-/** Returns the kind of settings, whose unset values are the defaults of their fields. */
+/** Returns the kind of settings. The defaults of their fields are stored as default records. */
 export function settingKind(features: readonly Feature[]): Kind {
   const declared = features.flatMap((feature) => Object.entries(feature.settings ?? {}));
   const defaults = declared.flatMap(([key, { field }]) =>

@@ -14,8 +14,11 @@ const tenant = declareRecord("tenant", {
   /** Original name before the first change. */
   firstName: text(),
   modules: json<TenantModule[]>({ required: true, default: tenantModules }),
+  /** The owner has answered the offer to add demo data. */
   demoOnboardingCompleted: flag(),
+  /** The company contains demo data, which the owner can delete. */
   demoMode: flag(),
+  /** The company's data is being replaced. */
   demoLoading: flag(),
   /** Number of parsed CVs. */
   scansTaken: number({ integer: true, default: 0 }),
@@ -48,7 +51,7 @@ export class Tenants {
   ) {
     const register = folder ? join(folder, "register.db") : ":memory:";
     if (folder && !hasTables(register) && ["tenants", "files"].some((subfolder) => hasFiles(join(folder, subfolder))))
-      throw new StartError(`"${folder}" holds companies' data, but not their register (register.db). ${recoveryHint}`);
+      throw new StartError(`"${folder}" contains companies' data, but not their register (register.db). ${recoveryHint}`);
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
     this.#register = new Store(register, new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
@@ -64,21 +67,22 @@ export class Tenants {
         this.#unreadableNames.add(registered.name).add(registered.firstName ?? registered.name);
       }
     }
-    if (this.#unreadableNames.size === 0 || this.#tenants.size > 0) return;
-    this.close();
-    throw new StartError(`None of the companies in "${folder}" can be opened. ${recoveryHint}`);
+    if (this.#tenants.size === 0 && this.#unreadableNames.size > 0) {
+      this.close();
+      throw new StartError(`None of the companies in "${folder}" can be opened. ${recoveryHint}`);
+    }
   }
 
   /**
-   * Returns a company by the name in a URL. Unknown names and the shared URL refer to the default company, as does its original name, which
-   * stays reserved. The original name of another company refers to it until somebody else uses the name, so that open pages learn why their
-   * session has ended.
+   * Returns a company by the name in a URL. URLs without a company's name, such as "localhost" or the shared one, refer to the default
+   * company. A renamed company is also found by its original name, so that open pages learn why their session has ended. Other companies
+   * can take over that name, except for the default company's.
    */
   findByName(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
     if (isReservedLabel(label)) return this.default;
-    const company = this.#tenants.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
-    return company ?? this.all().find(({ firstName }) => firstName === label);
+    const isDefault = label === this.#sharedLabel || label === this.#defaultName;
+    return this.#tenants.get(label) ?? (isDefault ? this.default : undefined) ?? this.all().find(({ firstName }) => firstName === label);
   }
 
   all(): Tenant[] {
@@ -93,7 +97,8 @@ export class Tenants {
   /** Checks whether a company can use a name. */
   isNameFree(name: string, company?: Tenant): boolean {
     const current = name === this.#defaultName ? this.default : this.#tenants.get(name);
-    return current === undefined ? !this.#unreadableNames.has(name) : current === company;
+    if (current) return current === company;
+    return !this.#unreadableNames.has(name);
   }
 
   rename(renamed: Tenant, name: string): void {
@@ -133,9 +138,9 @@ export class Tenants {
 /** Returns the first label of the companies' URL without a name. */
 export const sharedLabel = (web: string) => URL.parse(web.replace("{tenant}.", ""))?.host.split(".")[0] ?? "";
 
-const recoveryHint = "Put back what is missing from a backup, or begin anew with an empty folder";
+const recoveryHint = "Restore the missing files from a backup, or start with an empty folder";
 
-/** Checks without opening the database, which would create a missing file. */
+/** Checks whether a database exists and has tables, without creating a missing file. */
 function hasTables(file: string): boolean {
   if (!existsSync(file)) return false;
   const database = new DatabaseSync(file, { readOnly: true });

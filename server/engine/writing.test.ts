@@ -82,8 +82,9 @@ describe("a command", () => {
     expect((await reader.post(`/loans/remind/${id}`)).status).toBe(403);
     expect((await librarian.post(`/loans/remind/${id}`)).body.data).toBe(reader.id);
     await page.received();
+    changes.length = 0;
     for (const _ of [1, 2]) expect((await librarian.patch(`/loans/lend/${id}`)).body.data.loan[id].state).toBe("lent");
-    expect(changes.slice(2)).toEqual(["charts: asked → lent"]);
+    expect(changes).toEqual(["charts: asked → lent"]);
     expect(await page.received()).toEqual([{ name: "loans:item.update", payload: { data: { id } } }]);
   });
 
@@ -118,7 +119,7 @@ it("a repeated request creates nothing new, and its key only counts for the same
   expect([await handOut(), new Set(handedIds).size]).toEqual([handedIds, 2]);
 });
 
-it("a change meant for an older version is refused", async () => {
+it("a change is rejected if the record has changed since the page loaded it", async () => {
   const id = await requestBook("maps");
   const version = vorkan.store.get(loan, id)!.updatedAt;
   const patch = (title: string) => reader.patch(`/loans/${id}`, { title }, { "if-match": version });

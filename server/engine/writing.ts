@@ -76,7 +76,7 @@ export function change(
   return store.transaction(() => {
     const record = permitted(call, kind, command);
     const attemptId = attemptIdOf(call, `change of ${record.id}`);
-    // Repeated after a lost response, without other changes meanwhile.
+    // The request is repeated after a lost response, and the record has not changed since the first attempt.
     if (attemptId && storedResponse<ChangeResult>(store, attemptId)?.updatedAt === record.updatedAt) return record.id;
     const commandValues = typeof values === "function" ? values(record) : values;
     const { isChanged } = commandValues
@@ -91,7 +91,7 @@ export function change(
   });
 }
 
-/** The result of a change. */
+/** Stored to recognize a repeated request. */
 type ChangeResult = { updatedAt: unknown };
 
 const changedValues = (values: Row, record: Row): Row =>
@@ -125,6 +125,7 @@ function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): 
   const written = store.transaction((): CompletedChange => {
     const files = acceptFiles(store, person, kind, record ? withFullLists(call, kind, body, record.id) : body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
+    // Forms do not change the order, which only `move` does.
     if (kind.isReorderable) {
       if (record) delete change.values.ordering;
       else change.values.ordering = nextOrdering(call, kind);
@@ -151,7 +152,7 @@ function withFullLists({ store }: Call, { record }: Kind, body: Row, id: Id): Ro
   };
 }
 
-/** Derives a deterministic id, so that a repeated request finds the record that it has created. */
+/** Always returns the same id for a text, so that a repeated request finds the record that it has created. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
 /** Number of records of each kind that a request has created, and of its changes to each record. */
@@ -203,8 +204,11 @@ export function remove(call: Call, declaredKind: Resource) {
   kind.checkRemoval?.(call, record);
   const response = recordResponse(call, kind, record.id);
   const { service, tenant, page } = call;
-  // Determined first, because it depends on the record.
-  const audience = service.events.audience(tenant, createReaderCheck(call, kind, record.id, !!kind.toPublic));
+  // Determined before the deletion, because it depends on the record.
+  const audience = service.events.audience(
+    tenant,
+    createReaderCheck(call, kind, record.id, { includesPublicReaders: kind.toPublic !== undefined }),
+  );
   call.store.transaction(() => {
     if (kind.deletedAtProperty) call.store.update(kind.record, record.id, { [kind.deletedAtProperty]: call.now.toISOString() });
     else call.store.remove(kind.record, record.id);
@@ -224,13 +228,16 @@ export function broadcastChange(cause: Cause, kind: Resource, id: Id): void {
   service.events.send(tenant, kind.event, { data: { id } }, createReaderCheck(cause, kind, id), page);
 }
 
-/** Returns a function that checks who may read a record, at least its public part. The record is loaded once for all people. */
-function createReaderCheck({ tenant: { store } }: Cause, kind: Kind, id: Id, acceptsPublicPart = false) {
+/**
+ * Returns a function that checks whether a person can read a record, or at least its public properties with `includesPublicReaders`. The
+ * record is loaded once for all people.
+ */
+function createReaderCheck({ tenant: { store } }: Cause, kind: Kind, id: Id, { includesPublicReaders = false } = {}) {
   const isVisible = visibleTo(store, kind, id);
   let record: Stored | null | undefined;
   return (person: Person): boolean => {
     if (record === undefined) record = store.get(kind.record, id) ?? null;
-    return record !== null && isVisible(person) && (acceptsPublicPart || canReadRecord(kind, record, person, store));
+    return record !== null && isVisible(person) && (includesPublicReaders || canReadRecord(kind, record, person, store));
   };
 }
 

@@ -7,8 +7,11 @@ import { countEntries, maxEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
+/** Change of an owned row, or a new row without an id. */
 type RowChange<D = RecordDeclaration> = { id: Id | undefined; change: Change<D> };
+/** Returns the declaration of a kind. */
 type DeclaredAs<K> = K extends keyof typeof records ? (typeof records)[K] : RecordDeclaration;
+/** Changes of a record's owned rows, by relation. */
 type OwnedRowChanges<D> = D extends { relations: infer R }
   ? string extends keyof R
     ? Record<string, RowChange[]>
@@ -40,6 +43,7 @@ export function readChange<D extends RecordDeclaration>(store: Store, record: D,
   return change as Change<D>;
 }
 
+/** Reads a body as a change. Adds the errors of invalid properties to `errors`. */
 function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, errors: FieldErrors): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
   for (const [property, field] of Object.entries(record.fields)) {
@@ -74,13 +78,15 @@ function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], error
 function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, errors: FieldError[]) {
   const { record } = store.kinds.get(kind)!;
   const currentIds = new Set(owner === undefined ? [] : rowIdsOf(store, kind, by, owner));
-  const rowRecord = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
+  const withoutOwner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
   return sent.map((entry, index) => {
     const row = rowOf(entry);
     const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
-    if (id !== undefined && !currentIds.delete(id)) errors.push({ message: "foreign" });
+    if (id !== undefined && !currentIds.has(id)) errors.push({ message: "foreign" });
+    // A second entry with the same id is an error, too.
+    if (id !== undefined) currentIds.delete(id);
     const rowErrors: FieldErrors = {};
-    const change = read(store, rowRecord, orderBy === "ordering" ? { ordering: index, ...row } : row, id, rowErrors);
+    const change = read(store, withoutOwner, orderBy === "ordering" ? { ordering: index, ...row } : row, id, rowErrors);
     errors.push(...Object.values(rowErrors).flat());
     return { id, change };
   });
@@ -97,7 +103,7 @@ function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id
 export const writeChange = <D extends RecordDeclaration>(store: Store, record: D, change: Change<D>, id?: Id): Id =>
   store.transaction(() => write(store, record, change, id));
 
-/** A transaction for each of thousands of rows would take longer than the rows themselves. */
+/** Stores a change within the current transaction. A separate one for each of thousands of rows would be slow. */
 function write(store: Store, declared: RecordDeclaration, change: Change, id?: Id): Id {
   const record = store.kinds.fullRecord(declared);
   const recordId = id ?? store.insert(record, change.values);
@@ -116,8 +122,9 @@ function write(store: Store, declared: RecordDeclaration, change: Change, id?: I
   return recordId;
 }
 
-/** Unchanged rows can be sent as their id. */
-const isEmptyChange = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
+/** Checks for a row that was sent as its id only, because it is unchanged. */
+const isEmptyChange = ({ values, links, rows }: Change) =>
+  [values, links, rows].every((properties) => Object.keys(properties).length === 0);
 
 const rowIdsOf = (store: Store, kind: string, by: string, owner: Id) =>
   store.all<{ id: Id }>(`SELECT id FROM ${quoted(kind)} WHERE ${quoted(by)} = ?`, owner).map((row) => row.id);

@@ -12,15 +12,21 @@ export const durability = { synchronous: "FULL" };
 type Statement = StatementSync & { close(): void };
 /** Maximum number of cached statements. */
 const maxStatements = 500;
+/** Maximum number of results cached by `remember`. */
+const maxResults = 10_000;
 
 /** SQLite database in a file or in memory, with cached statements. */
 export class Database {
   readonly #connection: DatabaseSync;
   readonly #statements = new Map<string, Statement>();
   readonly #cache = new Map<string, unknown>();
+  /** Number of writes by this connection at the last use of the cache. */
   #changes = 0;
+  /** Changes with writes by other processes. */
   #version = 0;
+  /** When `#version` was last updated. */
   #checkedAt = -Infinity;
+  /** Number of nested transactions. */
   #depth = 0;
   #beforeCommitCallbacks: (() => void)[] = [];
   #afterCommitCallbacks: { callback: () => void; undo?: (() => void) | undefined }[] = [];
@@ -52,12 +58,15 @@ export class Database {
   /** Caches a result until the next write. Writes by other processes are noticed within a second. */
   remember<Result>(key: string, work: () => Result): Result {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
-    const isStale = performance.now() > this.#checkedAt + 1000;
-    const version = isStale ? this.first<{ data_version: number }>("PRAGMA data_version")!.data_version : this.#version;
-    if (isStale) this.#checkedAt = performance.now();
-    if (changes !== this.#changes || version !== this.#version || this.#cache.size >= 10_000) this.#cache.clear();
+    let hasChanged = changes !== this.#changes;
     this.#changes = changes;
-    this.#version = version;
+    if (performance.now() > this.#checkedAt + 1000) {
+      const version = this.first<{ data_version: number }>("PRAGMA data_version")!.data_version;
+      hasChanged ||= version !== this.#version;
+      this.#version = version;
+      this.#checkedAt = performance.now();
+    }
+    if (hasChanged || this.#cache.size >= maxResults) this.#cache.clear();
     if (!this.#cache.has(key)) this.#cache.set(key, work());
     return this.#cache.get(key) as Result;
   }
@@ -82,7 +91,7 @@ export class Database {
       if (this.#depth === 1) for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec(commit!);
     } catch (error) {
-      // A full disk has already ended the transaction.
+      // After some errors, such as a full disk, SQLite has already ended the transaction.
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#cache.clear();
       this.#beforeCommitCallbacks.length = beforeCount;
@@ -99,8 +108,8 @@ export class Database {
   }
 
   /**
-   * Transaction for long work, which awaits `pause` to let other requests run. All writes meanwhile belong to the transaction, so the data
-   * must be closed to others. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
+   * Runs long work in a transaction. It awaits `pause` to let other requests run, whose writes would become part of the transaction, so the
+   * caller must prevent them. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
    */
   async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, backUp = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
@@ -108,8 +117,9 @@ export class Database {
     this.#depth = 1;
     let startedAt = performance.now();
     const pause = async () => {
+      // Leaves half of the time to requests.
       await wait(performance.now() - startedAt);
-      // After a full disk has ended the transaction, further statements would be committed separately.
+      // SQLite ends the transaction after some errors, such as a full disk. Further statements would be committed separately.
       if (!this.#connection.isTransaction) throw new Error("The database has ended the transaction");
       startedAt = performance.now();
     };
@@ -118,6 +128,7 @@ export class Database {
       for (const callback of this.#beforeCommitCallbacks) callback();
       this.exec("COMMIT");
     } catch (error) {
+      // Without a transaction, SQLite has already rolled back, so there is nothing left to save.
       const restore = this.#connection.isTransaction ? backUp() : undefined;
       if (restore) this.exec("ROLLBACK");
       this.#cache.clear();
@@ -147,7 +158,7 @@ export class Database {
     for (const { undo } of this.#afterCommitCallbacks.splice(from)) undo?.();
   }
 
-  /** A failing callback must not stop the others. */
+  /** Runs all callbacks, even if one fails, and then throws the first error. */
   #runAfterCommit(): void {
     const failures: unknown[] = [];
     for (const { callback } of this.#afterCommitCallbacks.splice(0)) {
@@ -164,16 +175,15 @@ export class Database {
     this.#connection.close();
   }
 
-  /** Removes the oldest statements, because callers create many variants. */
+  /** Returns a cached statement. Callers create many variants, so the least recently used ones are closed. */
   #prepare(sql: string): Statement {
     const statement = this.#statements.get(sql) ?? (this.#connection.prepare(sql) as Statement);
     this.#statements.delete(sql);
     this.#statements.set(sql, statement);
     if (this.#statements.size > maxStatements) {
-      const [oldest] = this.#statements;
-      this.#statements.delete(oldest![0]);
-      // Frees the memory of the statement.
-      oldest![1].close();
+      const [oldestSql, oldest] = this.#statements.entries().next().value!;
+      this.#statements.delete(oldestSql);
+      oldest.close();
     }
     return statement;
   }

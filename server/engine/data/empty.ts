@@ -13,11 +13,12 @@ export const ownedKinds = (store: Store) =>
     ),
   );
 
-/** Maximum duration of a step in milliseconds, and its number of rows. Deleting also updates the search index. */
+/** Planned duration of a step, in milliseconds. */
 const stepTime = 20;
+/** Maximum number of rows in a step. */
 const maxRows = 100;
 
-/** Deletes rows for one step, and returns whether there were any. */
+/** Deletes all matching rows in steps, and returns whether there were any. */
 async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, pause: () => Promise<void>): Promise<boolean> {
   let [size, total] = [20, 0];
   while (true) {
@@ -25,13 +26,14 @@ async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, 
     const deletedCount = store.run(`DELETE FROM ${table} WHERE _row IN (SELECT _row FROM ${table} WHERE ${sql} LIMIT ?)`, ...values, size);
     total += deletedCount;
     if (deletedCount < size) return total > 0;
+    // Approaches the number of rows for which a step takes the planned time.
     const duration = performance.now() - startedAt;
     size = Math.min(Math.ceil(size * Math.min(stepTime / duration, 2)), maxRows);
     await pause();
   }
 }
 
-/** Deletes most records in steps that let other requests run. `emptyStore` has to follow. */
+/** Deletes most rows in steps that let other requests run. Call `emptyStore` afterwards, which then only takes a moment. */
 export async function emptyInSteps(store: Store, kept: Record<string, Sql>, pause: () => Promise<void>): Promise<void> {
   const records = [...store.kinds.values()].map((kind) => kind.record);
   const owned = ownedKinds(store);
@@ -58,8 +60,8 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
 const isDangling = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
 
 /**
- * Deletes all records except those that match the conditions. Owned rows follow their record, and links to deleted records are removed.
- * Default records are created again.
+ * Deletes all records except those that match the conditions in `kept`. Owned rows are deleted with their record, and links to deleted
+ * records are removed. Default records are created again.
  */
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);
@@ -76,7 +78,7 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const links = records.flatMap(({ kind, fields }) =>
     Object.entries(fields).flatMap(([property, field]) => (field.type === "link" ? [{ kind, property, field }] : [])),
   );
-  // Deleted records can be linked to others in turn.
+  // Deletes records whose required link is broken. Each deletion can break further links, so this repeats until there are none.
   let hasMore = true;
   while (hasMore) {
     hasMore = false;

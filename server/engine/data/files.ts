@@ -21,9 +21,11 @@ type FileField = {
   kind: Kind;
   property: string;
   isList: boolean;
-  /** Selects the ids of records that contain a file, of files in a record, and of all contained files. */
+  /** Query for the ids of the records that contain the file "?". */
   recordsWithFile: string;
+  /** Query for the ids of the files in the record "?". */
   filesOfRecord: string;
+  /** Query for the ids of all files in this property. */
   allFiles: string;
 };
 
@@ -74,20 +76,24 @@ function fieldsOf(kind: Kind): FileField[] {
 /** Checks whether records of a kind, or their rows, can contain files. */
 const canContainFiles = (store: Store, kind: string): boolean =>
   fileFields(store).some((field) => field.kind.record.kind === kind) ||
-  Object.values(store.kinds.get(kind)!.record.relations).some((to) => to.type === "owned" && canContainFiles(store, to.kind));
+  Object.values(store.kinds.get(kind)!.record.relations).some(
+    (relation) => relation.type === "owned" && canContainFiles(store, relation.kind),
+  );
 
-/** Selects files in texts. */
+/** Returns the condition for files that are embedded in texts. */
 export const isEmbeddedInText = (store: Store) =>
   fileFields(store)
     .filter(({ kind, property }) => kind.embeddedFiles?.includes(property))
     .map(({ allFiles }) => `id IN (${allFiles})`)
     .join(" OR ") || "false";
 
-/** Selects files whose last text the user cannot read, or could not when it was deleted. */
+/**
+ * Returns the condition for files that were removed from a text which the user cannot read. Deleted texts count as unreadable, unless the
+ * user can read all texts.
+ */
 function wasInRestrictedText(context: Context): Sql {
   const kinds = [...context.store.kinds.values()].filter(({ embeddedFiles }) => embeddedFiles);
   const limits = kinds.map((kind) => ({ kind, limit: kind.visible?.(context) }));
-  // Users who can read all texts could also read the deleted ones.
   const conditions = limits.map(({ kind, limit }) =>
     limit ? `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id = file.formerTextId AND (${limit.sql}))` : "false",
   );
@@ -95,8 +101,8 @@ function wasInRestrictedText(context: Context): Sql {
 }
 
 /**
- * Selects files that only occur in texts which the user cannot read. They are part of the text, so general permissions for files do not
- * include them.
+ * Returns the condition for files that only occur in texts which the user cannot read. They are part of the text, so general permissions
+ * for files do not include them.
  */
 export function isOnlyInRestrictedTexts(context: Context): Sql {
   const former = wasInRestrictedText(context);
@@ -115,25 +121,25 @@ const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, 
 
 type FileUsage = { kind: Kind; property: string; record: Stored };
 
-/** Returns the records that contain a file: all, or only visible ones. */
-export const findFileUsages = (store: Store, id: Id, person: Person, read: typeof load): FileUsage[] =>
+/** Returns the records that contain a file: all of them with `load`, and only those that the user can see with `loadVisible`. */
+export const findFileUsages = (store: Store, id: Id, person: Person, loadRecords: typeof load): FileUsage[] =>
   fileFields(store).flatMap(({ kind, property, recordsWithFile }) =>
-    toFileUsages(kind, property, idsOf(store, recordsWithFile, id), contextOf(store, person), read),
+    toFileUsages(kind, property, idsOf(store, recordsWithFile, id), contextOf(store, person), loadRecords),
   );
 
-/** Replaces rows by their owner, because rows have no permissions of their own. */
-function toFileUsages(kind: Kind, property: string, ids: Id[], context: Context, read: typeof load): FileUsage[] {
+/** Loads records that contain a file. Rows are replaced by the record to which they belong, because they have no own permissions. */
+function toFileUsages(kind: Kind, property: string, ids: Id[], context: Context, loadRecords: typeof load): FileUsage[] {
   if (ids.length === 0) return [];
   const owners = [...context.store.kinds.values()].flatMap((owner) =>
-    Object.entries(owner.record.relations).flatMap(([rows, relation]) =>
-      relation.type === "owned" && relation.kind === kind.record.kind ? [{ owner, rows, by: relation.by }] : [],
+    Object.entries(owner.record.relations).flatMap(([ownerProperty, relation]) =>
+      relation.type === "owned" && relation.kind === kind.record.kind ? [{ owner, ownerProperty, by: relation.by }] : [],
     ),
   );
-  const records = read(context, kind, ids);
+  const records = loadRecords(context, kind, ids);
   if (owners.length === 0) return records.map((record) => ({ kind, property, record }));
-  return owners.flatMap(({ owner, rows, by }) => {
+  return owners.flatMap(({ owner, ownerProperty, by }) => {
     const ownerIds = records.map((record) => record[by]).filter((id): id is Id => typeof id === "string");
-    return toFileUsages(owner, rows, ownerIds, context, read);
+    return toFileUsages(owner, ownerProperty, ownerIds, context, loadRecords);
   });
 }
 
@@ -150,12 +156,15 @@ export function canWriteThroughRecords(person: Person, id: Id, store: Store): bo
   return usages.length > 0 && usages.every(({ kind, property, record }) => canWrite(kind, property, record, person, store));
 }
 
-/** Properties without a write rule are read-only. */
+/** Checks whether the user can write a property. Without a write rule for the kind or the property, nobody can. */
 function canWrite(kind: Kind & { write?: PermissionRule }, property: string, record: Row, person: Person, store: Store): boolean {
   const permission = kind.properties?.[property]?.write;
-  if (!("write" in kind) && !permission) return false;
+  const hasRule = "write" in kind || permission !== undefined;
   return (
-    canReadRecord(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store)
+    hasRule &&
+    canReadRecord(kind, record, person, store) &&
+    allows(kind.write, person, record, store) &&
+    allows(permission, person, record, store)
   );
 }
 
@@ -178,13 +187,14 @@ function restoreFromTrash(context: Context, ids: Id[], currentIds: Id[]): void {
       store.update(file, record.id, { trashedAt: null });
 }
 
-/** Applies new names of files, if the user can change them. */
+/** Stores new names of files, if the user can change them. */
 function rename({ store, person }: Context, entries: SentFile[], existing: ReadonlyMap<Id, Stored>): { renamed: Id[]; error?: FieldError } {
   const renamed: Id[] = [];
   let error: FieldError | undefined;
   for (const { id, name } of entries) {
     const record = existing.get(id as Id);
-    if (!record || name === undefined || name === record.name || !allows(fileKindOf(store).write, person, record, store)) continue;
+    if (!record || name === undefined || name === record.name) continue;
+    if (!allows(fileKindOf(store).write, person, record, store)) continue;
     const result = readValue({ ...file.fields.name, required: false }, name);
     if (result.error) error = result.error;
     else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
@@ -193,24 +203,25 @@ function rename({ store, person }: Context, entries: SentFile[], existing: Reado
   return { renamed, ...(error && { error }) };
 }
 
-/** Reads the files in a property. `currentIds` are those that it contained before. */
+/** Reads the files that were sent for a property. `currentIds` are the files that the property contains now. */
 function readFileProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, currentIds: Id[]) {
   const { store, person } = context;
-  // Texts still display files in the trash, and control their own list.
-  const find = kind.embeddedFiles?.includes(property) ? load : loadVisible;
+  // Texts still display files in the trash, which are hidden everywhere else.
+  const loadFiles = kind.embeddedFiles?.includes(property) ? load : loadVisible;
   const entries = readEntries(sent);
   const ids = entries.map(({ id }) => textOf(id));
   restoreFromTrash(context, ids, currentIds);
   const files = fileKindOf(store);
-  const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
+  const found = new Map(loadFiles(context, files, ids).map((record) => [record.id, record]));
   const canAttach = (id: Id) => currentIds.includes(id) || (found.has(id) && canReadRecord(files, found.get(id)!, person, store));
-  const { renamed, error = ids.every(canAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
-  // Files in the trash are hidden, so they are not sent. They keep their position.
-  const hidden = currentIds.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
+  const { renamed, error: nameError } = rename(context, entries, found);
+  const attachError: FieldError | undefined = ids.every(canAttach) ? undefined : { message: "unknown" };
+  // Forms do not send hidden files, but these stay in the property.
+  const hidden = currentIds.filter((id) => !ids.includes(id) && loadFiles(context, files, [id]).length === 0);
   return {
     value: isList ? [...ids, ...hidden] : ids[0],
     changed: [...renamed, ...[...found.keys()].filter((id) => !currentIds.includes(id))],
-    error,
+    error: nameError ?? attachError,
   };
 }
 
@@ -239,9 +250,11 @@ export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row,
     for (const id of changed) accepted.changed.add(id);
     if (error) errors[property] = [error];
   }
-  for (const field of fileFields(store)) {
+  for (const field of fileFields(store).filter((one) => one.kind.record.kind === kind.record.kind)) {
     const sent = body[field.property];
-    if (field.kind.record.kind !== kind.record.kind || !sent || (field.isList && !Array.isArray(sent))) continue;
+    // Rejected later.
+    const isInvalidList = field.isList && !Array.isArray(sent);
+    if (!sent || isInvalidList) continue;
     collect(field.property, readFileProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.filesOfRecord, id)));
   }
   for (const [property, relation] of Object.entries(store.kinds.fullKind(kind).record.relations))

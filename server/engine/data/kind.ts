@@ -14,8 +14,8 @@ import { tableOf, type Row, type Stored, type Values } from "./table.ts";
 type Rule<D> = { allows(person: Person, record: Values<D>, store: Store): boolean }["allows"];
 
 /**
- * Permission key, or a rule if a key is not sufficient. Undefined allows every signed-in user. For questions about all records, a rule
- * receives one without an id.
+ * Permission key, or a rule if a key is not sufficient. Undefined allows every signed-in user. To check the permission for all records at
+ * once, the rule is called with an empty record.
  */
 export type PermissionRule<D = RecordDeclaration> = Permission | Rule<D> | undefined;
 
@@ -35,7 +35,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
-  /** Accepted properties of a body besides declared ones. */
+  /** Undeclared properties that a body can contain. */
   extraProperties?: string[];
   /** Calculates properties for a response. */
   derive?(record: Stored<D>, context: Context): Row;
@@ -47,13 +47,13 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
   /** Relations that are always included. */
   included?: string[];
-  /** Relations with possibly thousands of records, which are reduced to public properties. */
+  /** Kinds of related records that are reduced to their public properties, because there can be thousands. */
   publicOnly?: string[];
   /** Request names of relations, if they differ. Rows listed here are only included on request. */
   requestNames?: Record<string, string | string[]>;
   /**
-   * Relations without a link or loaded only in part, and counts that few pages need. Each function adds its records to the response and
-   * returns the ids for the requested records.
+   * Relations that the declaration cannot express or that are loaded only in part, and counts that few pages need. Each function adds the
+   * related records to the response, and returns their ids for each of the requested records.
    */
   computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
@@ -61,11 +61,11 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Lists of files in the record's own text. */
   embeddedFiles?: string[];
   /**
-   * SQL expression for the person that a record is about. General permissions for files do not let this person open its files, also after
-   * its deletion.
+   * SQL expression for the person that a record is about. General permissions for files do not let this person open the record's files,
+   * even after the record is deleted.
    */
   subjectSql?: string;
-  /** Further records that are deleted with one of another kind: a condition with "?" for its id. */
+  /** Conditions by kind. With a record of that kind, whose id is "?", all matching records of this kind are deleted. */
   deletedWith?: Record<string, string>;
   /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
@@ -92,8 +92,8 @@ export function hiddenProperties({ properties }: Kind, record: Row, person: Pers
 }
 
 /**
- * Returns a function that checks whether the user can see a property in all records of a list. Searching, sorting and filtering by others
- * would reveal their values. "department.name" requires both kinds.
+ * Returns a function that checks whether the user can see a property in all records of a list. Searching, sorting and filtering by other
+ * properties would reveal their values. For "department.name", the user must see both the link and the name.
  */
 export function visibleProperties(kind: Kind, context: Context): (path: string) => boolean {
   const { read, toPublic, properties = {}, record } = kind;
@@ -104,13 +104,14 @@ export function visibleProperties(kind: Kind, context: Context): (path: string) 
       ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))]
       : undefined;
   return (path) => {
-    const [name = "", inner] = path.split(".");
+    const [name = "", linkedProperty] = path.split(".");
     const property = `${name}Id` in record.fields ? `${name}Id` : name;
-    if (publicProperties ? !publicProperties.includes(property) : !allows(properties[property]?.read, person, {}, store)) return false;
-    const to = record.fields[property] ?? record.relations[property];
-    if (!inner || !to || !("kind" in to)) return true;
-    const other = store.kinds.get(to.kind)!;
-    return (other.toPublic !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(inner);
+    const isVisible = publicProperties ? publicProperties.includes(property) : allows(properties[property]?.read, person, {}, store);
+    if (!isVisible) return false;
+    const link = record.fields[property] ?? record.relations[property];
+    if (!linkedProperty || !link || !("kind" in link)) return true;
+    const other = store.kinds.get(link.kind)!;
+    return (other.toPublic !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(linkedProperty);
   };
 }
 
@@ -129,7 +130,8 @@ function isAccepted({ record: { fields, relations }, properties = {}, extraPrope
   const ownValue = <Value>(declared: Readonly<Record<string, Value>>) =>
     Object.hasOwn(declared, property) ? declared[property] : undefined;
   const [field, relation] = [ownValue(fields), ownValue(relations)];
-  const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
+  const isOwner = field?.type === "link" && field.owner;
+  const isDeclared = field ? !isOwner : relation !== undefined && relation.type !== "many";
   return isDeclared || ownValue(properties) !== undefined || extraProperties.includes(property);
 }
 

@@ -2,6 +2,7 @@ import { applyExtensions, type Extension, type RecordDeclaration } from "#common
 import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
+/** Options of a kind that other features can extend. */
 type ExtendableKey = "properties" | "counts" | "included" | "requestNames" | "computedRelations" | "indexes" | "sorts" | "filters";
 /** Hooks of a feature for records of another feature, which run after that feature's own. */
 type HookKey = "extraProperties" | "narrow" | "inTransaction" | "beforeCommit";
@@ -21,9 +22,9 @@ export class Kinds {
     this.#kinds = new Map(kinds.map((kind) => [kind.record.kind, { ...kind, record: applyExtensions(kind.record, declarations) }]));
     for (const { extension } of extensions)
       if (!this.#kinds.has(extension.kind)) throw new Error(`An extension belongs to "${extension.kind}", which no feature declares`);
-    for (const { record } of this.#kinds.values()) this.#check(record);
+    for (const { record } of this.#kinds.values()) this.#checkLinks(record);
     this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.fullKind(kind)]));
-    for (const kind of this.#kinds.values()) checkNames(kind);
+    for (const kind of this.#kinds.values()) checkRelationNames(kind);
   }
 
   get(name: string): Kind | undefined {
@@ -52,7 +53,7 @@ export class Kinds {
   }
 
   /** Throws for links to unknown kinds. */
-  #check({ kind, fields, relations }: RecordDeclaration): void {
+  #checkLinks({ kind, fields, relations }: RecordDeclaration): void {
     for (const [property, to] of Object.entries({ ...fields, ...relations })) {
       if (!("kind" in to)) continue;
       const other = this.#kinds.get(to.kind)?.record;
@@ -65,14 +66,15 @@ export class Kinds {
   }
 }
 
-/** Throws for unknown relations, which would otherwise be ignored. */
-function checkNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
+/** Throws if `included` or `counts` name unknown relations, which would otherwise be ignored. */
+function checkRelationNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
   const unknownName =
     included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
   if (unknownName) throw new Error(`A ${kind} has no relation "${unknownName}"`);
 }
 
+/** Merges an extension into a kind: hooks run one after the other, lists are joined, and objects are combined. */
 function applyExtension(kind: Kind, { extension, ...additions }: KindExtension): Kind {
   const result: Record<string, unknown> = { ...kind };
   for (const [property, addition] of Object.entries(additions)) {
@@ -90,6 +92,7 @@ function applyExtension(kind: Kind, { extension, ...additions }: KindExtension):
 
 type Hook = (...args: unknown[]) => unknown;
 
+/** Returns a hook that runs both and returns the results as one list, since `narrow` returns conditions. */
 const runBoth =
   (first: Hook, second: Hook): Hook =>
   (...args) =>

@@ -50,7 +50,7 @@ it("sorts names by the alphabets of their languages, whatever the case", async (
 });
 
 it("lists equal names once across pages, and records without a value last", async () => {
-  const ids = ["Б", null, "а", null, "Б", "Б", ""].map((middleName) => vorkan.person([], { middleName }).id);
+  const middleNames = new Map(["Б", null, "а", null, "Б", "Б", ""].map((middleName) => [vorkan.person([], { middleName }).id, middleName]));
   const listPeople = async (query: string) => (await person.get(`/people?orderBy=middle_name&${query}`)).body;
   for (const orderDir of ["ASC", "DESC"]) {
     const all = (await listPeople(`orderDir=${orderDir}`)).result;
@@ -58,7 +58,7 @@ it("lists equal names once across pages, and records without a value last", asyn
       [1, 2, 3, 4].map(async (page) => (await listPeople(`orderDir=${orderDir}&page=${page}&perPage=2`)).result),
     );
     expect(pages.flat()).toEqual(all);
-    const haveName = all.filter((id: string) => ids.includes(id)).map((id: string) => [0, 2, 4, 5].includes(ids.indexOf(id)));
+    const haveName = all.filter((id: string) => middleNames.has(id)).map((id: string) => Boolean(middleNames.get(id)));
     expect(haveName).toEqual([true, true, true, true, false, false, false]);
   }
   expect(await listPeople("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
@@ -97,7 +97,7 @@ describe("searching", () => {
     ["OR", []],
     ["інженер кухар", []],
     ["pasted ".repeat(1000), []],
-  ])("finds %s", async (text, found) => {
+  ])("the search for %s finds %j", async (text, found) => {
     const query = `orderBy=name&orderDir=ASC&search=${encodeURIComponent(text)}`;
     expect(await listNames(query)).toEqual({ names: found, total: found.length });
     expect(await listNames(`${query}&page=1&perPage=5`)).toEqual({ names: found, total: found.length });

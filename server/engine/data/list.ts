@@ -8,7 +8,10 @@ import { orderOf, type Sort } from "./order.ts";
 import { searchFor, type Search } from "./search.ts";
 import { tableOf, type Row, type Stored } from "./table.ts";
 
-/** Condition. `perRow` is an equivalent for single rows, which is faster if a page fills quickly. */
+/**
+ * Condition for the records of a list. `perRow` is the same condition in a form that is faster for checking rows one by one, which happens
+ * if nearly all of them match.
+ */
 export type Condition = Sql & { perRow?: Sql };
 
 export type ListRequest = {
@@ -22,9 +25,9 @@ export type ListRequest = {
   descending?: boolean;
   /** Without it, all records are returned. */
   page?: { number: number; size: number } | undefined;
-  /** Returns any records up to this number, without total and order. */
+  /** Returns any matches up to this number, unsorted. The total is then the number of returned records. */
   sampleSize?: number | undefined;
-  /** Replaces the search. */
+  /** Only with `sampleSize`: condition that replaces the search. */
   foundBy?: Sql | undefined;
   /** Returns only this record, with its position in the list. */
   positionOf?: Id | undefined;
@@ -32,8 +35,8 @@ export type ListRequest = {
 
 export type ListResult<D = RecordDeclaration> = { records: Stored<D>[]; total: number; position?: number };
 
-/** Maximum number of search results that are checked one by one. */
-const maxScannedRows = 1000;
+/** Maximum number of search results for which a sample is read from the search index. */
+const maxIndexedResults = 1000;
 
 /** Returns the requested records and their total number. Records without a value come last, equal ones are sorted by id. */
 export function list<D extends RecordDeclaration>(context: Context, declaredKind: Kind<D>, request: ListRequest): ListResult<D> {
@@ -44,26 +47,28 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   if (request.sampleSize) return readSample(context, kind, request, search);
   const matching = allOf(search ? [search.indexed, ...conditions] : conditions);
-  if (request.positionOf)
-    return findPosition(context, kind, request.positionOf, matching, orderOf(kind.record, sorts, descending, true, context));
+  const orderBy = (options: { avoidsIndex: boolean }) => orderOf(context, kind.record, { sorts, descending, ...options });
+  if (request.positionOf) return findPosition(context, kind, request.positionOf, matching, orderBy({ avoidsIndex: true }));
   if (!page) {
-    const records = read(context, kind, matching, orderOf(kind.record, sorts, descending, search !== undefined, context));
+    const records = read(context, kind, matching, orderBy({ avoidsIndex: search !== undefined }));
     return { records, total: records.length };
   }
 
   const total = count(context, totalOf(kind, request));
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
-  // Scanning the sort index finds a match every (all / total) rows; using the condition's index reads each match
-  // once. The faster one is chosen; the sign "+" prevents SQLite from using the other index.
-  const usesSortIndex = matching.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
+  // Either reads rows in the order of the list until the page is full, or all matches, which are then sorted. The sign "+" prevents
+  // SQLite from using the index for the slower way.
+  const rowsPerMatch = count(context, totalOf(kind, {})) / total;
+  const usesSortIndex = matching.sql === "" || (skipped + page.size) * rowsPerMatch < total;
   const perRow = perRowOf(conditions);
   const where = usesSortIndex ? allOf(search ? [search.scanned, ...perRow] : perRow, "+") : matching;
-  const order = orderOf(kind.record, sorts, descending, !usesSortIndex, context);
+  const order = orderBy({ avoidsIndex: !usesSortIndex });
   // SQLite reads a page 25 % faster with a literal limit.
   const pageClause = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
-  if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, pageClause), total };
-  // Without a suitable index, only the sorted columns are read for all matches, and complete rows for one page.
+  const hasCalculatedOrder = sorts.some((sort) => typeof sort !== "string");
+  if (!hasCalculatedOrder) return { records: read(context, kind, where, pageClause), total };
+  // Calculated orders have no index, so all matches are sorted. To make this faster, complete rows are only read for the page.
   const pageRows = {
     sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${pageClause.sql})`,
     values: [...where.values, ...pageClause.values],
@@ -81,8 +86,9 @@ function readSample<D extends RecordDeclaration>(
   search: Search | undefined,
 ): ListResult<D> {
   // Frequent words are found faster by scanning, rare ones by the index.
-  const isCommon = search && count(context, search.total) > maxScannedRows;
-  const by = foundBy ?? (isCommon ? search.scanned : search?.indexed) ?? { sql: "true", values: [] };
+  const isFrequent = search && count(context, search.total) > maxIndexedResults;
+  const searched = isFrequent ? search.scanned : search?.indexed;
+  const by = foundBy ?? searched ?? { sql: "true", values: [] };
   const rowFilter = allOf(perRowOf(conditions), "+");
   const where = { sql: `WHERE (${by.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rowFilter.values] };
   const records = read(context, kind, where, { sql: `LIMIT ${Number(sampleSize)}`, values: [] });
@@ -113,7 +119,7 @@ function findPosition<D extends RecordDeclaration>(
   return found ? { ...found, records: load(context, kind, [id]) } : { records: [], total: 0 };
 }
 
-/** Cached, because counting is most of a plain list's cost. */
+/** Returns the result of a counting query. Cached, because most of the time for a plain list is spent on counting. */
 const count = ({ store }: Context, { sql, values }: Sql) =>
   store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 
@@ -124,7 +130,8 @@ function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, wher
   return context.store.all<Row>(`SELECT ${columns.sql} FROM ${name} ${where.sql} ${end.sql}`, ...values).map(toRecord);
 }
 
-const allOf = (conditions: Sql[], sign = ""): Sql => ({
+/** Returns the WHERE clause for all conditions. With the sign "+", SQLite uses no index for them. */
+const allOf = (conditions: Sql[], sign: "" | "+" = ""): Sql => ({
   sql: conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `${sign}(${sql})`).join(" AND ")}` : "",
   values: conditions.flatMap(({ values }) => values),
 });

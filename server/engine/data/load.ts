@@ -16,8 +16,8 @@ export const loadVisible = <D extends RecordDeclaration>(context: Context, kind:
   read(context, kind, ids, kind.visible?.(context));
 
 /**
- * Checks for many people, such as all with open pages, whether they can see a record: once for each group of people with the same
- * permissions.
+ * Returns a function that checks whether a person can see a record. For many people, such as all with open pages, it only sends one query
+ * per group with the same permissions.
  */
 export function visibleTo(store: Store, kind: Kind, id: Id): (person: Person) => boolean {
   const { name } = tableOf(kind.record);
@@ -58,16 +58,16 @@ export function columnsOf(kind: Kind, context: Context): Sql {
     const { of, where, distinct } = typeof count === "string" ? { of: count } : count;
     const relation = record.relations[of]!;
     const condition = where?.(context);
-    let counted: string;
+    const id = `${quoted(record.kind)}.id`;
+    let relatedRows: string;
     if (relation.type === "links") {
       const { table, from, to } = linksOf(record.kind, of, relation);
       const joined = condition ? ` JOIN ${quoted(relation.kind)} AS counted ON counted.id = links.${to}` : "";
-      counted = `${table} AS links${joined} WHERE links.${from} = `;
-    } else counted = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = `;
+      relatedRows = `${table} AS links${joined} WHERE links.${from} = ${id}`;
+    } else relatedRows = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = ${id}`;
     const expression = distinct ? `DISTINCT counted.${quoted(distinct)}` : "*";
-    columns.push(
-      `(SELECT count(${expression}) FROM ${counted}${quoted(record.kind)}.id${condition ? ` AND (${condition.sql})` : ""}) AS ${quoted(property)}`,
-    );
+    const andCondition = condition ? ` AND (${condition.sql})` : "";
+    columns.push(`(SELECT count(${expression}) FROM ${relatedRows}${andCondition}) AS ${quoted(property)}`);
     values.push(...(condition?.values ?? []));
   }
   return { sql: columns.join(", "), values };

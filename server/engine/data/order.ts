@@ -14,8 +14,9 @@ export type Sort = string | { of: string; value: (context: Context) => Sql };
 export const byNextDate = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
   of,
   value: (context) => {
-    const yearly = `substr(${quoted(of)}, 6)`;
-    return { sql: `(${yearly} < ?) || ${yearly}`, values: [today(context).slice(5)] };
+    const monthAndDay = `substr(${quoted(of)}, 6)`;
+    // Starts with 0 for days from today on, and with 1 for those that follow next year.
+    return { sql: `(${monthAndDay} < ?) || ${monthAndDay}`, values: [today(context).slice(5)] };
   },
 });
 
@@ -35,22 +36,28 @@ export const indexColumns = (record: RecordDeclaration, sorts: Sort[]): string[]
     return isReversed ? `${column} DESC` : column;
   });
 
-/**
- * Returns the ORDER BY clause. Records without a value come last, equal ones are sorted by id. The sign "+" prevents SQLite from using an
- * index.
- */
-export function orderOf(record: RecordDeclaration, sorts: Sort[], isDescending: boolean, avoidsIndex: boolean, context: Context): Sql {
+type Order = {
+  sorts: Sort[];
+  descending: boolean;
+  /** Prevents SQLite from using an index for the order. */
+  avoidsIndex: boolean;
+};
+
+/** Returns the ORDER BY clause. Records without a value come last, equal ones are sorted by id. */
+export function orderOf(context: Context, record: RecordDeclaration, { sorts, descending, avoidsIndex }: Order): Sql {
   const values: Sql["values"] = [];
   const terms = [...sorts, "id"].map((sort, index) => {
     if (typeof sort !== "string") {
       const value = sort.value(context);
       values.push(...value.values);
-      return `(${value.sql}) ${isDescending ? "DESC" : "ASC"} NULLS LAST`;
+      return `(${value.sql}) ${descending ? "DESC" : "ASC"} NULLS LAST`;
     }
     const { column, isReversed } = columnOf(record, sort);
     const field = record.fields[sortProperty(sort)];
-    const canBeEmpty = index === 0 && (sort.includes(".") || (field !== undefined && !field.required));
-    return `${avoidsIndex && index === 0 ? "+" : ""}${column} ${isDescending === isReversed ? "ASC" : "DESC"}${canBeEmpty ? " NULLS LAST" : ""}`;
+    const direction = descending === isReversed ? "ASC" : "DESC";
+    if (index > 0) return `${column} ${direction}`;
+    const canBeEmpty = sort.includes(".") || (field !== undefined && !field.required);
+    return `${avoidsIndex ? "+" : ""}${column} ${direction}${canBeEmpty ? " NULLS LAST" : ""}`;
   });
   return { sql: `ORDER BY ${terms.join(", ")}`, values };
 }

@@ -27,15 +27,23 @@ type ResponseRecords = {
 const isRequested = ({ kind, relations }: ResponseRecords, property: string) =>
   [kind.requestNames?.[property] ?? property].flat().some((name) => relations.includes(name));
 
-/**
- * Returns the records whose relation is included. Partly visible records include only owned rows and visible links, and nothing with its
- * own permission.
- */
-function recordsIncluding(visible: ResponseRecords, property: string, field: string, isOwned = false): Stored[] {
+type RelationNames = {
+  /** Name in the response: "department". */
+  property: string;
+  /** Name in permissions and in the record: "departmentId" for a link, and otherwise the same. */
+  field: string;
+  isOwned?: boolean;
+};
+
+/** Returns the records whose response includes a relation. */
+function recordsIncluding(visible: ResponseRecords, { property, field, isOwned }: RelationNames): Stored[] {
   const { kind, records, readable, entries } = visible;
   const isAlwaysIncluded = (isOwned && !kind.requestNames?.[property]) || kind.included?.includes(property);
-  if (isAlwaysIncluded && !kind.properties?.[field]) return records;
-  return isAlwaysIncluded || isRequested(visible, property) ? records.filter(({ id }) => readable.has(id) || field in entries[id]!) : [];
+  if (!isAlwaysIncluded && !isRequested(visible, property)) return [];
+  const hasOwnPermission = kind.properties?.[field] !== undefined;
+  if (isAlwaysIncluded && !hasOwnPermission) return records;
+  // Of partly visible records, only those whose public properties contain the relation.
+  return records.filter(({ id }) => readable.has(id) || field in entries[id]!);
 }
 
 /** Collects the records of a response by kind and id, as visible to the user, with relations as ids. */
@@ -46,7 +54,8 @@ export class ResponseBuilder {
   readonly #publicOnly: string[];
 
   /**
-   * Relations to the kinds in `without` are omitted. Those in `publicOnly` are reduced to public properties, because there can be thousands.
+   * Relations to the kinds in `without` are omitted. Records of the kinds in `publicOnly` are reduced to public properties, because there
+   * can be thousands.
    */
   constructor(context: Context, { without = [], publicOnly = [] }: { without?: string[]; publicOnly?: string[] } = {}) {
     this.#context = context;
@@ -108,7 +117,7 @@ export class ResponseBuilder {
     for (const [column, field] of Object.entries(kind.record.fields)) {
       const property = column.replace(/Id$/, "");
       if (field.type !== "link" || property === column) continue;
-      const pairs = recordsIncluding(visible, property, column).map((record) => ({ from: record.id, to: record[column] as Id }));
+      const pairs = recordsIncluding(visible, { property, field: column }).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const visibleIds = this.#embed(field.kind, pairs);
       if (kind.namedLinks?.includes(property)) this.#addNames(field.kind, pairs, visible, visibleIds);
@@ -121,7 +130,7 @@ export class ResponseBuilder {
     const { store } = this.#context;
     for (const [property, relation] of Object.entries(kind.record.relations)) {
       if (this.#without.includes(relation.kind) || kind.computedRelations?.[property]) continue;
-      const ids = recordsIncluding(visible, property, property, relation.type === "owned").map(({ id }) => id);
+      const ids = recordsIncluding(visible, { property, field: property, isOwned: relation.type === "owned" }).map(({ id }) => id);
       if (ids.length === 0) continue;
       const readableIds = ids.filter((id) => !readable.get(id)?.has(property));
       const pairs = pairsOf(store, kind.record.kind, property, relation, readableIds);
@@ -142,7 +151,6 @@ export class ResponseBuilder {
     for (const [property, compute] of Object.entries(kind.computedRelations ?? {})) {
       if (!isRequested(visible, property)) continue;
       const readableIds = [...readable.keys()].filter((id) => !readable.get(id)!.has(property));
-      // Only for records in which the user can see the property.
       const computed = readableIds.length > 0 ? compute(this, this.#context, readableIds) : undefined;
       for (const id of readable.keys()) entries[id]![property] = computed?.get(id) ?? [];
     }
@@ -152,25 +160,25 @@ export class ResponseBuilder {
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
   }
 
-  /** Adds names of records that the user cannot see otherwise, if a readable record links to them. */
-  #addNames(name: string, pairs: Pair[], { readable }: ResponseRecords, visibleIds: Set<Id>): void {
-    const kind = this.#context.store.kinds.get(name)!;
+  /** Adds the names of linked records that the user cannot see otherwise. Only links of completely readable records count. */
+  #addNames(kindName: string, pairs: Pair[], { readable }: ResponseRecords, visibleIds: Set<Id>): void {
+    const kind = this.#context.store.kinds.get(kindName)!;
     const ids = pairs.flatMap(({ from, to }) => (to && readable.has(from) && !visibleIds.has(to) ? to : []));
     for (const record of load(this.#context, kind, ids)) {
-      (this.data[name] ??= {})[record.id] = { id: record.id, ...kind.toNamed!(record) };
+      (this.data[kindName] ??= {})[record.id] = { id: record.id, ...kind.toNamed!(record) };
       visibleIds.add(record.id);
     }
   }
 
   /** Adds related records, and returns the visible ones. */
-  #embed(name: string, pairs: Pair[]): Set<Id> {
-    const kind = this.#context.store.kinds.get(name)!;
+  #embed(kindName: string, pairs: Pair[]): Set<Id> {
+    const kind = this.#context.store.kinds.get(kindName)!;
     const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);
     this.add(
       kind,
-      records.filter(({ id }) => !this.data[name]?.[id]),
+      records.filter(({ id }) => !this.data[kindName]?.[id]),
     );
-    return new Set(records.map(({ id }) => id).filter((id) => this.data[name]?.[id]));
+    return new Set(records.map(({ id }) => id).filter((id) => this.data[kindName]?.[id]));
   }
 }
 

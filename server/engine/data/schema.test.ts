@@ -89,7 +89,7 @@ it("closes statements that were not used for long", () => {
   store.close();
 });
 
-it("keeps the links that an older version stored under the names of both kinds", () => {
+it("keeps the links of an older version, whose table was named after both kinds", () => {
   const [dish, menu] = [declareRecord("dish", { name: text() }), declareRecord("menu", { name: text() })];
   const openWith = (...records: RecordDeclaration[]) =>
     new Store(join(folder, "company.db"), new Kinds(records.map((record) => ({ record }))), new Clock());

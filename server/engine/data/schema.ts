@@ -12,25 +12,25 @@ import { keyColumn, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 /** Creates missing tables, columns and indexes. Undeclared ones are kept. */
 export function prepareTables(database: Database, kinds: Kinds): void {
   database.transaction(() => {
-    const isOutdated = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
+    const hasOutdatedKeys = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
     for (const { record } of kinds.values()) {
       const added = addColumns(database, record);
-      const unfolded = tableOf(record).folded.filter((property) => isOutdated || added.has(keyColumn(property)));
-      if (unfolded.length > 0) writeKeys(database, record, unfolded);
+      const missingKeys = tableOf(record).folded.filter((property) => hasOutdatedKeys || added.has(keyColumn(property)));
+      if (missingKeys.length > 0) writeKeys(database, record, missingKeys);
       prepareSearch(database, record);
     }
     for (const { record, indexes = [], sorts = {} } of kinds.values()) {
       for (const [property, relation] of Object.entries(record.relations))
         if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, property, relation);
-      // An index that begins with a link also serves the link itself.
-      const links = Object.keys(record.fields).filter(
+      // Links need an index of their own, unless another one starts with them.
+      const unindexedLinks = Object.keys(record.fields).filter(
         (property) => record.fields[property]!.type === "link" && !indexes.some(([first]) => first === property),
       );
-      for (const property of links) addIndex(database, record, [quoted(property)]);
+      for (const property of unindexedLinks) addIndex(database, record, [quoted(property)]);
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (property.includes(".")) trackLinkedKeys(database, kinds, record, sortProperty(property));
-      // Calculated orders have no column to index.
+      // A calculated order is indexed by the property that it reveals, if this has a column.
       const indexable = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...indexable]) addIndex(database, record, indexColumns(record, order));
       for (const properties of indexes)
@@ -86,6 +86,7 @@ function addLinks(database: Database, kind: string, property: string, relation: 
 const hasTable = (database: Database, table: string) =>
   database.first("SELECT 1 FROM sqlite_schema WHERE type = 'table' AND name = ?", table.replaceAll('"', "")) !== undefined;
 
+/** Writes the sort keys of all records for some properties. */
 function writeKeys(database: Database, record: RecordDeclaration, properties: string[]): void {
   const { name } = tableOf(record);
   const set = properties.map((property) => `${quoted(keyColumn(property))} = ?`).join(", ");

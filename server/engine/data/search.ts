@@ -55,6 +55,7 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
   if (words.length === 0 || folded.length === 0) return undefined;
   const searched = properties ? folded.filter((property) => properties.includes(property)) : folded;
   const keys = searched.map((property) => quoted(keyColumn(property)));
+  // Without any property to search, nothing matches.
   const containsWord = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
   const scan = (someWords: string[]): Sql => ({
     sql: someWords.map(() => `(${containsWord})`).join(" AND "),
@@ -64,15 +65,17 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
   // The trigram index requires at least three characters.
   const longWords = keys.length > 0 ? words.filter((word) => [...word].length >= 3) : [];
   const shortWords = scan(words.filter((word) => !longWords.includes(word)));
-  const query = longWords.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
   const match = `${searchTable(record)}(?)`;
-  const indexed = {
-    sql: [longWords.length > 0 && `_row IN (SELECT rowid FROM ${match})`, shortWords.sql].filter(Boolean).join(" AND "),
-    values: [
-      ...(longWords.length > 0 ? [keys.length < folded.length ? `{${keys.join(" ")}} : (${query})` : query] : []),
-      ...shortWords.values,
-    ],
-  };
+  const phrases = longWords.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
+  // "{column} : (phrases)" restricts the search to some columns of the index.
+  const query = keys.length < folded.length ? `{${keys.join(" ")}} : (${phrases})` : phrases;
+  const indexed =
+    longWords.length === 0
+      ? shortWords
+      : {
+          sql: [`_row IN (SELECT rowid FROM ${match})`, shortWords.sql].filter(Boolean).join(" AND "),
+          values: [query, ...shortWords.values],
+        };
   const source = shortWords.sql ? `${name} WHERE ${indexed.sql}` : match;
   return { indexed, scanned, total: { ...indexed, sql: `SELECT count(*) AS total FROM ${source}` } };
 }

@@ -18,7 +18,7 @@ export function unlink(store: Store, kind: string, id: string): void {
 }
 
 function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
-  const before = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
+  const preparations = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
   const deletions = dependentsOf(kinds, kind).map(({ record, condition }): UnlinkStep => (store, id) => {
     for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id))
       store.removeInTransaction(record, row.id);
@@ -38,6 +38,6 @@ function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
       if (relation.kind === kind) cleanups.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
-  // Deleted rows may still need their former owner.
-  return [...before, ...deletions, ...cleanups];
+  // Links are cleared last, because the other steps may still read them.
+  return [...preparations, ...deletions, ...cleanups];
 }

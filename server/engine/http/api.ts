@@ -8,19 +8,24 @@ import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
 import { respondOnce } from "./respondOnce.ts";
-import { readBody } from "./body.ts";
+import { maxBodySize, maxVisitorBodySize, readJsonBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
 import { discardUploads, isForm, readFiles } from "./form.ts";
 import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
 
-/** Paths available while a company's data is being replaced. Writes during that time can be lost. */
+/** First segments of the paths that are available while a company's data is being replaced. */
 const availableSections = ["auth", "sse", "settings", "tenants", "system"];
 const writableSections = ["tenants", "system"];
-const isAvailable = (method: string, section: string, path: string) =>
-  availableSections.includes(section) && (method === "GET" || writableSections.includes(section) || /^\/auth\/?$/.test(path));
-/** Paths that help to free a full disk: signing in, and deleting files. */
+
+/** Checks whether a request is possible while the company's data is being replaced. Most writes would be lost. */
+function isAvailable(method: string, section: string, path: string): boolean {
+  const isSignIn = /^\/auth\/?$/.test(path);
+  return availableSections.includes(section) && (method === "GET" || isSignIn || writableSections.includes(section));
+}
+
+/** First segments of the paths that are needed to free a full disk: signing in, and deleting files. */
 const sectionsFreeingSpace = ["auth", "files"];
 
 /** Handles all requests under "/api". */
@@ -79,8 +84,8 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
   const hasFiles = route.acceptsFiles && isForm(details.request);
   const uploads = hasFiles ? await readFiles(details.request, service.fileStorage, service.settings.maxFileSize) : [];
   try {
-    const body =
-      details.request.method === "GET" || hasFiles ? {} : await readBody(details.request, route.isPublic && !route.allowsLargeBody);
+    const maxSize = route.isPublic && !route.allowsLargeBody ? maxVisitorBodySize : maxBodySize;
+    const body = method === "GET" || hasFiles ? {} : await readJsonBody(details.request, maxSize);
     // The session may have ended during the upload.
     const bearer = identify();
     const call: OpenCall = {
@@ -96,8 +101,8 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
       page: String(details.request.headers["x-sse-id"] ?? ""),
     };
     const handle = async () => (route.isPublic ? route.handle(call) : route.handle({ ...call, ...bearer! } satisfies Call));
-    const respond = async () =>
-      JSON.stringify(await (sectionsFreeingSpace.includes(section) && !route.acceptsFiles ? service.reserve.use(handle) : handle()));
+    const freesSpace = sectionsFreeingSpace.includes(section) && !route.acceptsFiles;
+    const respond = async () => JSON.stringify(await (freesSpace ? service.reserve.use(handle) : handle()));
     return await respondOnce(call, bearer?.person.id ?? "", respond);
   } finally {
     await discardUploads(uploads);

@@ -1,19 +1,19 @@
 import type { IncomingMessage } from "node:http";
 import { unprocessable, HttpError } from "../httpError.ts";
 
-const maxSize = 2 ** 20;
-/** Body limit for visitors, in bytes. */
-const maxVisitorSize = 2 ** 16;
+/** Maximum size of a body, in bytes. */
+export const maxBodySize = 2 ** 20;
+/** Maximum size of a body from a visitor, in bytes. */
+export const maxVisitorBodySize = 2 ** 16;
 
 /** Returns the properties of a JSON body; empty without one. */
-export async function readBody(request: IncomingMessage, isVisitor: boolean): Promise<Record<string, unknown>> {
-  const limit = isVisitor ? maxVisitorSize : maxSize;
-  if (Number(request.headers["content-length"]) > limit) throw new HttpError(413, "tooLarge");
+export async function readJsonBody(request: IncomingMessage, maxSize: number): Promise<Record<string, unknown>> {
+  if (Number(request.headers["content-length"]) > maxSize) throw new HttpError(413, "tooLarge");
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > limit) throw new HttpError(413, "tooLarge");
+    if (size > maxSize) throw new HttpError(413, "tooLarge");
     chunks.push(chunk);
   }
   if (size === 0) return {};

@@ -20,9 +20,9 @@ export async function sendContent(request: IncomingMessage, response: ServerResp
   const { size } = await content.stat();
   // The client may have disconnected, and an unstarted stream would not close the file.
   if (response.destroyed) return content.close();
-  const isSame = !request.headers["if-range"] || request.headers["if-range"] === tag;
-  const range = isSame ? rangeOf(request.headers.range, size) : undefined;
-  if (range === "outside") {
+  const isUnchanged = !request.headers["if-range"] || request.headers["if-range"] === tag;
+  const range = isUnchanged ? rangeOf(request.headers.range, size) : undefined;
+  if (range === "unsatisfiable") {
     await content.close();
     return void response.writeHead(416, { "Content-Range": `bytes */${size}` }).end();
   }
@@ -39,11 +39,11 @@ export async function sendContent(request: IncomingMessage, response: ServerResp
   });
 }
 
-/** Multiple ranges are ignored, which the standard allows. */
-function rangeOf(header: string | undefined, size: number): { start: number; end: number } | "outside" | undefined {
+/** Reads a range such as "bytes=0-99", or "bytes=-100" for the last 100. Multiple ranges are ignored, which the standard allows. */
+function rangeOf(header: string | undefined, size: number): { start: number; end: number } | "unsatisfiable" | undefined {
   const [, first = "", last = ""] = /^bytes=(\d*)-(\d*)$/.exec(header ?? "") ?? [];
   if (!first && !last) return undefined;
   const start = first ? Number(first) : Math.max(0, size - Number(last));
   const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
-  return start <= end ? { start, end } : "outside";
+  return start <= end ? { start, end } : "unsatisfiable";
 }

@@ -7,7 +7,7 @@ const desktopOrigin = "app://localhost";
 export function allowOrigin(service: Service, request: IncomingMessage, response: ServerResponse): void {
   const origin = request.headers.origin;
   response.setHeader("Vary", "Origin");
-  if (!origin || (origin !== desktopOrigin && !service.settings.origins.includes(origin))) return;
+  if (!origin || ![desktopOrigin, ...service.settings.origins].includes(origin)) return;
   response.setHeader("Access-Control-Allow-Origin", origin);
   response.setHeader("Access-Control-Expose-Headers", "x-client-id, x-event, x-image-width, x-image-height");
   if (request.method !== "OPTIONS") return;

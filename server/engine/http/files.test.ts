@@ -53,7 +53,7 @@ it.each([
   expect(response.headers.date).toBeTruthy();
 });
 
-it("allows pages to run only their own scripts, and only the same origin to frame them", async () => {
+it("restricts pages to their own scripts, and to frames of the same origin", async () => {
   const { headers } = await get("/inline.html");
   const own = createHash("sha256").update("\n  start();\n").digest("base64");
   expect(headers["content-security-policy"]).toBe(
@@ -62,7 +62,7 @@ it("allows pages to run only their own scripts, and only the same origin to fram
   expect((await get("/assets/app-1a2b.js")).headers["x-content-type-options"]).toBe("nosniff");
 });
 
-it("sends compressed files, from the build or compressed once", async () => {
+it("sends the compressed files of the build, and compresses all others itself", async () => {
   const acceptsGzip = { "accept-encoding": "gzip" };
   expect(gunzipSync((await get("/assets/app-1a2b.js", acceptsGzip)).body).toString()).toContain("by the build");
   expect(gunzipSync((await get("/", acceptsGzip)).body).toString()).toBe("<p>page</p>");

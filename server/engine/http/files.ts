@@ -28,7 +28,7 @@ type Encoding = keyof typeof compressors;
 
 type FileHandler = (request: IncomingMessage, response: ServerResponse, path: string, status: 200 | 404) => Promise<void>;
 
-/** Serves the built client. Paths without a file return the client's page, with an optional status. */
+/** Serves the built client. Paths that name no file, such as "/positions", return the client's page with the given status. */
 export function createFileHandler(folder: string): FileHandler {
   const compressed = new Map<string, Promise<Buffer>>();
 

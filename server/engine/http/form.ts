@@ -34,11 +34,11 @@ export async function readFiles(request: IncomingMessage, contents: FileStorage,
   if (!contents.hasSpaceFor(size)) throw new HttpError(507, "diskFull");
   const form = openForm(request.headers, maxFileSize);
   const uploads: Upload[] = [];
-  const steps: Promise<void>[] = [];
-  // An aborted form leaves its last file open, and a full disk blocks the form.
+  const streams: Promise<void>[] = [];
+  // An error ends all streams. Otherwise, an aborted form would leave its last file open, and a full disk would block the form.
   const failed = new AbortController();
   const { signal } = failed;
-  const run = (step: Promise<void>) => steps.push(step.catch((error: unknown) => failed.abort(signal.reason ?? error)));
+  const track = (stream: Promise<void>) => streams.push(stream.catch((error: unknown) => failed.abort(signal.reason ?? error)));
   let isTooLarge = false;
   form.on("filesLimit", () => (isTooLarge = true));
 
@@ -47,16 +47,17 @@ export async function readFiles(request: IncomingMessage, contents: FileStorage,
     uploads.push(upload);
     content.on("limit", () => (isTooLarge = true));
     const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });
-    run(written.then(() => void (upload.size = content.bytesRead)));
+    track(written.then(() => void (upload.size = content.bytesRead)));
   });
   freeMemoryWhileReading(request);
-  run(pipeline(request, form, { signal }));
-  // `steps` grows while the form is read.
-  for (const step of steps) await step;
+  track(pipeline(request, form, { signal }));
+  // `streams` grows while the form is read.
+  for (const stream of streams) await stream;
 
   if (!isTooLarge && !signal.aborted) return uploads;
   await discardUploads(uploads);
   if (isTooLarge) throw tooLargeError(maxFileSize);
+  // Errors of the system, such as a full disk, are passed on. All others mean that the form is damaged.
   throw "syscall" in signal.reason ? signal.reason : unprocessable("unreadable");
 }
 

@@ -2,7 +2,8 @@ import type { IncomingMessage } from "node:http";
 import { setFlagsFromString } from "node:v8";
 import { runInNewContext } from "node:vm";
 
-const interval = 4 * 2 ** 20;
+/** Number of bytes after which memory is freed. */
+const collectionInterval = 4 * 2 ** 20;
 let collectGarbage: ((options: { type: "minor" }) => void) | undefined;
 
 function findGarbageCollector() {
@@ -15,7 +16,7 @@ export function freeMemoryWhileReading(request: IncomingMessage): void {
   let uncollected = 0;
   request.on("data", ({ length }: Buffer) => {
     uncollected += length;
-    if (uncollected < interval) return;
+    if (uncollected < collectionInterval) return;
     uncollected = 0;
     collectGarbage ??= findGarbageCollector();
     collectGarbage?.({ type: "minor" });

@@ -16,6 +16,7 @@ afterAll(() => vorkan.close());
 it.each([
   ["acme", 200],
   ["Acme", 200],
+  // These names stand for the default company: its own, a local host, and the host without a company's name.
   ["vorkan", 200],
   ["localhost:3000", 200],
   ["127", 200],
@@ -52,7 +53,7 @@ it.each([
 
 it.each([
   ["an unknown address", "GET", "/nothing", undefined, 404],
-  ["a URL that only begins like a known one", "GET", "/positions/1/2", undefined, 404],
+  ["a URL that only starts like an existing one", "GET", "/positions/1/2", undefined, 404],
   ["a method that is not offered", "PUT", "/positions", {}, 404],
   ["a broken escape in the path", "GET", "/positions/%E0%A4%A", undefined, 404],
   ["a body that is no JSON", "POST", "/positions", "{name", 422],
@@ -87,11 +88,13 @@ it.each([
   ["/vacancies/common", "steps"],
   ["/surveys/common", "fields"],
   ["/quizzes", "questions"],
-])("quickly rejects a long text that %s gets instead of an entry of %s", async (path, property) => {
+])("%s quickly rejects a long text in place of an entry in the list of %s", async (path, property) => {
   const before = process.cpuUsage();
   const response = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [property]: ["x".repeat(1_000_000)] });
-  const { user, system } = process.cpuUsage(before);
-  expect([response.status, (user + system) / 1000 < 500]).toEqual([422, true]);
+  const { user: userTime, system: systemTime } = process.cpuUsage(before);
+  expect(response.status).toBe(422);
+  // In microseconds.
+  expect(userTime + systemTime).toBeLessThan(500_000);
 });
 
 it.each([

@@ -2,7 +2,7 @@ import type { IncomingMessage } from "node:http";
 import type { Service } from "../service.ts";
 import { decode } from "./query.ts";
 
-/** Returns the status of client pages. All use the same file, but search engines need to know which ones are gone. */
+/** Returns a function for the status of a client page: 404 for public pages that do not exist, so that search engines remove them. */
 export function createPageStatus({ features, tenants }: Service): (request: IncomingMessage, path: string) => 200 | 404 {
   const pages = features.flatMap(({ publicPages = {} }) => Object.entries(publicPages));
   return ({ headers }, path) => {

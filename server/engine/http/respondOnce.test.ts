@@ -10,6 +10,7 @@ it("removes the oldest responses when there are too many, even short ones", asyn
   };
   const first = await respond("first");
   expect(await respond("first")).toBe(first);
+  // Slightly more responses than the memory can contain.
   for (let count = 0; count < 34_000; count++) await respond(`${count}`);
   expect(await respond("first")).not.toBe(first);
 });

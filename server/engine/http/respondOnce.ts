@@ -4,8 +4,8 @@ import type { OpenCall } from "../call.ts";
 /** Maximum number of cached characters, for all companies. */
 const maxLength = 2 ** 25;
 /**
- * Memory in bytes of an entry besides its response. Anybody can send request ids, so millions of short responses must not exhaust the
- * memory.
+ * Memory that an entry needs in addition to its response, in bytes. It counts, too, because anybody can send millions of requests with
+ * short responses.
  */
 const entrySize = 500;
 
@@ -19,7 +19,8 @@ function forget(key: string): void {
 
 /**
  * Returns the original response to a repeated request. Pages send an idempotency key, and repeat a request with the same key after a lost
- * response. This also works while the first request is running. Updates do not need this, because repeating them has no further effect.
+ * response. This also works while the first request is running. Only POST requests need this, because repeating others has no further
+ * effect.
  */
 export function respondOnce({ request, tenant }: OpenCall, sender: string, respond: () => Promise<string | undefined>) {
   const idempotencyKey = request.headers["idempotency-key"];
@@ -35,7 +36,8 @@ export function respondOnce({ request, tenant }: OpenCall, sender: string, respo
       // Streamed responses cannot be repeated.
       if (text === undefined) return forget(key);
       if (responses.get(key) !== entry) return;
-      totalLength += entry.length = text.length + entrySize;
+      entry.length = text.length + entrySize;
+      totalLength += entry.length;
       while (totalLength > maxLength) forget(responses.keys().next().value!);
     },
     () => forget(key),

@@ -5,7 +5,7 @@ const effects = {
   loop() {
     for (;;);
   },
-  /** Exceeds the limit outside the engine's heap. */
+  /** Allocates the memory outside the JavaScript heap, which has its own limit. */
   exhaustMemory() {
     const buffers = Array.from({ length: 10 }, () => Buffer.alloc(50 * 2 ** 20, 1));
     return `${buffers.length} buffers`;

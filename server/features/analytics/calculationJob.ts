@@ -21,7 +21,7 @@ import { reportKeys } from "./permissions.ts";
 
 const readyNotifier = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
-/** Returns the figures of a report that can be calculated. */
+/** Returns the figures of a report, without those whose filters refer only to deleted records. */
 export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
   store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
@@ -42,25 +42,26 @@ export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, opti
   };
 }
 
-/** Calculates the figures of a report. Failures are stored and not retried. */
+/** Calculates the figures of a report. A failure is final, except after a shutdown or a lack of capacity. */
 export const calculationJob = (kind: Resource<typeof analyticReport>): Job => ({
   async runOutside({ service, tenant, payload, signal }) {
     const { store } = tenant;
     const { report: id, by } = payload as { report: Id; by: Id };
-    const values = valuesOf(store, id);
+    const figures = valuesOf(store, id);
     let results: string[] | undefined;
     try {
-      const queries = values.map((value) => toAnalyticsQuery(store, value));
+      const queries = figures.map((figure) => toAnalyticsQuery(store, figure));
       results = await countFigures({ service, store }, queries);
     } catch (error) {
-      // Retries after a shutdown or if there is no capacity.
-      if (signal.aborted || (error instanceof HttpError && error.status === 429)) throw error;
+      // Jobs that throw run again.
+      const isBusy = error instanceof HttpError && error.status === 429;
+      if (signal.aborted || isBusy) throw error;
       service.report(error);
     }
     store.transaction(() => {
       const report: AnalyticsReport | undefined = store.get(analyticReport, id);
       if (report?.status !== "pending") return;
-      results?.forEach((value, index) => store.update(analyticSectionFieldValue, values[index]!.id, { value }));
+      results?.forEach((value, index) => store.update(analyticSectionFieldValue, figures[index]!.id, { value }));
       store.update(analyticReport, id, { status: results ? "ready" : "error" });
       broadcastChange({ service, tenant }, kind, id);
       if (results) readyNotifier.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);

@@ -42,11 +42,27 @@ let vorkan: Testing;
 let olha: SignedIn;
 let ids: Record<string, Id>;
 
+const inJune = { createdAt: "2026-06-20T08:00:00.000Z" };
+
 beforeAll(async () => {
   vorkan = await startTesting();
   vorkan.service.clock.moveTo(new Date("2026-07-01T09:00:00Z"));
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
+  const people = insertEmployees();
+  const entries = insertSkillsAndTags(people);
+  insertLeave(people);
+  const forms = insertForms(people);
+  const quizId = insertTests(people);
+  insertOtherRecords(people);
+  const vacancyId = insertCandidates({ ...entries, ...forms, quizId });
+  ids = { ...people, ...entries, ...forms, vacancyId };
+});
+afterAll(() => vorkan.close());
+
+type Ids<Name extends string> = Record<Name, Id>;
+
+function insertEmployees() {
   const { store } = vorkan;
-  setSetting(store, "main.timezone", "Europe/Kyiv");
   const [bakery, shop] = ["Bakery", "Shop"].map((name) => store.insert(department, { name })) as [Id, Id];
   const baker = store.insert(position, { name: "Baker" });
   const office = store.insert(location, { name: "Lviv", country: "UA" });
@@ -71,43 +87,44 @@ beforeAll(async () => {
   // Dismissed before the first day.
   insertEmployee("Yana", { hireDate: "2026-06-15", status: "archived" });
   const nina = insertEmployee("Nina", { hireDate: "2026-07-01", status: "invited" });
-  for (const [userId, at] of [
-    [marko, "2026-06-29T10:00:00.000Z"],
-    [lesia, "2026-05-20T10:00:00.000Z"],
-  ] as const)
-    store.insert(lastAccess, { userId, at });
+  store.insert(lastAccess, { userId: marko, at: "2026-06-29T10:00:00.000Z" });
+  store.insert(lastAccess, { userId: lesia, at: "2026-05-20T10:00:00.000Z" });
+  return { bakery, shop, baker, ivan, marko, lesia, nina };
+}
 
+function insertSkillsAndTags({ ivan, marko, lesia }: Ids<"ivan" | "marko" | "lesia">) {
+  const { store } = vorkan;
   const [bread, sales] = ["Bread", "Sales"].map((name) => store.insert(skill, { name })) as [Id, Id];
-  for (const [userId, skillId] of [
-    [olha.id, bread],
-    [olha.id, sales],
-    [marko, bread],
-    [ivan, bread],
-  ] as const)
-    store.insert(usersSkill, { userId, skillId });
+  for (const userId of [olha.id, marko, ivan]) store.insert(usersSkill, { userId, skillId: bread });
+  store.insert(usersSkill, { userId: olha.id, skillId: sales });
   const mentor = store.insert(tag, { name: "Mentor" });
   for (const id of [lesia, ivan]) store.addLinks(user, id, "tags", [mentor]);
+  return { bread, sales, mentor };
+}
 
-  const runners = store.insert(group, { name: "Runners" });
-  for (const userId of [olha.id, marko, ivan]) store.insert(groupsMembers, { groupId: runners, userId });
-
+function insertLeave({ ivan, marko, lesia }: Ids<"ivan" | "marko" | "lesia">) {
+  const { store } = vorkan;
   const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Days off" }) });
   for (const userId of [olha.id, marko]) store.insert(leavePolicyAssign, { userId, policyId, startDate: "2026-06-11" });
   store.insert(leavePolicyAssign, { userId: lesia, policyId, startDate: "2026-06-30", endedAt: "2026-06-30T20:00:00.000Z" });
-  const insertLeave = (userId: Id, days: string, createdAt: string, overrides: object = {}) => {
+  const insertRequest = (userId: Id, days: string, createdAt: string, overrides: object = {}) => {
     const [startDate, endDate] = days.split(" ") as [string, string];
     store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...overrides });
   };
-  // 01:30 on 1 June in Kyiv, and 00:30 on 1 July.
-  insertLeave(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
-  // Sick during a holiday.
-  insertLeave(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
-  insertLeave(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
-  insertLeave(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
-  insertLeave(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
-  // Approved before he left.
-  insertLeave(ivan, "2026-06-15 2026-06-19", "2026-05-02T08:00:00.000Z");
+  // Created on 1 June in Kyiv.
+  insertRequest(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
+  // Created on 1 July in Kyiv.
+  insertRequest(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
+  // Sick during her first leave.
+  insertRequest(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
+  insertRequest(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
+  insertRequest(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
+  // Approved, but after his dismissal.
+  insertRequest(ivan, "2026-06-15 2026-06-19", "2026-05-02T08:00:00.000Z");
+}
 
+function insertForms({ marko }: Ids<"marko">) {
+  const { store } = vorkan;
   const insertAnswers = (surveyId: Id, userId: Id, ratings: number[], assignedAt: string) => {
     const surveyResultId = store.insert(surveyResult, { surveyId, userId, assignedAt, createdAt: "2026-06-15T08:00:00.000Z" });
     for (const rating of ratings) store.insert(surveysAnswer, { surveyResultId, fieldType: "survey", question: "How was it?", rating });
@@ -125,97 +142,112 @@ beforeAll(async () => {
   insertAnswers(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
   const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
   for (const rating of [1, 0.9, 0.7, 0.6]) insertAnswers(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
-  const june = { createdAt: "2026-06-20T08:00:00.000Z" };
-  store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, ...june });
+  store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, ...inJune });
+  return { faces, slider };
+}
 
+const endedTest = { endedAt: "2026-06-20T08:00:00.000Z", assignedAt: "2026-05-30T08:00:00.000Z" };
+
+function insertTests({ marko, lesia }: Ids<"marko" | "lesia">) {
+  const { store } = vorkan;
   const quizId = store.insert(quiz, { name: "Hygiene" });
-  const ended = { quizId, endedAt: "2026-06-20T08:00:00.000Z", assignedAt: "2026-05-30T08:00:00.000Z" };
-  store.insert(quizResult, { ...ended, userId: marko, status: "passed", assignedAt: "2026-06-19T08:00:00.000Z" });
-  store.insert(quizResult, { ...ended, userId: olha.id, status: "failed" });
-  store.insert(quizResult, { ...ended, userId: olha.id, status: "finished" });
-  store.insert(token, { token: "test", type: "quizzesExternalAccess", quizId, userId: lesia, ...june });
+  store.insert(quizResult, { ...endedTest, quizId, userId: marko, status: "passed", assignedAt: "2026-06-19T08:00:00.000Z" });
+  store.insert(quizResult, { ...endedTest, quizId, userId: olha.id, status: "failed" });
+  store.insert(quizResult, { ...endedTest, quizId, userId: olha.id, status: "finished" });
+  store.insert(token, { token: "test", type: "quizzesExternalAccess", quizId, userId: lesia, ...inJune });
+  return quizId;
+}
 
-  const done = { name: "First day", status: "finished", userId: marko } as const;
-  store.insert(processAssign, { ...done, completedAt: "2026-06-30T20:59:00.000Z" });
-  store.insert(processAssign, { ...done, completedAt: "2026-06-30T21:00:00.000Z" });
+const picture = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...inJune } as const;
+
+/** Inserts a group, processes, a file and events. */
+function insertOtherRecords({ ivan, marko, lesia, nina }: Ids<"ivan" | "marko" | "lesia" | "nina">) {
+  const { store } = vorkan;
+  const groupId = store.insert(group, { name: "Runners" });
+  for (const userId of [olha.id, marko, ivan]) store.insert(groupsMembers, { groupId, userId });
+
+  const finished = { name: "First day", status: "finished", userId: marko } as const;
+  store.insert(processAssign, { ...finished, completedAt: "2026-06-30T20:59:00.000Z" });
+  // Completed on 1 July in Kyiv.
+  store.insert(processAssign, { ...finished, completedAt: "2026-06-30T21:00:00.000Z" });
   const processId = store.insert(process, { name: "Moving" });
   for (const name of ["Moving house", "Moving"]) store.insert(processAssign, { name, processId, userId: lesia });
-  const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
-  const [, fileId] = [olha.id, null].map((createdById) => store.insert(file, { ...bun, createdById }));
 
-  const tasting = store.insert(eventType, { name: "Tasting" });
+  store.insert(file, { ...picture, createdById: olha.id });
+
+  const typeId = store.insert(eventType, { name: "Tasting" });
   const insertEvent = (start: string, overrides: object = {}) => {
     const eventId = store.insert(event, { title: "Bread", start, end: start, lastEnd: start, timezone: "utc", ...overrides });
     store.insert(usersEvent, { eventId, userId: nina });
   };
-  insertEvent("2026-07-02 08:00", { typeId: tasting });
-  insertEvent("2026-06-01 08:00", { typeId: tasting, recurrence: ["RRULE:FREQ=DAILY"], lastEnd: null });
-  insertEvent("2026-06-30 08:00", { typeId: tasting });
+  insertEvent("2026-07-02 08:00", { typeId });
+  insertEvent("2026-06-01 08:00", { typeId, recurrence: ["RRULE:FREQ=DAILY"], lastEnd: null });
+  insertEvent("2026-06-30 08:00", { typeId });
   insertEvent("2026-08-01 08:00");
+}
 
+/** Inserts candidates with their forms, tests and emails. Returns the vacancy. */
+function insertCandidates({ bread, sales, mentor, faces, quizId }: Ids<"bread" | "sales" | "mentor" | "faces" | "quizId">) {
+  const { store } = vorkan;
   const vacancyId = store.insert(vacancy, { name: "Baker" });
-  const fair = store.insert(platform, { name: "Fair" });
-  const call = store.insert(step, { name: "Call", ordering: 2 });
+  const platformId = store.insert(platform, { name: "Fair" });
   const insertCandidate = (birthDate: string | null, createdAt: string, hiring: object) => {
     const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
     store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
     return candidateId;
   };
-  // 01:30 on 10 June in Kyiv.
+  // Created on 10 June in Kyiv.
   const hired = insertCandidate("2000-06-15", "2026-06-09T22:30:00.000Z", {
-    platformId: fair,
+    platformId,
     closedStatus: "successful",
     closedAt: "2026-06-20",
   });
-  const rejected = insertCandidate("1990-06-30", "2026-06-12T08:00:00.000Z", {
-    platformId: fair,
-    closedStatus: "rejected",
-    closedAt: "2026-06-25",
-    status: "archived",
-  });
+  const rejection = { closedStatus: "rejected", closedAt: "2026-06-25", status: "archived" } as const;
+  const rejected = insertCandidate("1990-06-30", "2026-06-12T08:00:00.000Z", { platformId, ...rejection });
   // The same candidate was rejected for another vacancy too.
+  const closedVacancyId = store.insert(vacancy, { name: "Seller", status: "close" });
   store.insert(candidatesVacancy, {
     candidateId: rejected,
-    vacancyId: store.insert(vacancy, { name: "Seller", status: "close" }),
+    vacancyId: closedVacancyId,
     createdAt: "2026-06-12T08:00:00.000Z",
-    closedStatus: "rejected",
-    closedAt: "2026-06-25",
-    status: "archived",
+    ...rejection,
   });
-  const called = insertCandidate(null, "2026-06-30T08:00:00.000Z", { currentStepId: call });
+  const active = insertCandidate(null, "2026-06-30T08:00:00.000Z", { currentStepId: store.insert(step, { name: "Call", ordering: 2 }) });
   insertCandidate("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
   store.run("UPDATE candidate SET city = 'Lviv' WHERE birthDate IS NOT NULL");
   for (const { id } of store.find(candidate, "birthDate IS NOT NULL")) store.addLinks(candidate, id, "tags", [mentor]);
-  for (const [candidateId, skillId] of [
-    [hired, bread],
-    [rejected, bread],
-    [called, sales],
-  ] as const)
-    store.insert(candidatesSkill, { candidateId, skillId });
-  store.addLinks(candidate, hired, "files", [fileId!]);
-  for (const status of ["passed", "failed"] as const) {
-    store.insert(surveyResult, { surveyId: faces, candidateId: hired, ...june });
-    store.insert(quizResult, { ...ended, candidateId: hired, status });
-  }
-  store.insert(surveyResult, { surveyId: faces, byCandidate: true, ...june });
-  store.insert(token, { token: "their form", type: "surveyAccess", surveyId: faces, candidateId: hired, ...june });
-  store.insert(token, { token: "their test", type: "quizzesExternalAccess", quizId, candidateId: hired, ...june });
+  for (const candidateId of [hired, rejected]) store.insert(candidatesSkill, { candidateId, skillId: bread });
+  store.insert(candidatesSkill, { candidateId: active, skillId: sales });
+  store.addLinks(candidate, hired, "files", [store.insert(file, { ...picture, createdById: null })]);
+
+  for (const status of ["passed", "failed"] as const) store.insert(quizResult, { ...endedTest, quizId, candidateId: hired, status });
+  store.insert(token, { token: "their test", type: "quizzesExternalAccess", quizId, candidateId: hired, ...inJune });
+  const answeredForm = { surveyId: faces, candidateId: hired, ...inJune };
+  store.insert(surveyResult, answeredForm);
+  store.insert(surveyResult, answeredForm);
+  // Anonymous answer of a candidate.
+  store.insert(surveyResult, { surveyId: faces, byCandidate: true, ...inJune });
+  store.insert(token, { token: "their form", type: "surveyAccess", surveyId: faces, candidateId: hired, ...inJune });
+
   const insertChat = (people: Id[], ...messages: Partial<Message>[]) => {
-    const chatId = store.insert(messageChat, {
-      name: "Bread",
-      type: "candidates",
-      address: "anna@mail.test",
-      lastLetterAt: june.createdAt,
-    });
+    const chat = { name: "Bread", type: "candidates", address: "anna@mail.test", lastLetterAt: inJune.createdAt } as const;
+    const chatId = store.insert(messageChat, chat);
     store.addLinks(messageChat, chatId, "candidates", people);
     for (const values of messages)
-      store.insert(message, { chatId, message: "Hello", messageType: "sent", from: "a@mail.test", to: "b@mail.test", ...june, ...values });
+      store.insert(message, {
+        chatId,
+        message: "Hello",
+        messageType: "sent",
+        from: "a@mail.test",
+        to: "b@mail.test",
+        ...inJune,
+        ...values,
+      });
   };
   insertChat([hired, rejected], {}, {});
   insertChat([hired], { messageType: "inbox" }, { status: "error" });
-  ids = { bread, sales, mentor, faces, slider, vacancyId, bakery, shop, baker };
-});
-afterAll(() => vorkan.close());
+  return vacancyId;
+}
 
 /** Returns a result as a number, lines, or diagram data. */
 function resultOf(value: string) {
@@ -231,7 +263,8 @@ function namesIn(value: string) {
   return type === "list" ? data.map(({ key, translateKey, context }) => (translateKey ? `${translateKey} ${context}` : key)) : [];
 }
 
-type Case = [property: string, expected: unknown, more?: { details?: () => object; options?: AnalyticsOptions; filters?: () => object }];
+type Options = { details?: () => object; options?: AnalyticsOptions; filters?: () => object };
+type Case = [property: string, expected: unknown, options?: Options];
 type Kind = keyof typeof catalogue;
 
 const mood = { type: "mood", payload: { checked: [0, 2, 4] }, count: 2 };
@@ -595,7 +628,7 @@ const cases: Record<Kind, Case[]> = {
 };
 
 const all = Object.entries(cases).flatMap(([kind, list]) =>
-  list.map(([property, expected, more = {}]) => ({ kind: kind as Kind, property, expected, ...more })),
+  list.map(([property, expected, options = {}]) => ({ kind: kind as Kind, property, expected, ...options })),
 );
 
 it.each(all)("$kind: $property", async ({ kind, property, expected, details, options = {}, filters }) => {
@@ -607,6 +640,7 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   await vorkan.service.jobs.runDue();
   const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
   expect(resultOf(value!.value!)).toEqual(expected);
+  // Slices with the same name could not be told apart.
   if (format === "diagram") expect(new Set(namesIn(value!.value!)).size).toBe(namesIn(value!.value!).length);
 });
 
@@ -615,7 +649,7 @@ it.each([
   ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
   ["2026-06-11", "2026-06-30", [1, 2, 0, 3]],
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
-])("from %s to %s, the first staff plus new employees minus dismissed ones is the last staff", async (from, to, expected) => {
+])("from %s to %s, the number at the start + new − dismissed = the number at the end: %j", async (from, to, expected) => {
   const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];
   const { body } = await order(
     olha,
@@ -631,7 +665,7 @@ it.each([
   expect(values.map(({ value }) => resultOf(value!))).toEqual(expected);
 });
 
-it("the table has every figure of the catalogue", () => {
+it("the cases above include every figure of the catalogue", () => {
   const catalogued = Object.values(catalogue).flatMap((categories) => Object.values<object>(categories).flatMap((one) => Object.keys(one)));
   expect(new Set(all.map(({ property }) => property))).toEqual(new Set(catalogued));
 });

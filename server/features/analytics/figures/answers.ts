@@ -3,18 +3,18 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { averageOf, positions, percentOf, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { allOf, figure, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./figureData.ts";
+import { allOf, singleValue, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./figureData.ts";
 
-/** Employees who answered an anonymous form are unknown, as is the time of the assignment. */
+/** Condition for answers to anonymous forms, which store neither the employee nor the time of the assignment. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
 
-/** Selects answers of employees. Anonymous ones cannot be filtered by department or similar. */
+/** Returns the condition for answers of employees. With filters, anonymous answers are excluded, because their employee is unknown. */
 function byEmployees(data: FigureData): Sql {
   const fromEmployees = data.ofEmployees("userId");
   return data.isFiltered ? fromEmployees : { ...fromEmployees, sql: `${fromEmployees.sql} OR (${isAnonymous})` };
 }
 
-/** Returns the number of forms assigned to employees, answered or not. Used links are deleted, so their answers count instead. */
+/** Returns the number of forms assigned to employees: links without an answer, and answers, since these replace their link. */
 function sentForms(data: FigureData): number {
   const unanswered = data.count(
     "*",
@@ -28,6 +28,7 @@ function sentForms(data: FigureData): number {
   return unanswered + answered + anonymous;
 }
 
+/** Returns the number of tests assigned to employees: links and results. The link of a started test exists besides its result. */
 function sentTests(data: FigureData): number {
   const isStarted = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
     AND quizResult.assignedAt = token.createdAt)`;
@@ -54,7 +55,7 @@ const answeredForms = (data: FigureData, respondent: Respondent): (Sql | string)
 const forms =
   (respondent: Respondent, expression = "*"): Figure =>
   (data) =>
-    figure(data.count(expression, "surveyResult", ...answeredForms(data, respondent)));
+    singleValue(data.count(expression, "surveyResult", ...answeredForms(data, respondent)));
 
 type TestStatus = "passed" | "failed" | "finished";
 const endedStatuses: TestStatus[] = ["passed", "failed", "finished"];
@@ -67,7 +68,7 @@ const endedTests = (data: FigureData, respondent: Respondent, statuses: TestStat
 const tests =
   (respondent: Respondent, statuses = endedStatuses, expression = "*"): Figure =>
   (data) =>
-    figure(data.count(expression, "quizResult", ...endedTests(data, respondent, statuses)));
+    singleValue(data.count(expression, "quizResult", ...endedTests(data, respondent, statuses)));
 
 /** Returns the number per form or test. Deleted ones are combined. */
 function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
@@ -112,6 +113,7 @@ function scaleOf(data: FigureData, survey: Id): Scale | undefined {
   return found && { type: found.type, payload: JSON.parse(found.payload) };
 }
 
+/** Returns the position on the scale that is closest to a rating. */
 const nearest = (scalePositions: ScalePosition[], rating: number) =>
   scalePositions.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
@@ -141,17 +143,19 @@ function surveyOf(data: FigureData) {
 
 const summary: Figure = (data) => {
   const found = surveyOf(data);
-  if (!found) return figure(noValue);
+  if (!found) return singleValue(noValue);
   const { scale, scalePositions, summaries } = found;
   const count = summaries.length;
+  /** Returns the percentage of forms for each position on the scale. */
   const percents = (ratings: number[]) =>
-    distribution(scalePositions, ratings).map(({ value, ...one }) => ({ ...one, value: percentOf(value, count) }));
+    distribution(scalePositions, ratings).map(({ value, ...position }) => ({ ...position, value: percentOf(value, count) }));
+  // The lowest and highest mean rating of a form, not the lowest and highest single rating.
+  const means = summaries.map(({ avg }) => avg);
+  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
   const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
     if (scale.type === "mood" || scale.type === "choice")
       return Object.fromEntries(percents(summaries.map((submission) => submission[kind])).map(({ name, value }) => [name, value]));
-    // The range refers to the means of the submissions, not to single ratings.
-    const means = summaries.map(({ avg }) => avg);
-    return count ? toScaleValue(scalePositions, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
+    return count ? toScaleValue(scalePositions, total[kind]) : 0;
   };
   const results: Partial<AnalyticsSurveySummary> =
     scale.type === "custom"
@@ -189,11 +193,11 @@ const summaryDiagram: Figure = (data) => {
   return { type: "custom", data: [{ type: scale.type, payload: scale.payload, min: min!, max: max!, avg: avg!, count: summaries.length }] };
 };
 
-/** Returns the eNPS: answers from 0 to 10, and the response rate. */
+/** Returns the answers to forms about recommending the company, from 0 to 10, with the resulting eNPS and the response rate. */
 function recommendations(data: FigureData) {
-  const forms = data.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
-  const points = forms.flatMap(({ id }) => ratingSummariesOf(data, id).map(({ avg }) => Math.round(avg * 10)));
-  const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(forms.map(({ id }) => id))] };
+  const enpsForms = data.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
+  const points = enpsForms.flatMap(({ id }) => ratingSummariesOf(data, id).map(({ avg }) => Math.round(avg * 10)));
+  const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(enpsForms.map(({ id }) => id))] };
   const unanswered = data.count(
     "*",
     "token",
@@ -203,9 +207,9 @@ function recommendations(data: FigureData) {
     data.ofEmployees("coalesce(userId, holderId)"),
   );
   const count = points.length;
-  const [detractors, passives, promoters] = [[0, 6] as const, [7, 8] as const, [9, 10] as const].map(
-    ([first, last]) => points.filter((point) => first <= point && point <= last).length,
-  ) as [number, number, number];
+  const detractors = points.filter((point) => point <= 6).length;
+  const promoters = points.filter((point) => point >= 9).length;
+  const passives = count - detractors - promoters;
   const enps = count ? Math.round((100 * (promoters - detractors)) / count) : noValue;
   return { points, count, detractors, passives, promoters, enps, engagementRate: percent(count, count + unanswered) };
 }
@@ -232,7 +236,7 @@ const ofHolders = (data: FigureData, respondent: Respondent) =>
 const openLinks =
   (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>
   (data) =>
-    figure(data.count(expression, "token", linkConditions[kind], ofHolders(data, respondent)));
+    singleValue(data.count(expression, "token", linkConditions[kind], ofHolders(data, respondent)));
 const openLinksByName =
   (kind: keyof typeof linkConditions, respondent: Respondent): Figure =>
   (data) =>
@@ -248,7 +252,7 @@ export const answerFigures = {
   countTestsSentByTypeToUsers: openLinksByName("quiz", "userId"),
   countSentTestsToCandidates: openLinks("quiz", "candidateId"),
   countSentTestsPerFormTypeToCandidates: openLinksByName("quiz", "candidateId"),
-  countSentFormsToUsers: (data) => figure(sentForms(data)),
+  countSentFormsToUsers: (data) => singleValue(sentForms(data)),
   countCompletedFormsByUsers: forms("userId"),
   countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
   countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
@@ -259,7 +263,7 @@ export const answerFigures = {
   summarySurveyReportDiagramPeriod: summaryDiagram,
   enpsPeriod: enps,
   enpsDiagramPeriod: enpsDiagram,
-  countSentTestsToUsers: (data) => figure(sentTests(data)),
+  countSentTestsToUsers: (data) => singleValue(sentTests(data)),
   countCompletedTestsByUsers: tests("userId"),
   countUniqueUsersWithCompletedTestsPeriod: tests("userId", endedStatuses, "DISTINCT userId"),
   countCheckedTests: tests("userId", ["passed", "failed"]),

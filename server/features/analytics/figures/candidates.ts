@@ -8,7 +8,7 @@ import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { isCounted, isInProgress } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
-import { allOf, figure, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./figureData.ts";
+import { allOf, singleValue, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./figureData.ts";
 
 const hirings = "candidatesVacancy AS hiring";
 
@@ -22,13 +22,13 @@ const isNew: CandidateCondition = (data) => data.inPeriod("candidate.createdAt")
 const isActiveHiring = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: CandidateCondition = ({ query }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(query.details.vacancy)[0] ?? ""] });
 
-/** Selects hirings that ended on a type of closing step, by the stored day. */
+/** Returns the condition for hirings that ended in the period, by the type of their last step. */
 const closed = ({ query }: FigureData, type: "successful" | "rejected"): Sql => ({
   sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, query.from, query.to],
 });
 
-/** Counts candidates whose hirings ended this way. */
+/** Returns the condition for candidates with such a hiring. */
 const hasEnded =
   (type: "successful" | "rejected"): CandidateCondition =>
   (data) => {
@@ -78,6 +78,7 @@ function countAgeGroups(data: FigureData, condition: CandidateCondition): NamedC
   const counts = new Map(ageGroups.map((group) => [group, 0]));
   for (const months of agesOf(data, condition)) {
     const years = months === null ? -1 : Math.floor(months / 12);
+    // Compares with the first number. Unknown ages and those below 18 have no group.
     const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? noValue;
     counts.set(group, (counts.get(group) ?? 0) + 1);
   }
@@ -100,7 +101,7 @@ const averageAge =
   (condition: CandidateCondition): Figure =>
   (data) => {
     const knownAges = knownAgesOf(data, condition);
-    if (knownAges.length === 0) return figure(noValue);
+    if (knownAges.length === 0) return singleValue(noValue);
     const months = Math.floor(knownAges.reduce((sum, one) => sum + one, 0) / knownAges.length);
     return { type: "custom", data: [{ years: Math.floor(months / 12), months: months % 12 }] };
   };
@@ -113,7 +114,7 @@ const ageRange =
       .map((months) => Math.floor(months / 12))
       .toSorted((one, other) => one - other);
     const [first, last] = [years[0], years.at(-1)];
-    if (first === undefined || last === undefined) return figure(noValue);
+    if (first === undefined || last === undefined) return singleValue(noValue);
     const value = first === last ? first : `${first}-${last}`;
     return { type: "value", data: [{ key: "", value, translateValue: "calculateAgeRangeYears", translateCount: last, ordering: 0 }] };
   };
@@ -121,16 +122,16 @@ const ageRange =
 const timeToHire: Figure = (data) => {
   const { sql, values } = closed(data, "successful");
   const found = data.all<{ createdAt: string; closedAt: string }>(`SELECT createdAt, closedAt FROM ${hirings} WHERE ${sql}`, ...values);
-  if (found.length === 0) return figure(noValue);
+  if (found.length === 0) return singleValue(noValue);
   const days = found.map(({ createdAt, closedAt }) => {
     const from = DateTime.fromISO(createdAt, { zone: data.query.zone }).toISODate()!;
     return Math.max(0, daysIn({ from, to: closedAt }) - 1);
   });
-  return figure(rounded(days.reduce((sum, count) => sum + count, 0) / days.length), "averageTimeToHireDays");
+  return singleValue(rounded(days.reduce((sum, count) => sum + count, 0) / days.length), "averageTimeToHireDays");
 };
 
 const count = (data: FigureData, ...conditions: Sql[]) => data.count("*", "candidate", ...conditions);
-const newcomers = (data: FigureData) => count(data, isNew(data));
+const countNew = (data: FigureData) => count(data, isNew(data));
 
 /** Counts candidates per skill. */
 const bySkill =
@@ -146,15 +147,15 @@ const bySkill =
     );
   };
 
-const skillRows = "SELECT candidateId AS owner, skillId AS one FROM candidatesSkill";
-const tagRows = `SELECT owner, linked AS one FROM ${linkRows(candidate, "tags")}`;
+const skillRows = "SELECT candidateId AS owner, skillId AS entry FROM candidatesSkill";
+const tagRows = `SELECT owner, linked AS entry FROM ${linkRows(candidate, "tags")}`;
 
 /** Counts candidates with all selected skills or tags. */
 const countWithAll =
   (detail: "skill" | "tag" | "tags", rows: string, condition: CandidateCondition): Figure =>
   (data) => {
     const { sql, values } = peopleWithAll(rows, data.query.details[detail]);
-    return figure(count(data, condition(data), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
+    return singleValue(count(data, condition(data), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
   };
 
 function cities(data: FigureData): AnalyticsResultValue {
@@ -166,7 +167,7 @@ function cities(data: FigureData): AnalyticsResultValue {
   return grouped(found.map((one) => [one.city, one.count]));
 }
 
-/** Counts emails to or from candidates. */
+/** Returns the condition for emails to or from candidates. */
 const emails = (data: FigureData, type: "sent" | "inbox"): Sql => {
   const { sql, values } = data.inPeriod("createdAt");
   const ofCandidates = "chatId IN (SELECT id FROM messageChat WHERE type = 'candidates')";
@@ -175,12 +176,12 @@ const emails = (data: FigureData, type: "sent" | "inbox"): Sql => {
 const countEmails =
   (type: "sent" | "inbox"): Figure =>
   (data) =>
-    figure(data.count("*", "message", emails(data, type)));
+    singleValue(data.count("*", "message", emails(data, type)));
 const countCorrespondents =
   (type: "sent" | "inbox"): Figure =>
   (data) => {
     const { sql, values } = emails(data, type);
-    return figure(
+    return singleValue(
       data.count("DISTINCT linked", linkRows(messageChat, "candidates"), {
         sql: `owner IN (SELECT chatId FROM message WHERE ${sql})`,
         values,
@@ -189,19 +190,19 @@ const countCorrespondents =
   };
 
 export const candidateFigures = {
-  newCandidatesCount: (data) => figure(newcomers(data)),
-  averageCandidatePerDaysCount: (data) => figure(rounded(newcomers(data) / daysIn(data.query), 2)),
-  averageCandidatePerWeeksCount: (data) => figure(rounded((7 * newcomers(data)) / daysIn(data.query), 2)),
-  averageCandidatePerMonthsCount: (data) => figure(rounded(newcomers(data) / monthsIn(data.query), 2)),
-  countActiveCandidate: (data) => figure(count(data, isActive())),
-  countCandidatesDroppedOut: (data) => figure(data.count("DISTINCT candidateId", hirings, closed(data, "rejected"))),
+  newCandidatesCount: (data) => singleValue(countNew(data)),
+  averageCandidatePerDaysCount: (data) => singleValue(rounded(countNew(data) / daysIn(data.query), 2)),
+  averageCandidatePerWeeksCount: (data) => singleValue(rounded((7 * countNew(data)) / daysIn(data.query), 2)),
+  averageCandidatePerMonthsCount: (data) => singleValue(rounded(countNew(data) / monthsIn(data.query), 2)),
+  countActiveCandidate: (data) => singleValue(count(data, isActive())),
+  countCandidatesDroppedOut: (data) => singleValue(data.count("DISTINCT candidateId", hirings, closed(data, "rejected"))),
   averageCandidateAge: averageAge(isNew),
   calculateAverageCandidateAge: averageAge(isActive),
   calculateAgeRange: ageRange(isNew),
   calculateAgeRangeInstance: ageRange(isActive),
   countCandidatesByAgeGroup: ages(isNew),
   countCandidatesByAgeGroupInstance: ages(isActive),
-  // The names of slices need the numbers besides the unit.
+  // Diagrams display a translated text in place of the key, which would hide the numbers of the age group.
   countCandidatesByAgeGroupDiagram: (data) => lines(countAgeGroups(data, isActive)),
   countCandidatesByCity: cities,
   countCandidatesByPlatforms: newByPlatform,
@@ -216,9 +217,10 @@ export const candidateFigures = {
   countHiredCandidatesByTag: countWithAll("tag", tagRows, wasHired),
   countCandidatesRejectedByTag: countWithAll("tag", tagRows, wasRejected),
   averageTimeToHire: timeToHire,
-  countOpenVacancies: (data) => figure(data.count("*", "vacancy", "status = 'open'")),
-  countCandidatesForVacancy: (data) => figure(data.count("DISTINCT candidateId", hirings, ofVacancy(data), data.inPeriod("createdAt"))),
-  candidateInVacancyCount: (data) => figure(data.count("DISTINCT candidateId", hirings, ofVacancy(data), isInProgress())),
+  countOpenVacancies: (data) => singleValue(data.count("*", "vacancy", "status = 'open'")),
+  countCandidatesForVacancy: (data) =>
+    singleValue(data.count("DISTINCT candidateId", hirings, ofVacancy(data), data.inPeriod("createdAt"))),
+  candidateInVacancyCount: (data) => singleValue(data.count("DISTINCT candidateId", hirings, ofVacancy(data), isInProgress())),
   candidateInVacanciesCount: byVacancy,
   candidateInVacanciesCountDiagram: byVacancy,
   countCandidatesOnEachSteps: byStep,
@@ -230,5 +232,5 @@ export const candidateFigures = {
   countUniqueSentCandidates: countCorrespondents("sent"),
   countUniqueInboxCandidates: countCorrespondents("inbox"),
   countUploadedFilesByCandidates: (data) =>
-    figure(data.count("*", "file", data.inPeriod("createdAt"), `id IN (SELECT linked FROM ${linkRows(candidate, "files")})`)),
+    singleValue(data.count("*", "file", data.inPeriod("createdAt"), `id IN (SELECT linked FROM ${linkRows(candidate, "files")})`)),
 } satisfies Record<string, Figure>;

@@ -13,8 +13,9 @@ const figures: Record<Property, Figure> = { ...peopleFigures, ...leaveFigures, .
 
 function count(data: FigureData) {
   const { property, details } = data.query;
+  if (!Object.hasOwn(figures, property)) throw new Error(`There is no figure "${property}"`);
   const missing = requiredDetailsOf(property).find((name) => idsOf(details[name]).length === 0);
-  if (missing || !Object.hasOwn(figures, property)) throw new Error(`${property} cannot be counted${missing ? ` without ${missing}` : ""}`);
+  if (missing) throw new Error(`${property} cannot be calculated without ${missing}`);
   return figures[property as Property](data);
 }
 

@@ -8,10 +8,13 @@ import type { Database, Sql } from "../../../engine/data/database.ts";
 /** Query of a figure. */
 export type AnalyticsQuery = {
   property: string;
-  /** First and last day, and the corresponding moments in the company's time zone. */
+  /** First day of the period. */
   from: string;
+  /** Last day of the period. */
   to: string;
+  /** Start of the first day in the company's time zone. */
   since: string;
+  /** End of the last day in the company's time zone. */
   until: string;
   details: Record<string, unknown>;
   filters: BlockFilters;
@@ -21,10 +24,12 @@ export type AnalyticsQuery = {
   zone: string;
 };
 
-/** Employee with the first and last day of employment. */
+/** Current or former employee. */
 export type Employee = {
   id: Id;
+  /** First day of employment; empty if it is unknown, which is before every day. */
   from: string;
+  /** Last day of employment; "9" for current employees, which is after every day. */
   to: string;
   departmentId: Id | null;
   positionId: Id | null;
@@ -33,7 +38,7 @@ export type Employee = {
   timetableId: Id | null;
 };
 
-// Dismissed employees without a date are excluded, and those without a hire date count from the beginning.
+// The employment of dismissed people without a date ends before every day, so that they are never counted.
 const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDate, iif(status = 'archived', '', '9')) AS "to",
   departmentId, positionId, locationId, roleId, timetableId FROM user`;
 
@@ -104,28 +109,29 @@ export class FigureData {
     return { sql: `${column} >= ? AND ${column} < ?`, values: [this.query.since, this.query.until] };
   }
 
-  /** `count("DISTINCT userId", "leaveRequest", inPeriod("createdAt"))` */
+  /** Counts rows: `count("DISTINCT userId", "leaveRequest", inPeriod("createdAt"))`. */
   count(expression: string, from: string, ...conditions: (Sql | string)[]): number {
     const { sql, values } = allOf(conditions);
     return this.all<{ total: number }>(`SELECT count(${expression}) AS total FROM ${from} WHERE ${sql}`, ...values)[0]!.total;
   }
 }
 
-/** Selects people with all selected skills or tags; `rows` selects each person as "owner" and their entries as "one". */
+/** Returns a query for people with all selected skills or tags. `rows` selects each person as "owner", and each skill or tag as "entry". */
 export function peopleWithAll(rows: string, selected: unknown): Sql {
   const ids = [...new Set(idsOf(selected))];
   return {
-    sql: `SELECT owner AS id FROM (${rows}) WHERE one IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT one) = ?`,
+    sql: `SELECT owner AS id FROM (${rows}) WHERE entry IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT entry) = ?`,
     values: [JSON.stringify(ids), ids.length],
   };
 }
 
+/** Calculates a figure. */
 export type Figure = (data: FigureData) => AnalyticsResultValue;
 
 /** Result if a division by zero makes a number impossible. */
 export const noValue = "-";
 
-export const figure = (value: number | string, unit?: string): AnalyticsResultValue => ({
+export const singleValue = (value: number | string, unit?: string): AnalyticsResultValue => ({
   type: "value",
   data: [{ key: "", value, ...(unit && { translateValue: unit }), ordering: 0 }],
 });
@@ -134,7 +140,7 @@ export const rounded = (value: number, digits = 1) => Math.round((value + Number
 export const ratio = (part: number, whole: number) => (whole ? rounded(part / whole, 2) : noValue);
 export const percent = (part: number, whole: number) => (whole ? `${rounded((100 * part) / whole)}%` : noValue);
 
-/** Adds the order to lines. */
+/** Returns a list in this order. Pages sort it by `ordering`, the highest first. */
 export const lines = (items: Omit<AnalyticsResultItem, "ordering">[]): AnalyticsResultValue => ({
   type: "list",
   data: items.map((item, index) => ({ ...item, ordering: items.length - index })),
@@ -149,7 +155,7 @@ export function grouped(counts: Iterable<readonly [name: string | null | undefin
   return lines(sorted.map(({ key, value }) => ({ key, value })));
 }
 
-/** Returns a line per linked record of people. */
+/** Groups people by a linked record, such as their department, and returns a line per group. */
 export function byRecord<One>(
   data: FigureData,
   people: One[],

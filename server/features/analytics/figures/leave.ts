@@ -4,7 +4,7 @@ import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leave
 import { location } from "#common/records/location.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { daysIn } from "../steps.ts";
-import { byRecord, figure, noValue, percent, rounded, type Employee, type FigureData, type Figure } from "./figureData.ts";
+import { byRecord, singleValue, noValue, percent, rounded, type Employee, type FigureData, type Figure } from "./figureData.ts";
 
 type Absence = { userId: Id; startDate: string; endDate: string; value: number | null };
 type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
@@ -44,7 +44,7 @@ function calendarOf(data: FigureData) {
     return before;
   }
   return {
-    /** Counts working days between two days, within the figure's period. */
+    /** Counts working days from the first to the last day, within the figure's period. `share` is the part of a day, such as 0.5. */
     count(schedule: WorkSchedule, first: string, last: string, share?: number | null): number {
       const [start, end] = [later(first, from), earlier(last, to)];
       if (start > end) return 0;
@@ -57,7 +57,7 @@ function calendarOf(data: FigureData) {
 
 const calendar = (data: FigureData) => data.cached(`calendar ${data.query.from} ${data.query.to}`, () => calendarOf(data));
 
-/** Selects approved absences that overlap the period. */
+/** Returns the condition for approved absences that overlap the period. */
 const isAbsentInPeriod = (data: FigureData) => ({
   sql: "status = 'approved' AND startDate <= ? AND endDate >= ?",
   values: [data.query.to, data.query.from],
@@ -66,9 +66,12 @@ const isAbsentInPeriod = (data: FigureData) => ({
 /** Days employed, working days, and missed working days of an employee. */
 type Attendance = { employee: Employee; days: number; workingDays: number; missedDays: number };
 
-/** Counts missed working days. Absences can overlap, for example sickness during a holiday. */
+/** Counts missed working days. Absences are sorted by their start, and can overlap, for example sickness during a holiday. */
 function countMissedDays(employee: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
-  let [missed, until] = [0, ""];
+  let missed = 0;
+  /** Last day of the absences so far. */
+  let until = "";
+  /** Missed parts of days, such as 0.5 for half a day. */
   const partialDays = new Map<string, number>();
   for (const { startDate: first, endDate: last, value } of absences) {
     if (value) partialDays.set(first, (partialDays.get(first) ?? 0) + count(employee, first, last, value));
@@ -78,10 +81,11 @@ function countMissedDays(employee: Employee, absences: Absence[], count: ReturnT
     }
   }
   const isFullDay = (day: string) => absences.some(({ startDate, endDate, value }) => !value && startDate <= day && day <= endDate);
-  return [...partialDays].reduce((sum, [day, part]) => sum + (isFullDay(day) ? 0 : Math.min(part, 1)), missed);
+  for (const [day, part] of partialDays) if (!isFullDay(day)) missed += Math.min(part, 1);
+  return missed;
 }
 
-/** Returns the attendance of all employees in the period, the number of absent ones, and the days of leave, which ends with the employment. */
+/** Returns the attendance of all employees in the period, the number of absent ones, and the total days of leave during the employment. */
 function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
   const { sql, values } = isAbsentInPeriod(data);
@@ -121,12 +125,12 @@ const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0
 const totalWorkedDays = (data: FigureData) => sum(cachedAttendance(data).staff.map(workedDaysOf));
 const average = (staff: Attendance[]) => rounded(sum(staff.map(workedDaysOf)) / staff.length);
 
-/** Returns the employees with the lowest and highest attendance. */
+/** Returns the lowest and highest number of days that an employee has worked. */
 const minAndMax: Figure = (data) => {
   const days = cachedAttendance(data)
     .staff.map(workedDaysOf)
     .toSorted((one, other) => one - other);
-  return figure(days.length ? `${rounded(days[0]!, 2)}-${rounded(days.at(-1)!, 2)}` : noValue);
+  return singleValue(days.length ? `${rounded(days[0]!, 2)}-${rounded(days.at(-1)!, 2)}` : noValue);
 };
 
 /** Returns the average per department or position. */
@@ -136,17 +140,17 @@ const averageBy =
     byRecord(data, cachedAttendance(data).staff, kind, ({ employee }) => employee[column], average);
 
 export const leaveFigures = {
-  countLeaveRequests: (data) => figure(data.count("*", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
+  countLeaveRequests: (data) => singleValue(data.count("*", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
   countUsersWithRequests: (data) =>
-    figure(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
-  countEmployeesOnLeave: (data) => figure(cachedAttendance(data).absentCount),
-  countWeekendDaysTaken: (data) => figure(rounded(cachedAttendance(data).leaveDays, 2)),
-  countWorkDaysWorked: (data) => figure(rounded(totalWorkedDays(data), 2)),
-  amountWorkDaysWorked: (data) => figure(cachedAttendance(data).staff.length ? average(cachedAttendance(data).staff) : noValue),
+    singleValue(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
+  countEmployeesOnLeave: (data) => singleValue(cachedAttendance(data).absentCount),
+  countWeekendDaysTaken: (data) => singleValue(rounded(cachedAttendance(data).leaveDays, 2)),
+  countWorkDaysWorked: (data) => singleValue(rounded(totalWorkedDays(data), 2)),
+  amountWorkDaysWorked: (data) => singleValue(cachedAttendance(data).staff.length ? average(cachedAttendance(data).staff) : noValue),
   amountWorkDaysWorkedByDepartment: averageBy("departmentId", "department"),
   amountWorkDaysWorkedByPositions: averageBy("positionId", "position"),
   countMinMaxWorkDaysWorked: minAndMax,
-  calculateWorkDaysRate: (data) => figure(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ days }) => days)))),
+  calculateWorkDaysRate: (data) => singleValue(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ days }) => days)))),
   calculateWorkDaysCompletionRate: (data) =>
-    figure(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ workingDays }) => workingDays)))),
+    singleValue(percent(totalWorkedDays(data), sum(cachedAttendance(data).staff.map(({ workingDays }) => workingDays)))),
 } satisfies Record<string, Figure>;

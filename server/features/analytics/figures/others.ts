@@ -1,9 +1,9 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { figure, grouped, type FigureData, type Figure } from "./figureData.ts";
+import { singleValue, grouped, type FigureData, type Figure } from "./figureData.ts";
 
-/** Selects future events. A series counts until its end. */
+/** Returns the condition for future events. A series counts until its end. */
 function isUpcoming({ query }: FigureData): Sql {
   const now = query.now.slice(0, 16).replace("T", " ");
   return {
@@ -24,13 +24,13 @@ const upcomingEvents: Figure = (data) => {
   return grouped(found.filter(({ typeId }) => types.length === 0 || types.includes(typeId ?? "")).map(({ name, count }) => [name, count]));
 };
 
-/** Counts invitations to these events. */
+/** Counts invitations to future events. */
 const invitations =
   (expression: string): Figure =>
   (data) =>
-    figure(data.count(expression, "usersEvent JOIN event ON event.id = eventId", isUpcoming(data), data.ofEmployees("userId")));
+    singleValue(data.count(expression, "usersEvent JOIN event ON event.id = eventId", isUpcoming(data), data.ofEmployees("userId")));
 
-/** Counts processes by the current names of their templates. Those of deleted templates keep their own name. */
+/** Counts processes by the current names of their templates, or by their own name if the template was deleted. */
 const runningProcesses: Figure = (data) => {
   const people = data.ofEmployees("userId");
   const found = data.all<{ name: string; count: number }>(
@@ -43,12 +43,12 @@ const runningProcesses: Figure = (data) => {
 };
 
 export const otherFigures = {
-  countUsersWithAssigns: (data) => figure(data.count("*", "processAssign", "status = 'started'", data.ofEmployees("userId"))),
+  countUsersWithAssigns: (data) => singleValue(data.count("*", "processAssign", "status = 'started'", data.ofEmployees("userId"))),
   countUsersByProcess: runningProcesses,
   countUsersByProcessDiagram: runningProcesses,
   countUsersWithFinishedAssignForPeriod: (data) =>
-    figure(data.count("*", "processAssign", "status = 'finished'", data.inPeriod("completedAt"), data.ofEmployees("userId"))),
-  countUploadedFilesByUsers: (data) => figure(data.count("*", "file", data.inPeriod("createdAt"), data.ofEmployees("createdById"))),
+    singleValue(data.count("*", "processAssign", "status = 'finished'", data.inPeriod("completedAt"), data.ofEmployees("userId"))),
+  countUploadedFilesByUsers: (data) => singleValue(data.count("*", "file", data.inPeriod("createdAt"), data.ofEmployees("createdById"))),
   countEventsOfType: upcomingEvents,
   countEventsOfTypeDiagram: upcomingEvents,
   countFutureEvents: invitations("DISTINCT eventId"),

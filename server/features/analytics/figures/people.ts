@@ -9,7 +9,7 @@ import { recruiters } from "../../users/public.ts";
 import { daysIn, maxSteps, stepsOf, type Days } from "../steps.ts";
 import {
   byRecord,
-  figure,
+  singleValue,
   grouped,
   peopleWithAll,
   isEmployedOn,
@@ -41,13 +41,13 @@ function average(people: Employee[], days: Days): number {
   return worked.reduce((sum, count) => sum + count, 0) / daysIn(days);
 }
 
-/** Returns the employees of the first day, and how many of them remain on the last one. */
+/** Returns how many employees of the first day are still employed on the last one, and how many there were. */
 function remaining(people: Employee[], { from, to }: Days): [stayed: number, all: number] {
   const first = people.filter((one) => isEmployedOn(one, from));
   return [first.filter((one) => isEmployedOn(one, to)).length, first.length];
 }
 
-/** Returns a bar per time step, and none where a division by zero would occur. */
+/** Returns a bar per time step for a quotient, in percent with the factor 100. Steps that would divide by zero have no bar. */
 const perTimeStep =
   (count: (people: Employee[], days: Days) => [part: number, whole: number], factor = 1): Figure =>
   ({ query, people }) => {
@@ -92,14 +92,14 @@ function inGroups<Item>(
 /** Counts employees of the last day who match a query. */
 function countAmong(data: FigureData, { sql, values }: Sql): AnalyticsResultValue {
   const found = new Set(data.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
-  return figure(data.employeesOn().filter(({ id }) => found.has(id)).length);
+  return singleValue(data.employeesOn().filter(({ id }) => found.has(id)).length);
 }
 
-const skillRows = "SELECT userId AS owner, skillId AS one FROM usersSkill";
-const tagRows = `SELECT owner, linked AS one FROM ${linkRows(user, "tags")}`;
-const groupRows = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
-const policyRows = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
-const policyTypeRows = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
+const skillRows = "SELECT userId AS owner, skillId AS entry FROM usersSkill";
+const tagRows = `SELECT owner, linked AS entry FROM ${linkRows(user, "tags")}`;
+const groupRows = "SELECT userId AS owner, groupId AS entry FROM groupsMembers";
+const policyRows = "SELECT userId AS owner, policyId AS entry FROM leavePolicyAssign WHERE endedAt IS NULL";
+const policyTypeRows = `SELECT userId AS owner, typeId AS entry FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
 
 /** Counts employees with all selected skills or tags. */
 const countWithAll =
@@ -113,7 +113,7 @@ const countByEntry =
   (data) => {
     const people = new Set(peopleOf(data).map(({ id }) => id));
     const found = data.all<{ id: Id; name: string; owner: Id }>(
-      `SELECT DISTINCT shown.id, shown.name, owner FROM (${rows}) JOIN "${kind}" AS shown ON shown.id = one`,
+      `SELECT DISTINCT shown.id, shown.name, owner FROM (${rows}) JOIN "${kind}" AS shown ON shown.id = entry`,
     );
     const groups = Map.groupBy(
       found.filter(({ owner }) => people.has(owner)),
@@ -145,6 +145,7 @@ function experience(data: FigureData): AnalyticsResultValue {
       ["1-2", hiredAfter(since(24))],
       ["2-3", hiredAfter(since(36))],
       ["3-4.5", hiredAfter(since(54))],
+      // All others with a known date.
       [">4.5", hiredAfter("")],
     ],
     "countUsersByExperienceCategoryYears",
@@ -174,16 +175,16 @@ function activity(data: FigureData): AnalyticsResultValue {
 }
 
 export const peopleFigures = {
-  newUsersCount: ({ people, query }) => figure(countHired(people, query)),
-  dismissalUsersCount: ({ people, query }) => figure(countDismissed(people, query)),
-  // The start plus new employees minus dismissed ones equals the end.
-  countUsersAtPeriodStart: ({ people, query }) => figure(countStaffAfter(people, addDays(query.from, -1))),
-  countUsersAtPeriodEnd: ({ people, query }) => figure(countStaffAfter(people, query.to)),
-  averageStaff: ({ people, query }) => figure(rounded(average(people, query))),
-  employeeTurnover: ({ people, query }) => figure(percent(countDismissed(people, query), average(people, query))),
-  retentionRate: ({ people, query }) => figure(percent(...remaining(people, query))),
+  newUsersCount: ({ people, query }) => singleValue(countHired(people, query)),
+  dismissalUsersCount: ({ people, query }) => singleValue(countDismissed(people, query)),
+  // Counted after the day before, so that the number at the start, plus new employees, minus dismissed ones, is the number at the end.
+  countUsersAtPeriodStart: ({ people, query }) => singleValue(countStaffAfter(people, addDays(query.from, -1))),
+  countUsersAtPeriodEnd: ({ people, query }) => singleValue(countStaffAfter(people, query.to)),
+  averageStaff: ({ people, query }) => singleValue(rounded(average(people, query))),
+  employeeTurnover: ({ people, query }) => singleValue(percent(countDismissed(people, query), average(people, query))),
+  retentionRate: ({ people, query }) => singleValue(percent(...remaining(people, query))),
   retentionRateDiagram: perTimeStep(remaining, 100),
-  netHireRatio: ({ people, query }) => figure(ratio(countHired(people, query), countDismissed(people, query))),
+  netHireRatio: ({ people, query }) => singleValue(ratio(countHired(people, query), countDismissed(people, query))),
   netHireRatioDiagram: perTimeStep((people, days) => [countHired(people, days), countDismissed(people, days)]),
   countUsersWithSpecificSkills: countWithAll("skills", skillRows),
   countUsersWithSpecificSkill: countWithAll("skill", skillRows),
@@ -192,11 +193,11 @@ export const peopleFigures = {
   countDismissalUsersWithEveryTags: countByEntry("tag", tagRows, ({ people, query }) => dismissedIn(people, query)),
   countUsersDismissalsWithPositions: ({ people, query }) => {
     const selected = idsOf(query.details.positions);
-    return figure(dismissedIn(people, query).filter(({ positionId }) => selected.includes(positionId ?? "")).length);
+    return singleValue(dismissedIn(people, query).filter(({ positionId }) => selected.includes(positionId ?? "")).length);
   },
-  countArchivedUsers: ({ people, query }) => figure(people.filter(({ to }) => to < query.to).length),
+  countArchivedUsers: ({ people, query }) => singleValue(people.filter(({ to }) => to < query.to).length),
   countUsersToRecruiting: (data) => countAmong(data, { sql: `SELECT id FROM user WHERE ${recruiters}`, values: [] }),
-  countActiveUsers: (data) => figure(data.employeesOn().length),
+  countActiveUsers: (data) => singleValue(data.employeesOn().length),
   countActiveUsersForPeriod: activity,
   countUsersByExperienceCategory: experience,
   countActiveUsersByDepartment: departments,
