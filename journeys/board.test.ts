@@ -146,11 +146,14 @@ journey("on a touch screen, a long press drags a card and a swipe scrolls", asyn
   await expect.poll(async () => (await pointInRow(page, first, 0)).y).toBeLessThan(topBeforeSwipe);
   await page.reload();
   await cards(page, first).first().waitFor();
-  // The column is still scrolled after the reload, so the test scrolls up to its first cards.
   const { x, y } = await pointInRow(page, first, 0);
   await page.mouse.move(x, y);
-  await page.mouse.wheel(0, -10_000);
-  await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  // The page restores the column's scroll position at some time after the reload, so the test scrolls up until the first cards appear.
+  async function scrollUp() {
+    await page.mouse.wheel(0, -10_000);
+    return (await topCandidates(page, first))[0]!.slice(0, 3);
+  }
+  await expect.poll(scrollUp).toEqual([b, c, a]);
 });
 
 journey("a cancelled or failed move returns the card", async ({ company }) => {

@@ -30,7 +30,14 @@ export function QuestionCard(props: QuestionCardProps) {
       className={`min-w-0 rounded-lg border border-line bg-surface ${cardProps?.className ?? ""}`}
     >
       <div className="flex items-start gap-3 px-4 pt-3 pb-2 sm:px-5 sm:pt-2.5">
-        <div id={id} role="heading" aria-level={2} className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink">
+        <div
+          id={id}
+          role="heading"
+          aria-level={2}
+          // Without it, screen readers only say the number, because the question is in an article element.
+          aria-labelledby={id}
+          className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
+        >
           <span className="flex-none">{number}. </span>
           {/* keeps the asterisk right after the last word of a wrapped question */}
           <div className="min-w-0 [&>.markdown]:inline [&>.markdown>:is(p,div):last-child]:inline">
