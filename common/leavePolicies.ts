@@ -20,7 +20,7 @@ export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
     : undefined;
 
 /** Only monthly and yearly periods can start on the day of the hire date. */
-export const countsFromHireDate = (metric: unknown) => metric === "monthly" || metric === "yearly";
+export const canCountFromHireDate = (metric: unknown) => metric === "monthly" || metric === "yearly";
 
 const periods = ["day", "week", "month"] as const satisfies LeaveRuleMetric[];
 const metrics: Partial<Record<LeavePolicyRuleKey, readonly LeaveRuleMetric[]>> = {

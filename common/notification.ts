@@ -27,7 +27,7 @@ type NotificationOptions<Data> = {
    * Returns the name of the texts for the message on the screen, below `translationKey`. They have a `title` and a `message`, which can use
    * the data.
    */
-  message?: (data: Data) => string;
+  messageTexts?: (data: Data) => string;
   /** Sent only to people who switched it on. All others are sent until switched off. */
   isOffByDefault?: boolean;
   /** Event name, if it differs from the stored type. */

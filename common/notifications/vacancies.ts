@@ -10,7 +10,7 @@ export const vacancyPublished = declareNotification<{ id: Id; name: string; isPu
     translationKey: "vacancies:notices.publication",
     linkTo: ({ id }) => `/vacancies/${id}`,
     lines: (data) => [data.name, { text: `${stateOf(data)}.title` }],
-    message: stateOf,
+    messageTexts: stateOf,
     isOffByDefault: true,
   },
 );

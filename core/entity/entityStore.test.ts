@@ -5,7 +5,7 @@ import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "../requ
 import { authActions } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import type { RootState } from "../state/hooks.ts";
-import { openPage } from "../testing/page.ts";
+import { stubBrowser } from "../testing/page.ts";
 import { entityStore } from "./entityStore.ts";
 import { sharedSelect } from "./sharedSelect.ts";
 
@@ -34,7 +34,7 @@ beforeAll(async () => {
 });
 afterAll(() => running.close());
 beforeEach(async () => {
-  openPage(running.url);
+  stubBrowser(running.url);
   store = createAppStore();
   await store.dispatch(authActions.login({ email: "owner@vorkan.test", password: "demo", rememberMe: true }));
 });

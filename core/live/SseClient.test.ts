@@ -2,7 +2,7 @@ import { createServer, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { streamClient } from "../requests/http.ts";
-import { openPage } from "../testing/page.ts";
+import { stubBrowser } from "../testing/page.ts";
 import { SseClient, streamReopened } from "./SseClient.ts";
 
 type Stream = { id: string; response: ServerResponse };
@@ -25,7 +25,7 @@ beforeEach(async () => {
   streams = [];
   status = 200;
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
-  openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  stubBrowser(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
   client = new SseClient();
   events = [];
   client.subscribe((name, data) => events.push([name, data]));

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openPage } from "../testing/page.ts";
+import { stubBrowser } from "../testing/page.ts";
 import { prefetch, takePrefetched } from "./prefetch.ts";
 
 const url = "http://acme.vorkan.test/api/settings";
@@ -8,7 +8,7 @@ const fetchMock = vi.fn(async (..._: Parameters<typeof fetch>) => Response.json(
 beforeEach(() => {
   fetchMock.mockClear();
   vi.stubGlobal("fetch", fetchMock);
-  const page = openPage("http://acme.vorkan.test/positions");
+  const page = stubBrowser("http://acme.vorkan.test/positions");
   page.persist({ auth: { token: "hers", view: "v" }, core: { language: { current: { code: "UA" }, list: ["ua"] } } });
 });
 
@@ -18,7 +18,7 @@ test("prefetches for a saved session, with the headers of the client", () => {
   expect(requestedUrl).toBe("http://acme.vorkan.test/api/auth/?view=v");
   expect(options!.headers).toEqual({ Authorization: "Bearer hers", "x-client": "acme", "x-lang": "ua" });
 
-  openPage("http://acme.vorkan.test/positions");
+  stubBrowser("http://acme.vorkan.test/positions");
   prefetch(() => ["/settings"]);
   expect(fetchMock).toHaveBeenCalledTimes(1);
 });

@@ -1,12 +1,12 @@
 // @vitest-environment jsdom
 import { expect, test, vi } from "vitest";
 import { recordsSlice } from "../records/recordsSlice.ts";
-import { openPage } from "../testing/page.ts";
+import { stubBrowser } from "../testing/page.ts";
 import { applyRemoteChange, get, registerDeletions, registerRemoteChange, patch, post, remove } from "./requests.ts";
 import { httpClient } from "./http.ts";
 import { requestUrl, HttpFailure } from "./HttpClient.ts";
 
-openPage("http://vorkan.test");
+stubBrowser("http://vorkan.test");
 
 const fulfilled = { requestStatus: "fulfilled", requestId: "1" };
 const loan = { loan: { a: { id: "a" } } };

@@ -4,7 +4,7 @@ import { entityStore } from "../entity/entityStore.ts";
 import { languageOptions } from "../i18n/languages.ts";
 import { requestAction } from "../requests/action.ts";
 import { authSlice } from "../session/authSlice.ts";
-import { openPage } from "../testing/page.ts";
+import { stubBrowser } from "../testing/page.ts";
 import { clear, coreSlice } from "./coreSlice.ts";
 import { createAppStore } from "./createAppStore.ts";
 import type { RootState } from "./hooks.ts";
@@ -21,9 +21,9 @@ const signIn = (permissions: string[], modules: TenantModule[] = ["hr"]) =>
   authSlice.actions.updateSession({ token: "t", refresh: "r", view: "v", permissions, modules });
 const search = positions.list.actions.setSearch;
 
-let page: ReturnType<typeof openPage>;
+let page: ReturnType<typeof stubBrowser>;
 beforeEach(() => {
-  page = openPage("http://acme.localhost:3000/positions");
+  page = stubBrowser("http://acme.localhost:3000/positions");
 });
 
 test("the saved state is available before the first render", () => {

@@ -10,7 +10,7 @@ export function useThemePreference() {
   const currentTheme = selectedTheme === "light" || selectedTheme === "dark" ? selectedTheme : systemTheme;
   return useMemo(
     () => ({
-      preferTheme: selectedTheme,
+      selectedTheme,
       prefersDark,
       currentTheme,
       set: (theme: ThemePreference) => void dispatch(coreSlice.actions.setThemeOption(theme)),

@@ -3,7 +3,7 @@ import { addHttpInterceptors, removeHttpInterceptors } from "../requests/http.ts
 import type { HttpHooks } from "../requests/HttpClient.ts";
 
 /** Replaces the browser's URL and local storage, for code that reads them. */
-export function openPage(url: string) {
+export function stubBrowser(url: string) {
   const items = new Map<string, string>();
   vi.stubGlobal("location", new URL(url));
   vi.stubGlobal("localStorage", {

@@ -9,7 +9,7 @@ import { restoreUnsent } from "#core/state/unsent.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { openPage } from "#core/testing/page.ts";
+import { stubBrowser } from "#core/testing/page.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 import { createAuthHooks } from "./useAuthWorker.ts";
 
@@ -51,7 +51,7 @@ const setToken = (token: string, refresh: string | undefined = "r") =>
 
 beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
-  openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  stubBrowser(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
   [validToken, refreshRequests, respondToRefresh, beforeRejection] = ["access", [], sendNewToken, () => {}];
   refreshTimeout = new AbortController();
   vi.spyOn(AbortSignal, "timeout").mockReturnValue(refreshTimeout.signal);

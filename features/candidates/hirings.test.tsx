@@ -8,7 +8,7 @@ import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { openPage, signAs } from "#core/testing/page.ts";
+import { stubBrowser, signAs } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
 import { useCandidateHistory } from "./histories.ts";
 import { useHirings } from "./hirings.ts";
@@ -41,7 +41,7 @@ function renderHooks() {
 
 beforeAll(async () => {
   vorkan = await startTesting();
-  openPage(vorkan.url);
+  stubBrowser(vorkan.url);
   signAs(vorkan.person(["all"]));
   candidateId = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk" });
   vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });

@@ -14,16 +14,16 @@ type SingleProps = ComponentProps<typeof pickers.SingleSelectField> & {
   /** Whether to offer only candidates with an e-mail address. */
   email?: boolean;
   /** Whether to offer only candidates who are not employees yet. */
-  associatedUser?: boolean;
+  excludeEmployees?: boolean;
   /** Whether to include archived candidates. */
-  allUsersStatus?: boolean;
+  includeArchived?: boolean;
 };
 
 /** Selects a candidate. */
-export function CandidatesSingleSelectField({ email, associatedUser, allUsersStatus, ...props }: SingleProps) {
+export function CandidatesSingleSelectField({ email, excludeEmployees, includeArchived, ...props }: SingleProps) {
   const filters = useMemo(
-    () => ({ ...(email && { email }), ...(associatedUser && { associatedUser: false }), ...(allUsersStatus && { status: "all" }) }),
-    [email, associatedUser, allUsersStatus],
+    () => ({ ...(email && { email }), ...(excludeEmployees && { associatedUser: false }), ...(includeArchived && { status: "all" }) }),
+    [email, excludeEmployees, includeArchived],
   );
   return <pickers.SingleSelectField filters={filters} sortBy={sortBy} {...props} />;
 }

@@ -41,7 +41,7 @@ export const candidates = declareSection({
   requestRelations: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: itemRelations },
   paged: true,
   select: { orderBy: "first_name", orderDir: "asc" },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   hasPage: true,
   backToPage: true,
   event: "candidates.update",

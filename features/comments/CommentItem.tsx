@@ -75,7 +75,7 @@ const noRequiredPermissions = { required: [] };
 
 function FileRow({ file, onDelete }: FileRowProps) {
   const openInfo = useFileInfo();
-  const show = () => openInfo(file, { tools: noRequiredPermissions });
+  const show = () => openInfo(file, { permissionsDownload: noRequiredPermissions });
   return (
     <li className="flex h-8 items-center rounded-md border border-line-raised text-xs text-ink hover:bg-hover">
       <button type="button" onClick={show} className="flex h-full min-w-0 flex-1 items-center gap-2 pl-2 text-left">

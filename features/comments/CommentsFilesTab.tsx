@@ -75,7 +75,7 @@ export function CommentsFilesTab({ thread, isSelected, goToComment }: CommentsFi
             text: text("view"),
             icon: <Info20Regular />,
             isDefault: true,
-            action: () => openInfo(found as AttachedFile, { tools: "files.module.read" }),
+            action: () => openInfo(found as AttachedFile, { permissionsDownload: "files.module.read" }),
           },
           {
             type: "action",

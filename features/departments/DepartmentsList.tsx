@@ -38,5 +38,5 @@ export function DepartmentsList() {
         state: { returnTo: departments.url, returnToTitle: "departments:pages.list.title.returnToTitle" },
       }),
   };
-  return <DictionaryListPage of={departments} rowStart={renderHead} rowEnd={renderCounts} tools={[companyMapItem]} />;
+  return <DictionaryListPage of={departments} beforeNote={renderHead} afterNote={renderCounts} tools={[companyMapItem]} />;
 }

@@ -5,6 +5,6 @@ export const employments = declareSection({
   key: "employments",
   record: employment,
   isDebounced: true,
-  savedFor: "write",
+  savedWithPermission: "write",
   sorting: ["name", "updated_at", "created_at"],
 });

@@ -3,4 +3,4 @@ import { formOptionFilter, type SectionFilter } from "#kit/section/SectionFilter
 
 const EntityField = formOptionFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
 
-export const filters: SectionFilter = { fields: [{ name: "entity", One: EntityField }] };
+export const filters: SectionFilter = { fields: [{ name: "entity", SingleField: EntityField }] };

@@ -10,7 +10,7 @@ type Props = {
   /** Whether cards can be collapsed. */
   collapsible?: boolean;
   /** Whether cards are collapsed at first. */
-  collapseStartState?: boolean;
+  startsClosed?: boolean;
   markDirty?: boolean;
 };
 

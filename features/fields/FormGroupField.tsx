@@ -46,8 +46,8 @@ export function FormGroupField({ markDirty = false }: Props) {
         addButtonText={t(`${texts}.buttons.addField`)}
         // only one field at a time can be without a type
         addButtonDisabled={types.includes("")}
-        content={(_, index, isClone) => (
-          <CloneFormWrapper isClone={isClone}>
+        content={(_, index, isDragCopy) => (
+          <CloneFormWrapper isDragCopy={isDragCopy}>
             <FieldEditor index={index} markDirty={markDirty} />
           </CloneFormWrapper>
         )}

@@ -7,13 +7,13 @@ import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 
-type OptionProps = { name: string; position: number; isClone: boolean; markDirty: boolean };
+type OptionProps = { name: string; position: number; isDragCopy: boolean; markDirty: boolean };
 
-const Option = memo(function Option({ name, position, isClone, markDirty }: OptionProps) {
+const Option = memo(function Option({ name, position, isDragCopy, markDirty }: OptionProps) {
   const { t } = useTranslation("fields");
   const label = t("fields:components.formGroupField.fieldLabel.option", { place: position });
   return (
-    <CloneFormWrapper isClone={isClone}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <InputTextField name={`${name}.label`} markDirty={markDirty} fullWidth slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );
@@ -34,7 +34,7 @@ export function FormGroupFieldOptions({ fieldIndex, markDirty = false }: { field
         movable
         isError={isMissing}
         alert={isMissing ? t("fields:components.forms.validation.options.required") : undefined}
-        content={(_, index, isClone) => <Option name={`${name}.${index}`} position={index + 1} {...{ isClone, markDirty }} />}
+        content={(_, index, isDragCopy) => <Option name={`${name}.${index}`} position={index + 1} {...{ isDragCopy, markDirty }} />}
       />
     </div>
   );

@@ -12,8 +12,8 @@ export const fields = declareSection({
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
   isSortable: true,
-  savedFor: "write",
-  savedBesides: ["filters"],
+  savedWithPermission: "write",
+  alsoSaved: ["filters"],
   event: "fields:groups.update",
   matches: ({ entity }, filters) => !filters.entity || filters.entity === entity,
 });

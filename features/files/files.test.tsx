@@ -7,7 +7,7 @@ import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { openPage, signAs } from "#core/testing/page.ts";
+import { stubBrowser, signAs } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
 import { files as filesStore } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
@@ -24,7 +24,7 @@ function Page({ onRender }: { onRender: (files: Files) => void }) {
 
 beforeAll(async () => {
   testing = await startTesting();
-  openPage(testing.url);
+  stubBrowser(testing.url);
   const person = testing.person();
   signAs(person);
   const store = createAppStore();
@@ -58,7 +58,7 @@ test("a picture is stored, served at its URL and deleted", async () => {
 test("an upload returns no id if it is rejected or there is no connection", async () => {
   const text = new File(["text"], "desk.jpg", { type: "image/jpeg" });
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
-  openPage("http://127.0.0.1:1");
+  stubBrowser("http://127.0.0.1:1");
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
 });
 
@@ -70,7 +70,7 @@ describe("the list of 60 files", () => {
   const names = () => state().ids.map((id) => store.getState().records.file![id]!.name);
 
   beforeAll(() => {
-    openPage(testing.url);
+    stubBrowser(testing.url);
     const admin = testing.person(["all"]);
     signAs(admin);
     const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: admin.id } as const;

@@ -19,7 +19,7 @@ export type FileInfoOptions = {
   /** Name of the owner, if the record does not include it. */
   owner?: string;
   /** Shows a button to open the file, and one to download it if the user has these permissions. */
-  tools?: PermissionQuery;
+  permissionsDownload?: PermissionQuery;
   /** Shows a button that deletes the file without a confirmation and closes the dialog. */
   onDelete?: () => unknown;
   /** Additional actions by name: "close" is used if the URL contains the file. */
@@ -36,7 +36,7 @@ export function useFileInfo() {
   const view = useFileView();
   const download = useFileDownload();
 
-  return (file: AttachedFile, { preview, owner, tools, onDelete, actions }: FileInfoOptions = {}) => {
+  return (file: AttachedFile, { preview, owner, permissionsDownload, onDelete, actions }: FileInfoOptions = {}) => {
     function remove() {
       void onDelete?.();
       close(id);
@@ -51,10 +51,10 @@ export function useFileInfo() {
       ),
       dialogProps: { maxWidth: "lg", fullWidth: true },
       toolbar: [
-        ...(tools && viewableDocumentMimeTypes.includes(file.mimetype)
+        ...(permissionsDownload && viewableDocumentMimeTypes.includes(file.mimetype)
           ? [{ icon: <OpenRegular fontSize={20} />, action: "view", label: t("files:components.listViewActionMenu.title.view") }]
           : []),
-        ...(tools && can(tools)
+        ...(permissionsDownload && can(permissionsDownload)
           ? [
               {
                 icon: <ArrowDownloadRegular fontSize={20} />,

@@ -5,4 +5,4 @@ import { genders } from "./store.ts";
 
 const renderIcon = ({ icon }: Gender) => <GenderSymbol icon={icon} fontSize={20} />;
 
-export const GendersList = () => <DictionaryListPage of={genders} rowEnd={renderIcon} />;
+export const GendersList = () => <DictionaryListPage of={genders} afterNote={renderIcon} />;

@@ -22,7 +22,7 @@ export default withSections(
   },
   sectionFeature({
     ...groupsNames,
-    isOpen: true,
+    isOpenToEverybody: true,
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).groups,
     list: async () => (await import("./GroupsListPage.tsx")).GroupsListPage,

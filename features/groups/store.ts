@@ -12,5 +12,5 @@ export const groups = declareSection({
   requestRelations: { item: ["heads"] },
   paged: true,
   hasPage: true,
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
 });

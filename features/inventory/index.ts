@@ -70,7 +70,7 @@ export default withSections(
   },
   sectionFeature({
     ...itemsNames,
-    isOpen: true,
+    isOpenToEverybody: true,
     section: async () => (await import("./store.ts")).inventories,
     list: async () => (await import("./items/InventoryListPage.tsx")).InventoryListPage,
     form: async () => (await import("./items/InventoryForm.tsx")).InventoryForm,

@@ -23,7 +23,7 @@ export const inventories = declareSection({
   paged: true,
   hasPage: true,
   backToPage: true,
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   commandPermissions: { add: writePermissions, edit: writePermissions, copy: writePermissions },
   notCopied: ["histories"],
 });
@@ -41,5 +41,5 @@ export const inventoryTypes = declareSection({
   hasPage: true,
   backToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
-  savedBesides: ["perPage", "page"],
+  alsoSaved: ["perPage", "page"],
 });

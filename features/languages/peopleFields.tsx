@@ -3,7 +3,7 @@ import type { PersonFilterExtension } from "#kit/person/peopleExtensions.ts";
 import { LanguagesMultiSelectField, LanguagesRangesField } from "./public.ts";
 
 export const filters: PersonFilterExtension[] = [
-  { after: { users: "roleIds", candidates: "tagIds" }, name: "languageIds", reads: "languages", Several: LanguagesMultiSelectField },
+  { after: { users: "roleIds", candidates: "tagIds" }, name: "languageIds", properties: "languages", MultiField: LanguagesMultiSelectField },
 ];
 
 export const formCards: PersonFormCardExtension[] = [

@@ -73,7 +73,7 @@ export default withSections(
   }),
   sectionFeature({
     ...requestsNames,
-    isOpen: true,
+    isOpenToEverybody: true,
     section: async () => (await store()).leaveRequests,
     list: async () => (await import("./requests/LeaveRequestsListPage.tsx")).LeaveRequestsListPage,
     form: async () => (await import("./requests/form/LeaveRequestForm.tsx")).LeaveRequestForm,

@@ -28,7 +28,7 @@ export const leavePolicies = declareSection({
   paged: true,
   hasPage: true,
   backToPage: true,
-  savedBesides: ["perPage", "page"],
+  alsoSaved: ["perPage", "page"],
   relations: { list: ["type"], item: policyRelations },
   // approvers need not be requested: the service includes them with every policy
   requestRelations: { list: ["type"], item: ["type"] },
@@ -51,7 +51,7 @@ export const leaveRequests = declareSection({
   path: "/leave/request",
   paged: true,
   hasPage: true,
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   relations: requestRelations,
   requestRelations: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,

@@ -11,7 +11,7 @@ function CityField(props: FilterProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "country", One: CountrySelectField },
-    { name: "city", One: CityField },
+    { name: "country", SingleField: CountrySelectField },
+    { name: "city", SingleField: CityField },
   ],
 };

@@ -19,7 +19,7 @@ const columns: RecordColumn<Office>[] = [
 function OfficeDetails(office: Office) {
   const { address, country, usersCount, updatedAt } = office;
   const { get } = useCountryNames();
-  return <CardDetails of="locations" facts={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
+  return <CardDetails of="locations" details={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
 }
 const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeDetails {...office} /> });
 

@@ -18,9 +18,9 @@ const hasDays = (line: NotificationLine | null | undefined) => typeof line === "
  * of those in the list of notifications.
  */
 function messageOf(notification: NotificationDeclaration, data: object) {
-  const { translationKey, message } = notification;
+  const { translationKey, messageTexts } = notification;
   const declaredLines = notification.lines?.(data) ?? [];
-  const messageKey = message && `${translationKey}.${message(data)}`;
+  const messageKey = messageTexts && `${translationKey}.${messageTexts(data)}`;
   if (messageKey) {
     const dateLine = declaredLines.find(hasDays);
     const days = dateLine && formatDaySpan(...dateLine.days);

@@ -12,4 +12,4 @@ const counts = ({ candidatesCount = 0, vacanciesCount = 0 }: Platform) => (
   </RowCount>
 );
 
-export const PlatformsList = () => <DictionaryListPage of={platforms} rowStart={site} rowEnd={counts} />;
+export const PlatformsList = () => <DictionaryListPage of={platforms} beforeNote={site} afterNote={counts} />;

@@ -6,4 +6,4 @@ const rowEnd = ({ usersCount }: { usersCount: number }) => (
   <RowCount tooltipKey="positions:pages.list.tooltip.usersCount">{usersCount}</RowCount>
 );
 
-export const PositionsList = () => <DictionaryListPage of={positions} rowEnd={rowEnd} />;
+export const PositionsList = () => <DictionaryListPage of={positions} afterNote={rowEnd} />;

@@ -3,5 +3,5 @@ import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 
 /** Filters posts by author. */
 export const filters: SectionFilter = {
-  fields: [{ name: "users", needs: ["users.module.read"], Several: UsersMultiSelectField }],
+  fields: [{ name: "users", needs: ["users.module.read"], MultiField: UsersMultiSelectField }],
 };

@@ -19,8 +19,8 @@ export const posts = declareSection({
   relations: ["user.position"],
   requestRelations: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
   list: { orderBy: "created_at" },
-  savedFor: "write",
-  savedBesides: ["filters"],
+  savedWithPermission: "write",
+  alsoSaved: ["filters"],
   nameOf: ({ text }) => excerpt(String(text ?? "")),
   titleOf: ({ text }) => excerpt(text),
 });

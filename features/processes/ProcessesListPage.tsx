@@ -16,7 +16,7 @@ const noDetails = {};
 
 const card = (process: ProcessEntry): CardListEntry => ({
   name: <Name {...process} />,
-  content: <CardDetails of="processes" facts={noDetails} date={changedAt(process)} />,
+  content: <CardDetails of="processes" details={noDetails} date={changedAt(process)} />,
 });
 
 /** Lists the process templates, which can be assigned to employees. */

@@ -40,7 +40,7 @@ export default withSections(
   // participants can open a process without a permission; the service checks access
   sectionFeature({
     ...assignedNames,
-    isOpen: true,
+    isOpenToEverybody: true,
     section: async () => (await store()).assignedProcesses,
     list: async () => (await import("./active/ProcessesAssignedListPage.tsx")).ProcessesAssignedListPage,
     view: async () => (await import("./active/ProcessesAssignedPage.tsx")).ProcessesAssignedPage,

@@ -21,7 +21,7 @@ export const processes = declareSection({
   paged: true,
   hasPage: true,
   backToPage: true,
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   relations: { item: templateRelations },
   // omits the assigned employees, possibly thousands: the pages that show them request them themselves
   requestRelations: { list: [], item: ["treads"] },
@@ -51,7 +51,7 @@ export const assignedProcesses = declareSection({
   path: "/processes/assign",
   paged: true,
   hasPage: true,
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   relations: assignedRelations,
   requestRelations: { list: ["user", "process", "assign_treads"], item: ["user", "process", "assign_treads"] },
   list: { orderBy: "created_at" },

@@ -74,7 +74,7 @@ export default withSections(
   }),
   sectionFeature({
     ...results,
-    isOpen: true,
+    isOpenToEverybody: true,
     // everybody can open the list, which contains their own results and those of tests that they are responsible for
     guards: { list: {} },
     namespaces: [questions.key],

@@ -27,7 +27,7 @@ export const quizzes = declareSection({
   hasPage: true,
   backToPage: true,
   select: { filters: { status: "active" } },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
 });
 
 const questionRelations = ["options", "tags", "collections"] as const;
@@ -43,7 +43,7 @@ export const questions = declareSection({
   hasPage: true,
   backToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
 });
 
 export type CollectionEntry = RecordWith<"quizQuestionCollection">;
@@ -104,5 +104,5 @@ export const results = declareSection({
   paged: true,
   hasPage: true,
   list: { orderBy: "created_at", orderDir: "desc" },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
 });

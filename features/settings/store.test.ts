@@ -3,7 +3,7 @@ import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
-import { openPage } from "#core/testing/page.ts";
+import { stubBrowser } from "#core/testing/page.ts";
 import { pickSettingsByPrefix } from "./pickSettings.ts";
 import { loadSettings, settingsStore, updateSettings } from "./store.ts";
 
@@ -32,7 +32,7 @@ test.each([
 );
 
 test("only the response to the latest request is stored, in whatever order responses arrive", async () => {
-  openPage("http://vorkan.test");
+  stubBrowser("http://vorkan.test");
   const requests: { body: unknown; respond: (values: Record<string, string>) => void }[] = [];
   httpClient.send = (config) =>
     new Promise((resolve) => {

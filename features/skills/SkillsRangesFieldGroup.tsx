@@ -17,7 +17,7 @@ const Range = memo(function Range({ index, isDragCopy, markDirty }: RangeProps) 
   const { t } = useTranslation("skills");
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isClone={isDragCopy}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField
           name={`${path}.color`}

@@ -6,9 +6,9 @@ export const filters: PersonFilterExtension[] = [
   {
     after: { users: "languageIds", candidates: "languageIds" },
     name: "skillIds",
-    reads: "skills",
+    properties: "skills",
     needs: ["skills.module.read"],
-    Several: SkillsMultiSelectField,
+    MultiField: SkillsMultiSelectField,
   },
 ];
 

@@ -19,7 +19,7 @@ function DefaultFilter(props: FilterProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "isDefault", One: DefaultFilter },
-    { name: "type", One: formOptionFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
+    { name: "isDefault", SingleField: DefaultFilter },
+    { name: "type", SingleField: formOptionFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
   ],
 };

@@ -38,5 +38,5 @@ const renderAutomationsIcon = (step: StepEntry) => <AutomationsIcon {...step} />
 const renderStepIcons = (step: StepEntry) => <StepIcons {...step} />;
 
 export const StepsList = () => (
-  <DictionaryListPage of={steps} rowStart={renderAutomationsIcon} rowEnd={renderStepIcons} filters={filters} />
+  <DictionaryListPage of={steps} beforeNote={renderAutomationsIcon} afterNote={renderStepIcons} filters={filters} />
 );

@@ -54,7 +54,7 @@ export default withSections(
   sectionFeature({
     ...resultsNames,
     // reviewers can open results without a permission; the service checks who they are
-    isOpen: true,
+    isOpenToEverybody: true,
     section: async () => (await store()).surveyResults,
     list: async () => (await import("./results/SurveysResultsListPage.tsx")).SurveysResultsListPage,
     view: async () => (await import("./results/SurveysResultPage.tsx")).SurveysResultPage,
@@ -70,7 +70,7 @@ export default withSections(
   sectionFeature({
     ...runsNames,
     // open to reviewers, like results
-    isOpen: true,
+    isOpenToEverybody: true,
     section: async () => (await store()).surveyEvaluationResults,
     list: async () => (await import("./evaluations/runs/SurveysEvaluationResultsListPage.tsx")).SurveysEvaluationResultsListPage,
     view: async () => (await import("./evaluations/runs/SurveysEvaluationResultPage.tsx")).SurveysEvaluationResultPage,

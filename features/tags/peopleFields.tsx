@@ -4,8 +4,8 @@ import { TagsMultiSelectField } from "./pickers.tsx";
 const tagsFilter = (application: "users" | "candidates", after: string): PersonFilterExtension => ({
   after: { [application]: after },
   name: "tagIds",
-  reads: "tags",
+  properties: "tags",
   needs: ["tags.module.read"],
-  Several: (props) => <TagsMultiSelectField {...props} application={application} />,
+  MultiField: (props) => <TagsMultiSelectField {...props} application={application} />,
 });
 export const filters = [tagsFilter("users", "skillIds"), tagsFilter("candidates", "hiringStatus")];

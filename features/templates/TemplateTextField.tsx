@@ -34,8 +34,8 @@ export function TemplateTextField() {
       titleProps={required}
       exclude={excludedTools}
       customToolbarIcon={[addFieldTool]}
-      template={fieldToInsert}
-      onSetTemplate={() => setFieldToInsert(undefined)}
+      textToInsert={fieldToInsert}
+      onTextInserted={() => setFieldToInsert(undefined)}
     />
   );
 }

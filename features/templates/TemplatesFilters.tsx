@@ -1,5 +1,5 @@
 import { formOptionFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-const One = formOptionFilter({ of: "templates", options: ["archived", "active", "all"], texts: "components.form.selectLabel.status" });
+const SingleField = formOptionFilter({ of: "templates", options: ["archived", "active", "all"], texts: "components.form.selectLabel.status" });
 
-export const filters: SectionFilter = { fields: [{ name: "status", One }] };
+export const filters: SectionFilter = { fields: [{ name: "status", SingleField }] };

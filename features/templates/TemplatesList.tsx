@@ -41,5 +41,5 @@ export function TemplatesList() {
     },
     [t, update, canWrite],
   );
-  return <DictionaryListPage of={templates} rowEnd={renderStatus} commands={commands} filters={filters} />;
+  return <DictionaryListPage of={templates} afterNote={renderStatus} commands={commands} filters={filters} />;
 }

@@ -5,7 +5,7 @@ export const templates = declareSection({
   key: "templates",
   record: template,
   isDebounced: true,
-  savedFor: "write",
-  savedBesides: ["filters"],
+  savedWithPermission: "write",
+  alsoSaved: ["filters"],
   matches: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
 });

@@ -23,4 +23,4 @@ const rowEnd = (record: Timetable) => (
   </>
 );
 
-export const TimetablesList = () => <DictionaryListPage of={timetables} title={title} rowEnd={rowEnd} />;
+export const TimetablesList = () => <DictionaryListPage of={timetables} title={title} afterNote={rowEnd} />;

@@ -9,7 +9,7 @@ const pickers = recordPickers({
   one: "user",
   many: "users",
   hooks,
-  isNote: false,
+  showsNotes: false,
   detailOf: ({ position, email }) => [position?.name, email].filter(Boolean).join(", "),
 });
 

@@ -13,7 +13,7 @@ export const users = declareSection({
   requestRelations: { list: ["role", "department", "position", "tags"], item: employeeRequestRelations },
   paged: true,
   select: { ...byName, filters: { status: currentStatuses } },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
   hasPage: true,
   notCopied: ["inventories", "candidate", "candidateId", "files"],
   backToPage: true,

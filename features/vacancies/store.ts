@@ -39,5 +39,5 @@ export const vacancies = declareSection({
   backToPage: true,
   list: { orderBy: "status", orderDir: "desc" },
   select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
-  savedBesides: ["filters", "perPage", "page"],
+  alsoSaved: ["filters", "perPage", "page"],
 });

@@ -24,13 +24,13 @@ function Form() {
       <CardBox title="Password" collapsible visibility={visible} onChangeVisibility={setVisible} needOpen={visible}>
         <Fields />
       </CardBox>
-      <CardBox title="Address" collapsible collapseStartState>
+      <CardBox title="Address" collapsible startsClosed>
         <Fields />
       </CardBox>
-      <CardBox title="Candidate profile" collapsible collapseStartState>
+      <CardBox title="Candidate profile" collapsible startsClosed>
         <Fields />
       </CardBox>
-      <CardBox title="Job info" collapsible collapseStartState>
+      <CardBox title="Job info" collapsible startsClosed>
         <Fields />
       </CardBox>
     </CardStack>

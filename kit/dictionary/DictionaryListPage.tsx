@@ -19,9 +19,9 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
   /** Rendered before the name. */
   icon?: (record: T) => ReactNode;
   /** Rendered at the end of the row, before the note. */
-  rowStart?: (record: T) => ReactNode;
+  beforeNote?: (record: T) => ReactNode;
   /** Rendered at the end of the row, after the note. */
-  rowEnd?: (record: T) => ReactNode;
+  afterNote?: (record: T) => ReactNode;
   /** Further commands of the page, placed first. */
   tools?: ActionsMenuItem[];
   /** Further commands of a record, placed before "Delete". */
@@ -32,7 +32,7 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 
 /** Page with all records of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
-  const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: extraCommands, filters } = props;
+  const { of: section, title, icon, beforeNote, afterNote, tools = [], commands: extraCommands, filters } = props;
   const { namespace, url, hooks, isSortable, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(namespace);
   const text = { ...listTexts(section), ...orderTexts(section) };
@@ -47,16 +47,16 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const renderRowEnd = useCallback(
     (record: T) => (
       <>
-        {rowStart?.(record)}
+        {beforeNote?.(record)}
         {/* Keeps the columns aligned in rows without a note. */}
-        <span className={`flex ${rowStart ? "w-4" : "empty:hidden"}`}>
+        <span className={`flex ${beforeNote ? "w-4" : "empty:hidden"}`}>
           <NoteIcon note={record.note} />
         </span>
-        {rowEnd?.(record)}
+        {afterNote?.(record)}
         <ActionsMenu id={record.id} items={commandsOf(record)} />
       </>
     ),
-    [commandsOf, rowStart, rowEnd],
+    [commandsOf, beforeNote, afterNote],
   );
   return (
     <ListFrame

@@ -30,7 +30,7 @@ function Options({ name }: { name: string }) {
       {...useEditorList(name, { text: "" })}
       movable
       content={(_, index, isDragCopy) => (
-        <CloneFormWrapper isClone={isDragCopy}>
+        <CloneFormWrapper isDragCopy={isDragCopy}>
           <InputTextField name={`${name}.${index}.text`} slotProps={{ htmlInput: { "aria-label": `Option ${index + 1}` } }} markDirty />
         </CloneFormWrapper>
       )}
@@ -57,7 +57,7 @@ const copyVariable = (
   </RowButton>
 );
 const renderQuestion = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isClone={isDragCopy}>
+  <CloneFormWrapper isDragCopy={isDragCopy}>
     <Question name={`questions.${index}`} />
   </CloneFormWrapper>
 );

@@ -24,7 +24,7 @@ const ranges = [
 const Range = memo(function Range({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isClone={isDragCopy}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField name={`${path}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
         <InputTextField name={`${path}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
@@ -105,8 +105,8 @@ const Rights = () => (
   <DynamicOptionEditField
     fields={entries}
     movable
-    handleItemMovable={({ id }) => id !== "0"}
-    handleItemDeletable={({ id }) => id === "2"}
+    isItemMovable={({ id }) => id !== "0"}
+    isItemDeletable={({ id }) => id === "2"}
     alwaysShowAlert
     alert="The first entry comes from the company's settings"
     addButtonDisabled

@@ -20,8 +20,8 @@ type DynamicOptionEditFieldProps<T> = {
   onDragStart?: () => void;
   movable?: boolean;
   deletable?: boolean;
-  handleItemMovable?: (field: T) => boolean;
-  handleItemDeletable?: (field: T) => boolean;
+  isItemMovable?: (field: T) => boolean;
+  isItemDeletable?: (field: T) => boolean;
   alert?: ReactNode;
   alwaysShowAlert?: boolean;
   isError?: boolean;
@@ -47,13 +47,13 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
 
   function renderRow(field: T, index: number, dragProps?: RowDragProps | "copy") {
     const isDragCopy = dragProps === "copy";
-    const isMovable = isDragCopy || (canMove && (props.handleItemMovable?.(field) ?? true));
+    const isMovable = isDragCopy || (canMove && (props.isItemMovable?.(field) ?? true));
     return (
       <DynamicOptionRow
         key={field.id}
         {...{ index, isDragCopy, isMovable }}
         dragProps={isDragCopy ? undefined : dragProps}
-        isDeletable={deletable && (isDragCopy || (props.handleItemDeletable?.(field) ?? true))}
+        isDeletable={deletable && (isDragCopy || (props.isItemDeletable?.(field) ?? true))}
         remove={onRemove}
         removeButtonClassName={classesOf(props.removeButtonClasses, index)}
         moveButtonClassName={classesOf(props.moveButtonClasses, index)}

@@ -22,7 +22,7 @@ type TextOptionsFieldProps = {
 type OptionProps = { name: string; label: string; isDragCopy: boolean; markDirty: boolean };
 const Option = memo(function Option({ name, label, isDragCopy, markDirty }: OptionProps) {
   return (
-    <CloneFormWrapper isClone={isDragCopy}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <InputTextField name={name} markDirty={markDirty} slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );

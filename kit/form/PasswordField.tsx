@@ -12,11 +12,11 @@ const generatedLength = 16;
 
 type PasswordFieldProps = InputTextFieldProps & {
   /** Shows a button that generates a password. */
-  isGenerate?: boolean;
+  canGenerate?: boolean;
 };
 
 /** Password field with a visibility toggle. */
-export function PasswordField({ isGenerate = false, ...props }: PasswordFieldProps) {
+export function PasswordField({ canGenerate = false, ...props }: PasswordFieldProps) {
   const { t } = useTranslation("core");
   const { setValue } = useFormContext();
   const [isShown, setShown] = useState(false);
@@ -25,7 +25,7 @@ export function PasswordField({ isGenerate = false, ...props }: PasswordFieldPro
   const buttons = (
     <InputAdornment position="end">
       {InputProps?.endAdornment}
-      {isGenerate && (
+      {canGenerate && (
         <ClampedTooltip title={disabled ? "" : generateLabel}>
           <IconButton
             size="small"

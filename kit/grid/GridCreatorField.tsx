@@ -62,7 +62,7 @@ type GridLabelProps = { name: string; hint: string; mode?: GridMode; isDragCopy:
 const GridLabel = memo(function GridLabel({ name, hint, mode, isDragCopy }: GridLabelProps) {
   const Icon = mode === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
   return (
-    <CloneFormWrapper isClone={isDragCopy}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <div className="flex items-start gap-2">
         {mode && <Icon aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
         <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />

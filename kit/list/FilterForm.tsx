@@ -12,7 +12,7 @@ import { useFiltersForm } from "../form/useFiltersForm.ts";
 /** State of the limit for the total number of filter values. */
 export type FilterCapacity<V> = {
   /** Number of values that can still be added. */
-  remain: number;
+  remainingCount: number;
   /** Returns whether a field is disabled, because it is empty and no value can be added. */
   isDisabled: (name: keyof V) => boolean;
 };
@@ -56,7 +56,7 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
           {t("core:components.filters.maxFiltersReached")}
         </div>
       )}
-      {children({ remain: remainingCount, isDisabled })}
+      {children({ remainingCount, isDisabled })}
       <Button type="reset" variant="outlined" color="error" size="small" onClick={reset} className="mt-2 self-end">
         {resetLabel}
       </Button>

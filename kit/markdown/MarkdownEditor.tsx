@@ -19,9 +19,9 @@ export type MarkdownEditorOptions = {
   /** Names of hidden tools. */
   exclude?: string[];
   /** Text that is inserted at the cursor whenever it changes and is not empty. */
-  template?: string;
+  textToInsert?: string;
   /** Called after the text was inserted. Clear it here to allow inserting the same text again. */
-  onSetTemplate?: () => void;
+  onTextInserted?: () => void;
 };
 
 type MarkdownEditorProps = MarkdownEditorOptions & {
@@ -35,22 +35,22 @@ type MarkdownEditorProps = MarkdownEditorOptions & {
 
 /** Markdown editor with a toolbar, an auto-growing text area and a context menu with formats. */
 export function MarkdownEditor(props: MarkdownEditorProps) {
-  const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, textareaProps } = props;
+  const { value, onChange, undoHistory, customToolbarIcon, exclude, textToInsert, onTextInserted, textareaProps } = props;
   const { t } = useTranslation("core");
   const { open } = useModalManager();
   const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
   const ref = useForkRef(area, textareaProps?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
-  const handledText = useRef(template);
+  const handledText = useRef(textToInsert);
 
   useChangeEffect(() => {
     // The effect also runs on mount, but a text that was set before, for example during the preview, is not inserted.
-    if (template === handledText.current) return;
-    handledText.current = template;
-    if (!template) return;
-    change(insert(template));
-    onSetTemplate?.();
-  }, [template]);
+    if (textToInsert === handledText.current) return;
+    handledText.current = textToInsert;
+    if (!textToInsert) return;
+    change(insert(textToInsert));
+    onTextInserted?.();
+  }, [textToInsert]);
 
   const run = useEventCallback((name: ToolName) => {
     if (name === "guide") {

@@ -7,16 +7,16 @@ import { columnTitle } from "./translationKeys.ts";
 type CardDetailsProps = {
   /** Namespace with the column titles, which label the details. */
   of: string;
-  facts: Record<string, string | number | null | undefined>;
+  details: Record<string, string | number | null | undefined>;
   /** Date of the last change. */
   date: string;
 };
 
 /** Details of a record on a phone's card, labelled like the table's columns. */
-export function CardDetails({ of, facts, date }: CardDetailsProps) {
+export function CardDetails({ of, details, date }: CardDetailsProps) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
-  const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
+  const lines = Object.entries(details).filter(([, value]) => value || value === 0);
   const last = lines.pop();
   const renderLine = ([name, value]: (typeof lines)[number]) => (
     <OverflowText key={name} className="text-xs">{`${t(columnTitle(of, name))}: ${value}`}</OverflowText>

@@ -18,8 +18,8 @@ export type FilterField = {
   /** Required permissions. */
   needs?: Permission[];
   /** Properties that it filters by, which the user must be able to read. */
-  reads?: string | string[];
-} & ({ Several: ComponentType<SeveralProps> } | { One: ComponentType<FilterProps>; empty?: null });
+  properties?: string | string[];
+} & ({ MultiField: ComponentType<SeveralProps> } | { SingleField: ComponentType<FilterProps>; empty?: null });
 
 /** Filters of a section's list. */
 export type SectionFilter = {
@@ -33,7 +33,7 @@ export type SectionFilter = {
 
 /** Returns the value of an unused filter. That of a single value is "", unless the filter declares null. */
 function emptyOf(field: FilterField) {
-  if ("Several" in field) return [];
+  if ("MultiField" in field) return [];
   return field.empty === null ? null : "";
 }
 
@@ -41,21 +41,21 @@ function emptyOf(field: FilterField) {
 export function FilterFields({
   fields,
   useCanRead = () => () => true,
-  remain,
+  remainingCount,
   isDisabled,
 }: Pick<SectionFilter, "fields" | "useCanRead"> & FilterCapacity<FieldValues>) {
   const can = useCan();
   const canRead = useCanRead();
-  const canUse = ({ needs, reads = [] }: FilterField) => {
+  const canUse = ({ needs, properties = [] }: FilterField) => {
     const hasPermission = !needs || can({ required: needs });
-    return hasPermission && [reads].flat().every(canRead);
+    return hasPermission && [properties].flat().every(canRead);
   };
   return fields.filter(canUse).map((field) => {
     const { name } = field;
-    return "Several" in field ? (
-      <field.Several key={name} name={name} variant="standard" max={remain} maxWithSelected disabledIfNoMax fullWidthOptions />
+    return "MultiField" in field ? (
+      <field.MultiField key={name} name={name} variant="standard" max={remainingCount} maxWithSelected disabledIfNoMax fullWidthOptions />
     ) : (
-      <field.One key={name} name={name} variant="standard" disabled={isDisabled(name)} />
+      <field.SingleField key={name} name={name} variant="standard" disabled={isDisabled(name)} />
     );
   });
 }

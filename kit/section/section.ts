@@ -57,9 +57,9 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
   matches?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
   /** Permission that is needed to save the search and order across reloads. Defaults to "read". */
-  savedFor?: "read" | "write";
+  savedWithPermission?: "read" | "write";
   /** Further state of the list to save. */
-  savedBesides?: (keyof ListState)[];
+  alsoSaved?: (keyof ListState)[];
 };
 
 const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
@@ -82,8 +82,8 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     relations = [],
     requestRelations,
     storeKey = key,
-    savedFor = "read",
-    savedBesides = [],
+    savedWithPermission = "read",
+    alsoSaved = [],
     isSortable,
     ...rest
   } = options;
@@ -100,8 +100,8 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
     saved: {
-      list: ["search", "orderBy", "orderDir", ...savedBesides],
-      when: { permissions: savedFor === "write" ? [permissions.write] : guard.permissions, module: options.module },
+      list: ["search", "orderBy", "orderDir", ...alsoSaved],
+      when: { permissions: savedWithPermission === "write" ? [permissions.write] : guard.permissions, module: options.module },
     },
   });
   const { one = capital(record.kind), many = capital(names.name) } = options;

@@ -20,7 +20,7 @@ export type SectionFeatureOptions = SectionNames &
      * Opens the section to everybody, because people can have records of their own. The service filters them, and only the list requires
      * permission.
      */
-    isOpen?: boolean;
+    isOpenToEverybody?: boolean;
     /** Texts of the feature. Features with several sections provide them separately. */
     texts?: TextsLoader;
     /** Further namespaces that its pages use, loaded with them. */
@@ -92,7 +92,7 @@ export function menuEntry({ module, hasForm = true, ...names }: SectionNames, en
 type PagesOptions = SectionFeatureOptions & { names: ReturnType<typeof namesOf>; loadSection: SectionLoader };
 
 /** Returns the routes of a section's list, forms and record page, as far as it has them. */
-function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: PagesOptions) {
+function pagesOf({ list, form, view, guards = {}, isOpenToEverybody, names, loadSection }: PagesOptions) {
   const { param, permissions, guard } = names;
   const writeGuard = { permissions: [permissions.write] };
   const path = `:${param}`;
@@ -100,7 +100,7 @@ function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: 
   const pages: RouteDescriptor[] = [];
   if (list) {
     // In an open section, only the list requires the permission. In others, the whole section does.
-    const listGuard = guards.list ?? (isOpen ? guard : {});
+    const listGuard = guards.list ?? (isOpenToEverybody ? guard : {});
     pages.push({ index: true, element: lazyPage(list), prefetch: prefetchWith("prefetchList", loadSection), ...listGuard });
   }
   if (form) pages.push({ path: "new", element: formPage({ form, loadSection, isNew: true }), ...(guards.create ?? writeGuard) });
@@ -115,7 +115,7 @@ function pagesOf({ list, form, view, guards = {}, isOpen, names, loadSection }: 
 
 /** Returns the descriptor of a section, which features can extend. */
 export function sectionFeature(options: SectionFeatureOptions): FeatureDescriptor {
-  const { key, module, texts, people, form, isOpen, menu, routes = [], namespaces = [] } = options;
+  const { key, module, texts, people, form, isOpenToEverybody, menu, routes = [], namespaces = [] } = options;
   const names = namesOf(options);
   const { url, namespace, permissions, guard } = names;
   const [feature = key, subsection] = key.split(".");
@@ -141,7 +141,7 @@ export function sectionFeature(options: SectionFeatureOptions): FeatureDescripto
         path: url.slice(1),
         texts: [feature, namespace, ...namespaces],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
-        ...(!isOpen && guard),
+        ...(!isOpenToEverybody && guard),
         children: [...pagesOf({ ...options, names, loadSection }), ...routes],
       },
     ],
@@ -153,7 +153,7 @@ export function sectionFeature(options: SectionFeatureOptions): FeatureDescripto
           const [{ sectionWorker }, section] = await Promise.all([import("./sectionWorker.ts"), loadSection()]);
           return sectionWorker(section);
         },
-        ...(!isOpen && guard),
+        ...(!isOpenToEverybody && guard),
       },
     ],
     modules: rolePermissions && {

@@ -9,7 +9,7 @@ import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { encoded, storeLatestDate, type Correspondent } from "./messages/letters.ts";
+import { encodeHtml, storeLatestDate, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -109,7 +109,7 @@ function addChat(demo: Demo, { mailbox, to, chat, days, fill = (text) => text }:
     const id = store.insert(message, {
       chatId,
       message: text,
-      messageRaw: encoded(email.html ?? plainPage(text)),
+      messageRaw: encodeHtml(email.html ?? plainPage(text)),
       messageType: isSent ? "sent" : "inbox",
       from: isSent ? mailbox.email : to.address,
       to: isSent ? to.address : mailbox.email,

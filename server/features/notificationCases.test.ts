@@ -24,7 +24,7 @@ import { notification, notificationSetting } from "#common/records/notification.
 import { vacancy } from "#common/records/vacancy.ts";
 import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type ApiResponse, type Testing } from "../testing.ts";
-import { order as orderReport } from "./analytics/testing.ts";
+import { orderWithNewSchema as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, startProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
 import { emailNotifier, sendQueued } from "./messages/mailLoop.ts";
 import { weeklyForm } from "./events/testing.ts";

@@ -11,7 +11,7 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { day } from "../engine/clock.ts";
 import { addJob } from "../engine/jobs.ts";
 import { lastAccess } from "../engine/sessions.ts";
-import { toAnalyticsQuery, valuesOf } from "./analytics/calculationJob.ts";
+import { toAnalyticsQuery, figuresOf } from "./analytics/calculationJob.ts";
 import { countAll } from "./analytics/figures/count.ts";
 import { schemaOf, type Kind, type Figure } from "./analytics/defaultSchemas.ts";
 import { saveReport } from "./analytics/makeReport.ts";
@@ -50,7 +50,7 @@ function addReport(
     filters,
   }));
   const id = saveReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, reportBlocks);
-  const figures = status === "ready" ? valuesOf(store, id) : [];
+  const figures = status === "ready" ? figuresOf(store, id) : [];
   const queries = figures.map((figure) => toAnalyticsQuery(store, figure));
   for (const [index, value] of countAll(store, queries).entries()) store.update(analyticSectionFieldValue, figures[index]!.id, { value });
   store.update(analyticReport, id, { status, createdAt: demo.ago(days), updatedAt: demo.ago(days) });

@@ -15,7 +15,7 @@ function useStatusText() {
 }
 const Status = (report: ReportEntry) => <StatusText {...analyticsReportStatusStyles[report.status]}>{useStatusText()(report)}</StatusText>;
 const ReportDetails = (report: ReportEntry) => (
-  <CardDetails of="analytics.reports" facts={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
+  <CardDetails of="analytics.reports" details={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
 );
 
 const marker = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];

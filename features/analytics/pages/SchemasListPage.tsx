@@ -9,7 +9,7 @@ const columns: RecordColumn<SchemaEntry>[] = [nameColumn({ width: { xs: "1fr", m
 const noDetails = {};
 const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
   name,
-  content: <CardDetails of="analytics.schemas" facts={noDetails} date={updatedAt || createdAt} />,
+  content: <CardDetails of="analytics.schemas" details={noDetails} date={updatedAt || createdAt} />,
 });
 
 /** Lists the schemas for reports. */

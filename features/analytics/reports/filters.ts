@@ -6,7 +6,7 @@ import { SchemasMultiSelectField } from "../fields/pickers.ts";
 /** Filters for the list of reports. */
 export const filters: SectionFilter = {
   fields: [
-    { name: "schemas", Several: SchemasMultiSelectField },
-    { name: "status", One: optionFilter(analyticsReportStatuses, "analytics.reports:components.filters.status") },
+    { name: "schemas", MultiField: SchemasMultiSelectField },
+    { name: "status", SingleField: optionFilter(analyticsReportStatuses, "analytics.reports:components.filters.status") },
   ],
 };

@@ -61,8 +61,8 @@ export function SchemaSections() {
         showAddButton={!isComplete}
         addButtonText={t(`${texts}.buttons.addSection`)}
         hasAddButtonDivider
-        content={(_, index, isClone) => (
-          <CloneFormWrapper isClone={isClone}>
+        content={(_, index, isDragCopy) => (
+          <CloneFormWrapper isDragCopy={isDragCopy}>
             <SectionEditor index={index} isDiagram={isDiagram} />
           </CloneFormWrapper>
         )}

@@ -35,7 +35,7 @@ export const cardOf =
         {view === "contacts" ? (
           <span className="text-xs">{item.phone || "-"}</span>
         ) : (
-          showTags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
+          showTags && !!item.tags?.length && <ChipList list={item.tags} adaptsToWidth />
         )}
         {showHirings && <HiringsFold of={item} />}
         {view === "main" && <UpdatedTime {...item} />}

@@ -27,7 +27,7 @@ const Person = ({ of: { name, email, avatar, tags }, showTags }: { of: Candidate
           {email}
         </OverflowText>
       )}
-      {showTags && !!tags?.length && <ChipList list={tags} isResizing />}
+      {showTags && !!tags?.length && <ChipList list={tags} adaptsToWidth />}
     </div>
   </div>
 );

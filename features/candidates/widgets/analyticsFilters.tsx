@@ -13,15 +13,15 @@ import { CandidatesStatusFilter } from "../list/statusFilters.tsx";
 /** Creates a filter by status with its own label. */
 const statusFilter = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({
   name,
-  One: function StatusFilter(props) {
+  SingleField: function StatusFilter(props) {
     const { t } = useTranslation("candidates");
     return <Field {...props} label={t(`candidates:widgets.analytics.filters.${name}`)} isClearable />;
   },
 });
 
 const ownFilters: FilterField[] = [
-  { name: "departments", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
-  { name: "steps", needs: ["steps.module.read"], Several: StepsMultiSelectField },
+  { name: "departments", needs: ["departments.module.read"], MultiField: DepartmentsMultiSelectField },
+  { name: "steps", needs: ["steps.module.read"], MultiField: StepsMultiSelectField },
   statusFilter("candidatesStatus", CandidatesStatusFilter),
   statusFilter("vacanciesStatus", VacanciesStatusFilter),
   statusFilter("recruitersStatus", UsersStatusFilter),

@@ -35,7 +35,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
   const { t } = useTranslation("files");
   const openInfo = useFileInfo();
   if (!files?.length) return null;
-  const show = (file: AttachedFile) => openInfo(file, { tools: permissionsDownload, ...infoOf?.(file) });
+  const show = (file: AttachedFile) => openInfo(file, { permissionsDownload, ...infoOf?.(file) });
   return (
     <CardFrame
       isOpen

@@ -50,7 +50,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
 
   useChangeEffect(() => {
     if (!openFile) return;
-    openInfo(openFile, { owner: item!.name, tools: permissionsDownload, actions: { close: () => navigateTo("") } });
+    openInfo(openFile, { owner: item!.name, permissionsDownload, actions: { close: () => navigateTo("") } });
     return () => close("file-info");
   }, [openFile?.id]);
 

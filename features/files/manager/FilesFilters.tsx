@@ -21,14 +21,14 @@ export function FilesFilters() {
       resetLabel={t("files:components.filters.buttonLabel.reset")}
       className="p-4"
     >
-      {({ remain }) => (
+      {({ remainingCount }) => (
         <MultiSelectModalField
           variant="standard"
           fieldName="types"
           label={t(`${texts}.label`)}
           placeholder={t(`${texts}.placeholder`)}
           list={list}
-          max={remain}
+          max={remainingCount}
           maxWithSelected
           disabledIfNoMax
           fullWidthOptions

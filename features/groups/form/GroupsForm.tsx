@@ -56,7 +56,7 @@ export function GroupsForm(props: RecordFormProps<GroupEntry>) {
       <FormCard
         title={title("posts")}
         collapsible
-        collapseStartState
+        startsClosed
         fieldNames={["postsEnabled", "allowReactions", "allowComments"]}
         headerProps={{ action: <WallSwitch /> }}
       >

@@ -31,9 +31,9 @@ const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props}
 /** Filters for the list of items. */
 export const filters: SectionFilter = {
   fields: [
-    { name: "typeIds", needs: ["inventories.types.read"], Several: InventoryTypesMultiSelectField },
-    { name: "status", One: (props: FilterProps) => <InventoryStatusSelect {...props} isClearable /> },
-    { name: "state", One: (props: FilterProps) => <InventoryStateSelect {...props} isClearable /> },
-    { name: "userIds", needs: ["users.module.read"], Several: HoldersFilter },
+    { name: "typeIds", needs: ["inventories.types.read"], MultiField: InventoryTypesMultiSelectField },
+    { name: "status", SingleField: (props: FilterProps) => <InventoryStatusSelect {...props} isClearable /> },
+    { name: "state", SingleField: (props: FilterProps) => <InventoryStateSelect {...props} isClearable /> },
+    { name: "userIds", needs: ["users.module.read"], MultiField: HoldersFilter },
   ],
 };

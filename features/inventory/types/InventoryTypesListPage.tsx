@@ -12,7 +12,7 @@ const columns: RecordColumn<InventoryTypeEntry>[] = [
 
 const card = (type: InventoryTypeEntry): CardListEntry => ({
   name: type.name,
-  content: <CardDetails of="inventory.types" facts={{ inventoriesCount: type.inventoriesCount ?? 0 }} date={type.updatedAt} />,
+  content: <CardDetails of="inventory.types" details={{ inventoriesCount: type.inventoriesCount ?? 0 }} date={type.updatedAt} />,
 });
 
 export const InventoryTypesListPage = () => <RecordListPage of={inventoryTypes} columns={columns} card={card} />;

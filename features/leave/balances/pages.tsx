@@ -65,7 +65,7 @@ const columns: PersonListPageProps<PersonRequest>["columns"] = [
           <Dates {...request} />
         </OverflowText>
         <span className="text-xs text-muted">
-          <DurationText {...leaveAmountOf(request)} disableFloor />
+          <DurationText {...leaveAmountOf(request)} showsFractions />
         </span>
       </span>
     ),
@@ -91,7 +91,7 @@ export function PersonLeaveRequestsPage() {
         marker: leaveRequestStatusStyles[request.status],
         content: (
           <span className="text-xs text-muted">
-            <DurationText {...leaveAmountOf(request)} disableFloor />
+            <DurationText {...leaveAmountOf(request)} showsFractions />
             <br />
             <Dates {...request} />
           </span>

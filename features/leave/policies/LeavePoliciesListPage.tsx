@@ -27,7 +27,7 @@ const card = ({ name, type, updatedAt, createdAt }: LeavePolicyEntry): CardListE
       <OverflowText className="font-semibold text-ink">{name}</OverflowText>
     </span>
   ),
-  content: <CardDetails of="leave.policies" facts={{ type: type?.name }} date={updatedAt || createdAt} />,
+  content: <CardDetails of="leave.policies" details={{ type: type?.name }} date={updatedAt || createdAt} />,
 });
 
 export const LeavePoliciesListPage = () => (

@@ -43,12 +43,12 @@ function StatusFilter(props: FilterProps) {
 /** Filters for the list of requests. */
 export const filters: SectionFilter = {
   fields: [
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
-    { name: "responsibleIds", needs: ["users.module.read"], Several: ResponsibleFilter },
-    { name: "policyTypeIds", needs: ["leaves.policies.types.read"], Several: LeavePolicyTypesMultiSelectField },
-    { name: "startDate", One: DayFilter, empty: null },
-    { name: "endDate", One: DayFilter, empty: null },
-    { name: "status", One: StatusFilter },
+    { name: "userIds", needs: ["users.module.read"], MultiField: UsersMultiSelectField },
+    { name: "responsibleIds", needs: ["users.module.read"], MultiField: ResponsibleFilter },
+    { name: "policyTypeIds", needs: ["leaves.policies.types.read"], MultiField: LeavePolicyTypesMultiSelectField },
+    { name: "startDate", SingleField: DayFilter, empty: null },
+    { name: "endDate", SingleField: DayFilter, empty: null },
+    { name: "status", SingleField: StatusFilter },
   ],
   // converts dates to text and leaves out empty values
   toFilters: (values) =>

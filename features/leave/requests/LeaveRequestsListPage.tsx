@@ -80,7 +80,7 @@ const columnsFor = (marker: RecordColumn<LeaveRequestEntry>["marker"]): RecordCo
 function Details({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
   const { t } = useTranslation("leave");
   const details = { policyType: policy?.type?.name, status: t(`leave.requests:components.status.${status}`) };
-  return <CardDetails of="leave.requests" facts={details} date={updatedAt || createdAt} />;
+  return <CardDetails of="leave.requests" details={details} date={updatedAt || createdAt} />;
 }
 
 const cardFor =

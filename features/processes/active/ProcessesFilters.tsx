@@ -38,16 +38,16 @@ function StatusFilter(props: FilterProps) {
 /** Filters of the list of assigned processes. */
 export const filters: SectionFilter = {
   fields: [
-    { name: "processIds", needs: ["processes.module.read"], Several: ProcessesMultiSelectField },
-    { name: "userIds", needs: ["users.module.read"], Several: EmployeesFilter },
-    { name: "responsibleUsersIds", needs: ["users.module.read"], Several: ResponsibleFilter },
-    { name: "processStatus", needs: ["processes.module.read"], One: StatusFilter },
-    { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
-    { name: "positionIds", needs: ["positions.module.read"], Several: PositionsMultiSelectField },
+    { name: "processIds", needs: ["processes.module.read"], MultiField: ProcessesMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], MultiField: EmployeesFilter },
+    { name: "responsibleUsersIds", needs: ["users.module.read"], MultiField: ResponsibleFilter },
+    { name: "processStatus", needs: ["processes.module.read"], SingleField: StatusFilter },
+    { name: "departmentIds", needs: ["departments.module.read"], MultiField: DepartmentsMultiSelectField },
+    { name: "positionIds", needs: ["positions.module.read"], MultiField: PositionsMultiSelectField },
     {
       name: "locationIds",
       needs: ["locations.module.self.read", "users.location.other.read"],
-      Several: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
+      MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
   ],
 };

@@ -63,7 +63,7 @@ export const card = (process: ProcessAssignEntry): CardListEntry => ({
       <div className="py-1.5">
         <AssignedProgress assignTreads={process.assignTreads} flexWrap />
       </div>
-      <CardDetails of="processes.assigned" facts={{ process: process.name }} date={process.updatedAt || process.createdAt} />
+      <CardDetails of="processes.assigned" details={{ process: process.name }} date={process.updatedAt || process.createdAt} />
     </>
   ),
 });

@@ -53,7 +53,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
               <OverflowText className="font-semibold text-ink">{request.policy?.type?.name}</OverflowText>
               {request.daysCount > 0 && (
                 <span className="text-xs text-muted">
-                  <DurationText {...leaveAmountOf(request)} disableFloor />
+                  <DurationText {...leaveAmountOf(request)} showsFractions />
                 </span>
               )}
             </span>
@@ -96,7 +96,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
           marker: style,
           content: (
             <span className="text-xs text-muted">
-              <DurationText days={request.daysCount} disableFloor />
+              <DurationText days={request.daysCount} showsFractions />
               <br />
               <DateText value={request.startDate} format={mediumDate} /> - <DateText value={request.endDate} format={mediumDate} />
             </span>

@@ -49,7 +49,7 @@ function Details(question: QuestionEntry) {
   return (
     <CardDetails
       of="quizzes.questions"
-      facts={{ type: t(`quizzes:constants.questions.type.${type}`), test: quizzesCount }}
+      details={{ type: t(`quizzes:constants.questions.type.${type}`), test: quizzesCount }}
       date={updatedAt}
     />
   );

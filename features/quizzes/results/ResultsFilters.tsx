@@ -8,10 +8,10 @@ import { QuizzesMultiSelectField } from "../pickers.tsx";
 /** Filters of the list of results. */
 export const filters: SectionFilter = {
   fields: [
-    { name: "quizIds", Several: QuizzesMultiSelectField },
-    { name: "candidateIds", needs: ["candidates.information.main.read"], Several: CandidatesMultiSelectField },
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
-    { name: "respondent", One: optionFilter(["candidate", "user"], "quizzes:components.filters.type") },
-    { name: "status", One: optionFilter(quizResultStatuses, "quizzes:constants.resultStatus") },
+    { name: "quizIds", MultiField: QuizzesMultiSelectField },
+    { name: "candidateIds", needs: ["candidates.information.main.read"], MultiField: CandidatesMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], MultiField: UsersMultiSelectField },
+    { name: "respondent", SingleField: optionFilter(["candidate", "user"], "quizzes:components.filters.type") },
+    { name: "status", SingleField: optionFilter(quizResultStatuses, "quizzes:constants.resultStatus") },
   ],
 };

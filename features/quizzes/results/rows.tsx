@@ -41,6 +41,6 @@ export const columns: RecordColumn<ResultEntry>[] = [
 
 function Details(result: ResultEntry) {
   const details = { quiz: result.quiz?.name ?? "-", respondent: useKindText()(result) };
-  return <CardDetails of="quizzes.results" facts={details} date={result.updatedAt || result.createdAt} />;
+  return <CardDetails of="quizzes.results" details={details} date={result.updatedAt || result.createdAt} />;
 }
 export const card = (result: ResultEntry) => respondents.card(result, <Details {...result} />);

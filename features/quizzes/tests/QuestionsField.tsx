@@ -34,10 +34,10 @@ function Title({ index }: { index: number }) {
 
 const idsIn = (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId);
 
-const Question = memo(function Question({ index, isClone }: { index: number; isClone: boolean }) {
+const Question = memo(function Question({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
   const { getValues } = useFormContext();
   return (
-    <CloneFormWrapper isClone={isClone}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <QuestionSelectField
         name={`questions.${index}.quizQuestionId`}
         markDirty
@@ -90,7 +90,7 @@ export function QuestionsField() {
             {t(`${texts}.buttons.selectQuestions`)}
           </AddButton>
         )}
-        content={(_, index, isClone) => <Question {...{ index, isClone }} />}
+        content={(_, index, isDragCopy) => <Question {...{ index, isDragCopy }} />}
       />
     </div>
   );

@@ -10,9 +10,9 @@ export const filters: SectionFilter = {
     {
       name: "vacancyIds",
       needs: ["vacancies.module.read"],
-      Several: (props) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />,
+      MultiField: (props) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />,
     },
-    { name: "questionIds", needs: ["quizzes.questions.read"], Several: QuizzesQuestionsMultiSelectField },
-    { name: "status", One: optionFilter(quizStatuses, "quizzes:constants.status") },
+    { name: "questionIds", needs: ["quizzes.questions.read"], MultiField: QuizzesQuestionsMultiSelectField },
+    { name: "status", SingleField: optionFilter(quizStatuses, "quizzes:constants.status") },
   ],
 };

@@ -26,7 +26,7 @@ const columns: RecordColumn<QuizEntry>[] = [
 const card = (quiz: QuizEntry): CardListEntry => ({
   name: quiz.name,
   marker: marker(quiz),
-  content: <CardDetails of="quizzes" facts={{ results: quiz.submitted }} date={quiz.updatedAt} />,
+  content: <CardDetails of="quizzes" details={{ results: quiz.submitted }} date={quiz.updatedAt} />,
 });
 
 const filters = filterPanel(quizzes, () => import("./QuizzesFilters.tsx"));

@@ -7,8 +7,8 @@ const VacanciesFilter = (props: SeveralProps) => <VacanciesMultiSelectField {...
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "vacancyIds", needs: ["vacancies.module.read"], Several: VacanciesFilter },
-    { name: "status", One: optionFilter(surveyStatuses, "surveys:constants.status") },
-    { name: "types", One: optionFilter(surveyTypes, "surveys:constants.type") },
+    { name: "vacancyIds", needs: ["vacancies.module.read"], MultiField: VacanciesFilter },
+    { name: "status", SingleField: optionFilter(surveyStatuses, "surveys:constants.status") },
+    { name: "types", SingleField: optionFilter(surveyTypes, "surveys:constants.type") },
   ],
 };

@@ -44,7 +44,7 @@ const card = (survey: SurveyEntry): CardListEntry => ({
   content: (
     <>
       <Anonymity of="surveys" isAnonymous={survey.isAnonymous} asText />
-      <CardDetails of="surveys" facts={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />
+      <CardDetails of="surveys" details={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />
     </>
   ),
 });

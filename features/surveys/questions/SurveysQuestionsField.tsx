@@ -15,7 +15,7 @@ import { newQuestion, type QuestionValues } from "./questions.ts";
 const texts = "surveys:components.formQuestionsField";
 
 const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isClone={isDragCopy}>
+  <CloneFormWrapper isDragCopy={isDragCopy}>
     <QuestionEditor index={index} markDirty />
   </CloneFormWrapper>
 );

@@ -7,11 +7,11 @@ import { SurveysMultiSelectField } from "../pickers.tsx";
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "surveysIds", needs: ["surveys.forms.read"], Several: SurveysMultiSelectField },
-    { name: "candidateIds", needs: ["candidates.information.main.read"], Several: CandidatesMultiSelectField },
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
-    { name: "respondent", One: optionFilter(["candidate", "user"], "surveys:components.filters.type") },
-    { name: "reviewStatus", One: optionFilter(surveyResultReviewStatuses, "surveys:constants.resultStatus") },
-    { name: "status", One: optionFilter(surveyResultStatuses, "surveys:constants.statusForm") },
+    { name: "surveysIds", needs: ["surveys.forms.read"], MultiField: SurveysMultiSelectField },
+    { name: "candidateIds", needs: ["candidates.information.main.read"], MultiField: CandidatesMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], MultiField: UsersMultiSelectField },
+    { name: "respondent", SingleField: optionFilter(["candidate", "user"], "surveys:components.filters.type") },
+    { name: "reviewStatus", SingleField: optionFilter(surveyResultReviewStatuses, "surveys:constants.resultStatus") },
+    { name: "status", SingleField: optionFilter(surveyResultStatuses, "surveys:constants.statusForm") },
   ],
 };

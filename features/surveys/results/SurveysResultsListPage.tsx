@@ -45,7 +45,7 @@ const columns: RecordColumn<SurveyResultEntry>[] = [
 
 function ResultDetails(result: SurveyResultEntry) {
   const details = { survey: useSurveyName()(result), respondent: useKindText()(result) };
-  return <CardDetails of="surveys.results" facts={details} date={result.createdAt} />;
+  return <CardDetails of="surveys.results" details={details} date={result.createdAt} />;
 }
 const card = (result: SurveyResultEntry) => respondents.card(result, <ResultDetails {...result} />);
 

@@ -13,7 +13,7 @@ type OptionProps = { index: number; isDragCopy: boolean; markDirty?: boolean };
 
 const Option = memo(function Option({ index, isDragCopy, markDirty }: OptionProps) {
   return (
-    <CloneFormWrapper isClone={isDragCopy}>
+    <CloneFormWrapper isDragCopy={isDragCopy}>
       <InputTextField
         name={`${name}.${index}.label`}
         markDirty={markDirty}

@@ -19,18 +19,18 @@ function ContactFilter(props: SeveralProps) {
 export const filters: SectionFilter = {
   useCanRead: useCanReadOthers,
   fields: [
-    { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
-    { name: "roleIds", needs: ["roles.module.read"], reads: "roleId", Several: RolesMultiSelectField },
-    { name: "positionIds", needs: ["positions.module.read"], Several: PositionsMultiSelectField },
-    { name: "levelIds", needs: ["levels.module.read"], reads: "levelId", Several: LevelsMultiSelectField },
-    { name: "employmentIds", needs: ["employments.module.read"], reads: "employmentId", Several: EmploymentsFilter },
-    { name: "contactType", reads: "contacts", Several: ContactFilter },
-    { name: "status", One: (props) => <UsersStatusFilter {...props} isClearable /> },
-    { name: "testPeriod", reads: "testPeriod", One: (props) => <UsersTestPeriodFilter {...props} isClearable /> },
+    { name: "departmentIds", needs: ["departments.module.read"], MultiField: DepartmentsMultiSelectField },
+    { name: "roleIds", needs: ["roles.module.read"], properties: "roleId", MultiField: RolesMultiSelectField },
+    { name: "positionIds", needs: ["positions.module.read"], MultiField: PositionsMultiSelectField },
+    { name: "levelIds", needs: ["levels.module.read"], properties: "levelId", MultiField: LevelsMultiSelectField },
+    { name: "employmentIds", needs: ["employments.module.read"], properties: "employmentId", MultiField: EmploymentsFilter },
+    { name: "contactType", properties: "contacts", MultiField: ContactFilter },
+    { name: "status", SingleField: (props) => <UsersStatusFilter {...props} isClearable /> },
+    { name: "testPeriod", properties: "testPeriod", SingleField: (props) => <UsersTestPeriodFilter {...props} isClearable /> },
     {
       name: "locationIds",
       needs: ["locations.module.self.read", "users.location.other.read"],
-      Several: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
+      MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
   ],
 };

@@ -35,7 +35,7 @@ export function DayMonthCell({ value, of, showsRelativeTime }: Day & { of: "birt
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={showsRelativeTime} />
+      {translate(`users:widgets.whole.${of}`)} <DateText value={value} showsRelativeTime={showsRelativeTime} />
     </>
   );
   return (

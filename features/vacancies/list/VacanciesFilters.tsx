@@ -15,13 +15,13 @@ function CountryFilter(props: FilterProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
-    { name: "platformIds", needs: ["platforms.module.read"], Several: PlatformsMultiSelectField },
-    { name: "stepIds", needs: ["steps.module.read"], Several: StepsMultiSelectField },
-    { name: "locationIds", needs: ["locations.module.other.read"], Several: LocationsMultiSelectField },
-    { name: "employmentIds", needs: ["employments.module.read"], Several: EmploymentsMultiSelectField },
-    { name: "country", One: CountryFilter },
-    { name: "status", One: (props) => <VacanciesStatusFilter {...props} isClearable /> },
-    { name: "isPublished", One: (props) => <VacanciesPublicationFilter {...props} isClearable /> },
+    { name: "departmentIds", needs: ["departments.module.read"], MultiField: DepartmentsMultiSelectField },
+    { name: "platformIds", needs: ["platforms.module.read"], MultiField: PlatformsMultiSelectField },
+    { name: "stepIds", needs: ["steps.module.read"], MultiField: StepsMultiSelectField },
+    { name: "locationIds", needs: ["locations.module.other.read"], MultiField: LocationsMultiSelectField },
+    { name: "employmentIds", needs: ["employments.module.read"], MultiField: EmploymentsMultiSelectField },
+    { name: "country", SingleField: CountryFilter },
+    { name: "status", SingleField: (props) => <VacanciesStatusFilter {...props} isClearable /> },
+    { name: "isPublished", SingleField: (props) => <VacanciesPublicationFilter {...props} isClearable /> },
   ],
 };

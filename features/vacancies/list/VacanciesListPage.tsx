@@ -28,7 +28,7 @@ const columns: RecordColumn<VacancyEntry>[] = [
 const card = (vacancy: VacancyEntry): CardListEntry => ({
   name: <Name {...vacancy} />,
   marker: marker(vacancy),
-  content: <CardDetails of="vacancies" facts={{ department: vacancy.department?.name }} date={vacancy.updatedAt || vacancy.createdAt} />,
+  content: <CardDetails of="vacancies" details={{ department: vacancy.department?.name }} date={vacancy.updatedAt || vacancy.createdAt} />,
 });
 
 const filters = filterPanel(vacancies, () => import("./VacanciesFilters.tsx"));

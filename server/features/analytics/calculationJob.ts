@@ -22,7 +22,7 @@ import { reportKeys } from "./permissions.ts";
 const readyNotifier = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
 /** Returns the figures of a report, without those whose filters refer only to deleted records. */
-export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
+export const figuresOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
   store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
 /** Returns the query of a figure. */
@@ -47,7 +47,7 @@ export const calculationJob = (kind: Resource<typeof analyticReport>): Job => ({
   async runOutside({ service, tenant, payload, signal }) {
     const { store } = tenant;
     const { report: id, by } = payload as { report: Id; by: Id };
-    const figures = valuesOf(store, id);
+    const figures = figuresOf(store, id);
     let results: string[] | undefined;
     try {
       const queries = figures.map((figure) => toAnalyticsQuery(store, figure));

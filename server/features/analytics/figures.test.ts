@@ -34,7 +34,7 @@ import { lastAccess } from "../../engine/sessions.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { catalogue } from "./catalogue.ts";
-import { order } from "./testing.ts";
+import { orderWithNewSchema } from "./testing.ts";
 
 // Small bakery in June 2026 with manually calculated results. 1 June is a Monday.
 
@@ -635,8 +635,8 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   const [entity, period, format] = kind.split(" ") as ["User", "range", "text" | "diagram"];
   const [category] = Object.entries<object>(catalogue[kind]).find(([, properties]) => property in properties)!;
   const days = period === "range" ? ["2026-06-01", "2026-06-30"] : ["2026-07-01"];
-  const figure = [category, property, { details: details?.(), options }] as Parameters<typeof order>[1][number];
-  const { body } = await order(olha, [figure], { kind: { entity, period, format }, date_range: days, filters: filters?.() });
+  const figure = [category, property, { details: details?.(), options }] as Parameters<typeof orderWithNewSchema>[1][number];
+  const { body } = await orderWithNewSchema(olha, [figure], { kind: { entity, period, format }, date_range: days, filters: filters?.() });
   await vorkan.service.jobs.runDue();
   const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
   expect(resultOf(value!.value!)).toEqual(expected);
@@ -651,7 +651,7 @@ it.each([
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
 ])("from %s to %s, the number at the start + new − dismissed = the number at the end: %j", async (from, to, expected) => {
   const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];
-  const { body } = await order(
+  const { body } = await orderWithNewSchema(
     olha,
     names.map((name) => ["users", name]),
     { date_range: [from, to] },

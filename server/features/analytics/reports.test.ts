@@ -12,7 +12,7 @@ import { hour } from "../../engine/clock.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
-import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
+import { makeSchema, orderWithNewSchema, orderOf, schemaWith } from "./testing.ts";
 
 let testing: Testing;
 let hr: SignedIn;
@@ -27,7 +27,7 @@ const eventsOf = async (page: Awaited<ReturnType<SignedIn["page"]>>) => (await p
 
 it("the page that ordered a report is notified of its results or failure", async () => {
   const page = await hr.page("one");
-  const { body } = await order(hr, [["users", "countUsersAtPeriodEnd"]]);
+  const { body } = await orderWithNewSchema(hr, [["users", "countUsersAtPeriodEnd"]]);
   expect(body.data.analyticReport[body.result].status).toBe("pending");
   await testing.service.jobs.runDue();
   expect(await eventsOf(page)).toEqual(["analytics:report.update", "analytics:report.notification.is_ready"]);
@@ -116,7 +116,7 @@ it("includes the names of its filters, also of records that the reader cannot op
   const closedVacancy = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
   const kind = { entity: "Candidate", period: "instance", format: "diagram" } as const;
   const diagram = { details: { vacancy: closedVacancy }, options: { diagramType: ["funnel" as const] } };
-  const { body } = await order(hr, [["steps", "countCandidatesOnStepForVacancyDiagram", diagram]], { kind });
+  const { body } = await orderWithNewSchema(hr, [["steps", "countCandidatesOnStepForVacancyDiagram", diagram]], { kind });
   expect((await readReport(body.result)).vacancy).toEqual({ [closedVacancy]: { id: closedVacancy, name: "Baker" } });
 });
 
@@ -124,7 +124,7 @@ it("continues the calculation after a restart or overload, and notifies once", a
   const data = mkdtempSync(join(tmpdir(), "vorkan-"));
   const first = await startTesting({ data });
   const person = first.person(["analytics.schemas.write", "analytics.reports.write"]);
-  const { result: id } = (await order(person, [["users", "newUsersCount"]])).body;
+  const { result: id } = (await orderWithNewSchema(person, [["users", "newUsersCount"]])).body;
   await first.close();
   const next = await startTesting({ data });
   vi.spyOn(next.service, "report").mockImplementation(() => {});
@@ -224,6 +224,6 @@ it("rejects too many figures", async () => {
 it("advises a longer step where a diagram would have more than a hundred bars", async () => {
   const kind = { period: "range", format: "diagram" } as const;
   const days = { options: { diagramType: ["bar" as const], xRange: "days" as const } };
-  const response = await order(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
+  const response = await orderWithNewSchema(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
   expect(response.body.fields.blocks[0]).toContain("longer time step");
 });

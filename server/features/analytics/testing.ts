@@ -31,5 +31,5 @@ export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<Ap
   });
 
 /** Orders a report with its own schema. */
-export const order = async (by: SignedIn, figures: Figure[], { kind, ...block }: Block & { kind?: Kind } = {}) =>
+export const orderWithNewSchema = async (by: SignedIn, figures: Figure[], { kind, ...block }: Block & { kind?: Kind } = {}) =>
   orderOf(by, await makeSchema(by, figures, kind), block);

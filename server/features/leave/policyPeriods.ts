@@ -1,4 +1,4 @@
-import { countsFromHireDate } from "#common/leavePolicies.ts";
+import { canCountFromHireDate } from "#common/leavePolicies.ts";
 import { isPeriodDay } from "#common/periods.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
 import { invalidFields } from "../../engine/httpError.ts";
@@ -18,8 +18,8 @@ const noRenewal = {
 /** Clears settings that other settings make meaningless. Forms keep their values, and do not report that they no longer apply. */
 export function withoutIdleSettings(policy: LeavePolicy) {
   const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
-  const fromHireDate = policy.fromHireDate && countsFromHireDate(accrualPeriodMetric);
-  const transferFromHireDate = policy.transferFromHireDate && countsFromHireDate(transferPeriodMetric);
+  const fromHireDate = policy.fromHireDate && canCountFromHireDate(accrualPeriodMetric);
+  const transferFromHireDate = policy.transferFromHireDate && canCountFromHireDate(transferPeriodMetric);
   const isDelayed = firstAccrualCondition === "with_delay";
   return {
     accrualPeriodMetric,

@@ -20,7 +20,7 @@ const replyPrefixes = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?
 /** Returns the subject without reply prefixes. */
 export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(replyPrefixes, "").slice(0, maxNameLength).trim();
 
-export const encoded = (html: string) => Buffer.from(html).toString("base64url");
+export const encodeHtml = (html: string) => Buffer.from(html).toString("base64url");
 
 /** Returns the values of an email to send. The mail loop sends it once it is stored. */
 export const pendingEmail = (
@@ -32,7 +32,7 @@ export const pendingEmail = (
   chatId: id,
   createdById,
   message: text,
-  messageRaw: encoded(plainPage(text)),
+  messageRaw: encodeHtml(plainPage(text)),
   messageType: "sent" as const,
   from: email,
   to: address,

@@ -19,7 +19,7 @@ import { broadcastCandidate } from "../candidates/public.ts";
 import { storeFiles } from "../files/public.ts";
 import { broadcastUser, userByEmail } from "../users/public.ts";
 import { formatEmails } from "./format.ts";
-import { insertEmail, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
+import { insertEmail, chatOfMail, encodeHtml, peopleOf, type Correspondent } from "./letters.ts";
 import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
 import { canReadChat } from "./permissions.ts";
@@ -55,7 +55,7 @@ async function format(service: Service, emails: Message[]): Promise<(string | nu
       { service },
       emails.map((email) => email.message),
     );
-    return pages.map(encoded);
+    return pages.map(encodeHtml);
   } catch (error) {
     if (isTemporaryError(error)) throw error;
     return emails.map(({ messageRaw }) => messageRaw);
@@ -173,7 +173,7 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
   if (existing?.missingFiles.length === 0) return true;
   const files = await storeAttachments(service, tenant, mail.files);
   const content = {
-    messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
+    messageRaw: encodeHtml(withPictures(mail.html, mail.files, files ?? [])),
     missingFiles: files ? [] : mail.files.map(({ name }) => name),
   };
   if (existing) {

@@ -2,7 +2,7 @@ import { user } from "#common/records/user.ts";
 import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { worksHere } from "./staff.ts";
+import { worksHereSql } from "./staff.ts";
 import { broadcastUser } from "./kind.ts";
 import { notifyOfChange } from "./news.ts";
 import { isRoleOf } from "./permissions.ts";
@@ -13,7 +13,7 @@ export const dismissal = {
   run({ service, tenant }) {
     const { store } = tenant;
     const today = dayOf(store, service.clock.now());
-    for (const leaving of store.find(user, `dismissalDate < ? AND ${worksHere()}`, today)) {
+    for (const leaving of store.find(user, `dismissalDate < ? AND ${worksHereSql()}`, today)) {
       const { id, roleId } = leaving;
       if (isRoleOf("owner", store, roleId)) continue;
       store.update(user, id, { status: "archived" });

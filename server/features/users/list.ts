@@ -8,7 +8,7 @@ import { recurringIn, linkedTo, oneOf, type Filter } from "../../engine/filters.
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchedText, speaksLanguage } from "../people/public.ts";
-import { recruiters, worksHere } from "./staff.ts";
+import { isRecruiterSql, worksHereSql } from "./staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userProperties } from "./permissions.ts";
 
@@ -64,11 +64,11 @@ export const listedUsers: Resource<typeof user> = {
     dismissalDate: oneOf("dismissalDate"),
     todayBirthDate: byReadable(recurringIn("birthDate")),
     anniversary: byReadable(recurringIn("hireDate")),
-    recruiter: whenTrue(recruiters),
+    recruiter: whenTrue(isRecruiterSql),
   },
   // without this permission, lists contain no former employees, although other records still name them
   visible: ({ person }) =>
-    person.can("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
+    person.can("users.information.dismissed.other.read") ? undefined : { sql: `${worksHereSql()} OR id = ?`, values: [person.id] },
 };
 
 /** Searches employees by name or, if no name matches, by department or position: "R&D". */

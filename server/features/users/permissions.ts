@@ -41,7 +41,7 @@ export const canChangeUser = (person: Person, record: Partial<User>, store: Stor
   person.id === record.id || (canReadUser(person, record, store) && canEditInOffice(person, record.locationId, store));
 
 /** Returns the permissions of each property, from those of the record's sections. */
-export const propertiesOf = (sections: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
+export const permissionsByProperty = (sections: readonly RecordSection[]): NonNullable<Kind["properties"]> =>
   Object.fromEntries(
     sections.flatMap((section) => {
       const ruleFor =
@@ -74,7 +74,7 @@ export const isRoleAbove = (person: Person, roleId: unknown, store: Store) =>
 export const canAssignRole = (person: Person, roleId: unknown, store: Store) =>
   !isRoleOf("owner", store, roleId) && !isRoleAbove(person, roleId, store);
 
-const properties = propertiesOf(userSections);
+const properties = permissionsByProperty(userSections);
 type Rule = Exclude<PermissionRule, string | undefined>;
 const [readRole, writeRole, writeStatus, writeCandidate] = [
   properties.roleId!.read,

@@ -5,7 +5,7 @@ import type { Kind } from "../../engine/data/kind.ts";
 import type { Filter } from "../../engine/filters.ts";
 
 /** Condition for people who are not dismissed. `person` is the table's name in the query. */
-export const worksHere = (person = "user") => `${person}.status <> 'archived'`;
+export const worksHereSql = (person = "user") => `${person}.status <> 'archived'`;
 
 /** Condition for the ids of current employees, as in `isCurrentEmployee`. `userId` is the column with the ids. */
 export const isPresentSql = (userId: string) =>
@@ -19,15 +19,15 @@ export const currentOrReferenced = (findReferenced: (requested: string, context:
   of: [],
   where([value = ""], context) {
     const found = findReferenced(value, context);
-    return found && { sql: `${worksHere()} OR user.id IN (${found.sql})`, values: found.values };
+    return found && { sql: `${worksHereSql()} OR user.id IN (${found.sql})`, values: found.values };
   },
 });
 
 /** Counts the employees of a department or position. */
 export const staffCount: NonNullable<Kind["counts"]>[string] = {
   of: "users",
-  where: () => ({ sql: worksHere("counted"), values: [] }),
+  where: () => ({ sql: worksHereSql("counted"), values: [] }),
 };
 
 /** Condition for employees who can take part in hiring. Users with all permissions can, too. */
-export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
+export const isRecruiterSql = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;

@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { listResponse, countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { ownDay } from "./days.ts";
-import { recruiters, worksHere } from "./staff.ts";
+import { isRecruiterSql, worksHereSql } from "./staff.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { userKind } from "./kind.ts";
 import { findPeople, listedUsers } from "./list.ts";
@@ -44,7 +44,7 @@ function nextAnniversaries(property: YearlyDay) {
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
     // the first day at work is no anniversary
-    const hasStarted = { sql: `${worksHere()} AND ${property} < ?`, values: [ownDay(call)] };
+    const hasStarted = { sql: `${worksHereSql()} AND ${property} < ?`, values: [ownDay(call)] };
     const closest = {
       sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${hasStarted.sql}) WHERE place <= 3)`,
       values: [...values, ...hasStarted.values],
@@ -66,7 +66,7 @@ const countedUsers: Resource<typeof user> = {
 
 async function countCurrent(call: Call) {
   const total = (sql: string) => countFor(call, userKind, { conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] });
-  return { data: { users: await total("true"), recruiters: await total(recruiters) } };
+  return { data: { users: await total("true"), recruiters: await total(isRecruiterSql) } };
 }
 
 const [birthdays, anniversaries] = [nextAnniversaries("birthDate"), nextAnniversaries("hireDate")];

@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { countsFromHireDate } from "#common/leavePolicies.ts";
+import { canCountFromHireDate } from "#common/leavePolicies.ts";
 import { maxLeavePeriod } from "#common/records/leavePolicy.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { periodMetrics } from "#common/periods.ts";
@@ -20,7 +20,7 @@ type PeriodProps = { prefix: keyof typeof hireDateFields };
 function DayField({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
   const [metric, fromHireDate] = useWatch({ name: [`${prefix}PeriodMetric`, hireDateFields[prefix]] });
-  const labelKey = countsFromHireDate(metric) ? "date" : "day";
+  const labelKey = canCountFromHireDate(metric) ? "date" : "day";
   const field = {
     name: `${prefix}PeriodDetail`,
     label: t(`${texts}.${prefix}PeriodDetail.${labelKey}`),
@@ -55,7 +55,7 @@ export function LeavePeriodFields({ prefix }: PeriodProps) {
           onChange={(selected, commit) => {
             if (selected === metric) return;
             clearDay();
-            if (!countsFromHireDate(selected)) set(hireDateFields[prefix], false);
+            if (!canCountFromHireDate(selected)) set(hireDateFields[prefix], false);
             commit();
           }}
         />
@@ -71,7 +71,7 @@ export function LeavePeriodFields({ prefix }: PeriodProps) {
         name={hireDateFields[prefix]}
         markDirty
         label={label("fromHireDate")}
-        disabled={!countsFromHireDate(metric)}
+        disabled={!canCountFromHireDate(metric)}
         onChange={(_event, _isOn, commit) => {
           clearDay();
           commit();

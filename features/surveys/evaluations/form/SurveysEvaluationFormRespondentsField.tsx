@@ -30,7 +30,7 @@ const RespondentEditor = memo(function RespondentEditor({ index }: { index: numb
 });
 
 const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isClone={isDragCopy}>
+  <CloneFormWrapper isDragCopy={isDragCopy}>
     <RespondentEditor index={index} />
   </CloneFormWrapper>
 );

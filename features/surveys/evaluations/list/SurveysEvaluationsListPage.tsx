@@ -42,7 +42,7 @@ const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({
       <Anonymity of="surveys.evaluations" isAnonymous={evaluation.isAnonymous} asText />
       <CardDetails
         of="surveys.evaluations"
-        facts={{ assignments: evaluation.assigmentCount ?? 0 }}
+        details={{ assignments: evaluation.assigmentCount ?? 0 }}
         date={evaluation.updatedAt || evaluation.createdAt}
       />
     </>

@@ -24,14 +24,14 @@ function ResponsibleFilter(props: SeveralProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "status", One: optionFilter(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },
-    { name: "surveysEvaluationIds", needs: ["surveys.forms.read"], Several: SurveysEvaluationMultiSelectField },
-    { name: "candidateIds", needs: ["candidates.information.main.read"], Several: CandidatesMultiSelectField },
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
-    { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
-    { name: "positionIds", needs: ["positions.module.read"], Several: PositionsMultiSelectField },
-    { name: "locationIds", needs: ["locations.module.self.read", "users.location.other.read"], Several: LocationsMultiSelectField },
-    { name: "responsibleIds", needs: ["users.module.read"], Several: ResponsibleFilter },
-    { name: "evaluatee", One: optionFilter(surveyEvaluateeFields, `${texts}.evaluationResultEvaluatee`) },
+    { name: "status", SingleField: optionFilter(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },
+    { name: "surveysEvaluationIds", needs: ["surveys.forms.read"], MultiField: SurveysEvaluationMultiSelectField },
+    { name: "candidateIds", needs: ["candidates.information.main.read"], MultiField: CandidatesMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], MultiField: UsersMultiSelectField },
+    { name: "departmentIds", needs: ["departments.module.read"], MultiField: DepartmentsMultiSelectField },
+    { name: "positionIds", needs: ["positions.module.read"], MultiField: PositionsMultiSelectField },
+    { name: "locationIds", needs: ["locations.module.self.read", "users.location.other.read"], MultiField: LocationsMultiSelectField },
+    { name: "responsibleIds", needs: ["users.module.read"], MultiField: ResponsibleFilter },
+    { name: "evaluatee", SingleField: optionFilter(surveyEvaluateeFields, `${texts}.evaluationResultEvaluatee`) },
   ],
 };

@@ -48,7 +48,7 @@ const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
       <p className="truncate text-xs text-muted empty:hidden">
         <EvaluateeJob {...run} />
       </p>
-      <CardDetails of="surveys.evaluationResults" facts={{ evaluation: run.name }} date={run.updatedAt || run.createdAt} />
+      <CardDetails of="surveys.evaluationResults" details={{ evaluation: run.name }} date={run.updatedAt || run.createdAt} />
     </>
   ),
 });
