@@ -220,8 +220,9 @@ test("columns, details on cards, pickers and messages have texts", () => {
     const ownNamespaces = sections.map(({ section }) => section.namespace).filter((namespace) => namespace.split(".")[0] === feature);
     return [feature, ...ownNamespaces].some((namespace) => hasTexts(columnTitle(namespace, title)));
   }
-  const details = findInSources(/<CardDetails of="([\w.]+)" details=\{\{(.*?)\}\}/g).flatMap(({ found: [namespace = "", properties = ""] }) =>
-    properties.split(/,(?![^(]*\))/).map((property) => columnTitle(namespace, /\w+/.exec(property)![0])),
+  const details = findInSources(/<CardDetails of="([\w.]+)" details=\{\{(.*?)\}\}/g).flatMap(
+    ({ found: [namespace = "", properties = ""] }) =>
+      properties.split(/,(?![^(]*\))/).map((property) => columnTitle(namespace, /\w+/.exec(property)![0])),
   );
   const requiredKeys = [
     details,

@@ -3,7 +3,12 @@ import type { PersonFilterExtension } from "#kit/person/peopleExtensions.ts";
 import { LanguagesMultiSelectField, LanguagesRangesField } from "./public.ts";
 
 export const filters: PersonFilterExtension[] = [
-  { after: { users: "roleIds", candidates: "tagIds" }, name: "languageIds", properties: "languages", MultiField: LanguagesMultiSelectField },
+  {
+    after: { users: "roleIds", candidates: "tagIds" },
+    name: "languageIds",
+    properties: "languages",
+    MultiField: LanguagesMultiSelectField,
+  },
 ];
 
 export const formCards: PersonFormCardExtension[] = [

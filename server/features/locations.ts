@@ -12,7 +12,7 @@ import { listResponse } from "../engine/records.ts";
 import { unprocessable } from "../engine/httpError.ts";
 import { resource, type ResourceFeature } from "../engine/resource.ts";
 import { isCounted } from "./candidates/public.ts";
-import { officeOf, staffCount, worksHere } from "./users/public.ts";
+import { officeOf, staffCount, worksHereSql } from "./users/public.ts";
 
 const inUse = {
   people: {
@@ -88,7 +88,7 @@ export const locations: ResourceFeature = resource({
     toPublic: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
   },
   checkRemoval({ store }, { id }) {
-    if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHere()}`, id)) throw unprocessable(inUse.people);
+    if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHereSql()}`, id)) throw unprocessable(inUse.people);
     const activeHiring = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${isCounted()}`;
     if (store.first(activeHiring, id)) throw unprocessable(inUse.hirings);
   },

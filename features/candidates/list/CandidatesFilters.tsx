@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
 import { useWatch, type FieldValues, type ResolverResult } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import type { Permission } from "#common/permissions/index.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { EmploymentsFilter } from "#features/employments/public.ts";
@@ -12,7 +13,7 @@ import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
-import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { FilterField, FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
 import { useCanRead } from "../useCanRead.ts";
 import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./statusFilters.tsx";
 
@@ -55,8 +56,8 @@ function checkDateOrder(values: FieldValues): ResolverResult {
   return { values: {}, errors: { createdAtTo: { type: "order", message: `${texts}.createdAtTo.error` } } };
 }
 
-const hiringFilter = { reads: "linkedVacancies" } as const;
-const stepFilter = { ...hiringFilter, needs: ["locations.module.self.read" as const] };
+const hiringFilter: Pick<FilterField, "properties"> = { properties: "linkedVacancies" };
+const stepFilter = { ...hiringFilter, needs: ["locations.module.self.read"] satisfies Permission[] };
 
 /** Filters for the list of candidates. Features can add more. */
 export const filters: SectionFilter = {

@@ -224,6 +224,9 @@ it("rejects too many figures", async () => {
 it("advises a longer step where a diagram would have more than a hundred bars", async () => {
   const kind = { period: "range", format: "diagram" } as const;
   const days = { options: { diagramType: ["bar" as const], xRange: "days" as const } };
-  const response = await orderWithNewSchema(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
+  const response = await orderWithNewSchema(hr, [["users", "retentionRateDiagram", days]], {
+    kind,
+    date_range: ["2025-01-01", "2025-12-31"],
+  });
   expect(response.body.fields.blocks[0]).toContain("longer time step");
 });

@@ -8,7 +8,7 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { propertiesOf, officeOf } from "../users/public.ts";
+import { permissionsByProperty, officeOf } from "../users/public.ts";
 
 /** Condition for candidates of an office: by their hirings, or by the last deleted one. Those without an office belong to all. */
 const inOffice = (office: Id | null | undefined): Sql => ({
@@ -43,7 +43,7 @@ export const canWriteCandidate = (person: Person, record: Partial<Candidate>, st
     ? person.can("candidates.create")
     : person.canAny(writeKeys(candidateSections)) && !isReadonly(person, record, store);
 
-const properties = propertiesOf(candidateSections);
+const properties = permissionsByProperty(candidateSections);
 
 const never = () => false;
 
@@ -54,7 +54,7 @@ export const candidateProperties: NonNullable<Kind["properties"]> = {
   status: { write: (person, { id }) => person.can("candidates.archive.delete") || (id === undefined && person.can("candidates.create")) },
 };
 
-export const hiringProperties = propertiesOf(hiringSections);
+export const hiringProperties = permissionsByProperty(hiringSections);
 
 /** Permission for records related to hirings, when included in these. */
 export const readableWithHirings =

@@ -1,4 +1,4 @@
-import { officeOf, worksHere } from "../users/public.ts";
+import { officeOf, worksHereSql } from "../users/public.ts";
 import type { Id } from "#common/api.ts";
 import type { event } from "#common/records/event.ts";
 import type { Context } from "../../engine/context.ts";
@@ -23,7 +23,7 @@ function withVisibleEmployees({ person, store }: Reader): Sql[] {
   const isEverywhere = person.can("users.location.other.read");
   const rules = [
     ...(isEverywhere ? [] : ["(user.locationId IS NULL OR user.locationId = ?)"]),
-    ...(person.can("users.information.dismissed.other.read") ? [] : [worksHere()]),
+    ...(person.can("users.information.dismissed.other.read") ? [] : [worksHereSql()]),
   ];
   const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${[`eventId ${itOrSeries}`, ...rules].join(" AND ")})`;
   return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];

@@ -15,7 +15,7 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/
 import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { worksHere } from "../users/public.ts";
+import { worksHereSql } from "../users/public.ts";
 import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
 import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./startRun.ts";
 
@@ -42,7 +42,7 @@ function readEvaluatee(call: Call): Evaluatee {
   const id = String(entityId ?? "");
   const exists =
     type === "evaluatee"
-      ? call.store.find(user, `id = ? AND ${worksHere()}`, id).length > 0
+      ? call.store.find(user, `id = ? AND ${worksHereSql()}`, id).length > 0
       : loadVisible(call, candidateKind, [id]).length > 0;
   if (!exists) throw invalidFields({ evaluable: id ? "unknown" : "required" });
   return { id, type };
@@ -61,7 +61,7 @@ function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespon
     const userId = sent.find(({ ordering }) => ordering === index)?.userId;
     if (!surveyId || (required && !userId)) throw invalidFields({ respondents: "required" });
     if (!userId) return [];
-    if (typeof userId !== "string" || store.find(user, `id = ? AND ${worksHere()}`, userId).length === 0)
+    if (typeof userId !== "string" || store.find(user, `id = ? AND ${worksHereSql()}`, userId).length === 0)
       throw invalidFields({ respondents: "unknown" });
     return [{ surveyId, userId }];
   });

@@ -8,7 +8,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameFormatter } from "../people/public.ts";
-import { worksHere } from "../users/public.ts";
+import { worksHereSql } from "../users/public.ts";
 import type { Respondent } from "./links.ts";
 
 /** Some of the requested respondents: "allUsers", people selected individually, or all employees of departments, positions and so on. */
@@ -35,7 +35,7 @@ function employeesOf(store: Store, { entityType, entityIds }: Selection) {
   if (entityType === "allUsers") return findEmployees("status = 'active'");
   const condition = conditions[entityType];
   if (!condition) return [];
-  const statusCondition = entityType === "users" ? worksHere() : "status = 'active'";
+  const statusCondition = entityType === "users" ? worksHereSql() : "status = 'active'";
   return findEmployees(`${condition} AND ${statusCondition}`, JSON.stringify(entityIds));
 }
 

@@ -6,5 +6,5 @@ export { findPeople, listedUsers } from "./list.ts";
 export { welcomeNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
-export { canChangeUser, canReadUser, permissionsByProperty as propertiesOf, officeOf } from "./permissions.ts";
-export { currentOrReferenced, isPresentSql, isRecruiterSql as recruiters, staffCount, worksHereSql as worksHere } from "./staff.ts";
+export { canChangeUser, canReadUser, permissionsByProperty, officeOf } from "./permissions.ts";
+export { currentOrReferenced, isPresentSql, isRecruiterSql, staffCount, worksHereSql } from "./staff.ts";

@@ -150,7 +150,8 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
 }
 
 /** Checks whether the policy determines the day of a period, and not the hire date. Daily periods have none. */
-export const hasFixedDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (canCountFromHireDate(metric) && !fromHireDate);
+export const hasFixedDay = (metric: string, fromHireDate: boolean) =>
+  metric === "weekly" || (canCountFromHireDate(metric) && !fromHireDate);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
 

@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { recruiters } from "../../users/public.ts";
+import { isRecruiterSql } from "../../users/public.ts";
 import { daysIn, maxSteps, stepsOf, type Days } from "../steps.ts";
 import {
   byRecord,
@@ -196,7 +196,7 @@ export const peopleFigures = {
     return singleValue(dismissedIn(people, query).filter(({ positionId }) => selected.includes(positionId ?? "")).length);
   },
   countArchivedUsers: ({ people, query }) => singleValue(people.filter(({ to }) => to < query.to).length),
-  countUsersToRecruiting: (data) => countAmong(data, { sql: `SELECT id FROM user WHERE ${recruiters}`, values: [] }),
+  countUsersToRecruiting: (data) => countAmong(data, { sql: `SELECT id FROM user WHERE ${isRecruiterSql}`, values: [] }),
   countActiveUsers: (data) => singleValue(data.employeesOn().length),
   countActiveUsersForPeriod: activity,
   countUsersByExperienceCategory: experience,

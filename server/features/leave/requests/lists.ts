@@ -10,7 +10,7 @@ import { listResponse, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
 import { byEmployee } from "../../people/public.ts";
-import { addPositions, worksHere } from "../../users/public.ts";
+import { addPositions, worksHereSql } from "../../users/public.ts";
 import { isAbsentDuring } from "../absences.ts";
 import { visibleAbsences, readableRequests } from "./permissions.ts";
 
@@ -84,7 +84,7 @@ export function requestsResponse(call: Call, { toPublic: _, visible: __, ...kind
 }
 
 /** Absences of former employees are not shown, even if they were approved. */
-const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.userId AND ${worksHere()})`, values: [] };
+const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.userId AND ${worksHereSql()})`, values: [] };
 
 /** Responds with absences for the calendar. */
 export const absencesResponse = (call: Call, kind: Requests) =>
