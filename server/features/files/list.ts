@@ -14,14 +14,14 @@ import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } fro
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
 
-/** Extracts "image" from "image/png". */
-export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
+/** SQL expression for the first part of a file's type: "image" of "image/png". */
+export const mediaTypeSql = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
 
 /** Returns the total size by type, including the trash. */
 export const sizesOf = (store: Store) =>
   store.remember("sizes of files", () =>
     store.all<{ type: string; totalSize: number }>(
-      `SELECT ${typeOf} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
+      `SELECT ${mediaTypeSql} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
     ),
   );
 
@@ -35,14 +35,14 @@ function attachedToKinds(store: Store, kinds: string[]): Sql {
 
 const types: Filter = {
   of: [],
-  where: (requested) => ({ sql: `${typeOf} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(requested)] }),
+  where: (requested) => ({ sql: `${mediaTypeSql} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(requested)] }),
 };
 const modules: Filter = { of: [], where: (requested, { store }) => attachedToKinds(store, requested) };
 
-/** Folders that do not correspond to records. */
+/** Folders that are not stored. They show the files of candidates, employees and comments, and avatars. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"];
 
-/** Returns the condition for a folder or section. Sections exclude files in folders, unless folders are hidden. */
+/** Returns the condition for a folder or section. A section lists files outside folders or, for a search or a type, all its files. */
 function folderCondition(call: Call): Sql {
   const { query, store, person } = call;
   const folder = query.text("directory");
@@ -83,8 +83,8 @@ const listed: Resource<typeof file> = {
     const { sql, values } = folderCondition(call);
     // Without permission for files, users find them only on their records.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
-    const restricted = needsOwnPermission(call);
-    return { sql: `${sql} AND NOT ${restricted.sql}`, values: [...values, ...restricted.values] };
+    const unreadableFiles = needsOwnPermission(call);
+    return { sql: `${sql} AND NOT ${unreadableFiles.sql}`, values: [...values, ...unreadableFiles.values] };
   },
 };
 
@@ -100,11 +100,13 @@ export function filesResponse(call: Call) {
   response.add(anyFile, withIndex, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = requestedThread(call);
-  // A file can be attached several times; the comment of this thread is returned.
-  const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread?.id;
-  for (const id of thread ? ids : []) {
-    const { comments } = response.data.file![id] as { comments?: Id[] };
-    comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));
+  if (thread) {
+    // A file can be attached to several comments. Those of the requested thread come first.
+    const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread.id;
+    for (const id of ids) {
+      const { comments } = response.data.file![id] as { comments?: Id[] };
+      comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));
+    }
   }
   // Storage usage is only for people with permission for files.
   const meta = { total, storage: service.settings.maxStorage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
