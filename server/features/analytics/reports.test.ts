@@ -33,6 +33,7 @@ it("the page that ordered a report is notified of its results or failure", async
   expect(await eventsOf(page)).toEqual(["analytics:report.update", "analytics:report.notification.is_ready"]);
   expect((await readReport(body.result)).analyticReport[body.result].status).toBe("ready");
 
+  // A figure that the service does not know makes the calculation fail.
   const reportError = vi.spyOn(testing.service, "report").mockImplementation(() => {});
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   testing.store.run(

@@ -13,7 +13,7 @@ import { calculationJob } from "./calculationJob.ts";
 import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 import { calculationJobName } from "./makeReport.ts";
 import { withRecordNames } from "./withRecordNames.ts";
-import { orderReport } from "./order.ts";
+import { orderReport } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
 const canRead = (person: Person) => person.can("analytics.reports.read");

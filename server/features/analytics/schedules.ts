@@ -26,7 +26,7 @@ import { personOf } from "../../engine/sessions.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
 import { create } from "../../engine/writing.ts";
 import { makeReport, type RequestedBlock } from "./makeReport.ts";
-import { asRecord, readBlocks, checkBlocks } from "./order.ts";
+import { asRecord, readBlocks, checkBlocks } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
 const pastDayMessage = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };

@@ -93,18 +93,18 @@ export const fieldsOf = (store: Store, schema: Id) =>
 export function saveFields(store: Store, schema: Id, sent: Row[]): Row[] {
   const sectionIds = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
   const remaining: Field[] = fieldsOf(store, schema);
-  const haveIds = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
+  const sendsIds = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
   const sections = sent.map((section, index) => {
-    const id = sectionIds[index] ?? store.insert(analyticSection, { schemaId: schema, ordering: index });
+    const sectionId = sectionIds[index] ?? store.insert(analyticSection, { schemaId: schema, ordering: index });
     const fields = (section.fields as Row[]).map((field) => {
       const matchIndex = remaining.findIndex(
-        ({ id, category, property }) => category === field.category && property === field.property && (!haveIds || id === field.id),
+        ({ id, category, property }) => category === field.category && property === field.property && (!sendsIds || id === field.id),
       );
       const [existing] = matchIndex < 0 ? [] : remaining.splice(matchIndex, 1);
-      if (existing) store.update(analyticSectionField, existing.id, { sectionId: id });
+      if (existing) store.update(analyticSectionField, existing.id, { sectionId });
       return { ...field, id: existing?.id };
     });
-    return { ...section, id, fields };
+    return { ...section, id: sectionId, fields };
   });
   for (const { id } of remaining) store.update(analyticSectionField, id, { sectionId: null });
   return sections;

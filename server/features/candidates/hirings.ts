@@ -133,7 +133,7 @@ export function archiveHirings(call: Call, candidateId: Id): void {
     writeHiring(changeContextOf(call), { status: "archived" }, hiring);
 }
 
-/** Number of a platform's candidates. One with several hirings counts once. */
+/** Number of a platform's candidates. One with several hirings counts once. The engine's alias for the hirings is "counted". */
 const candidatesCount = {
   of: "hirings",
   distinct: "candidateId",

@@ -39,7 +39,7 @@ export const candidateKind: Kind<typeof candidate> = {
   computedRelations: { fieldsValues: candidatesFieldValues.collect },
 };
 
-/** Broadcasts both candidates when an employee is linked to another former candidate, because candidates have a property for this link. */
+/** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */
 export function broadcastToFormerReaders(call: Call, { id, before }: CompletedChange): void {
   const [previous, current] = [before?.candidateId, formerCandidateOf(call.store, id)];
   if (previous !== current) for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);

@@ -37,7 +37,7 @@ export function settingsOf(call: Call): Query {
 const filterRecords = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
 const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = requested.value`).join(" UNION ALL ");
 
-/** Removes the ids of deleted records from a filter, because nothing could match. Keywords such as "all" do not have the length of an id. */
+/** Removes the ids of deleted records from a filter, because nothing could match. Keywords such as "all" are shorter than ids, and stay. */
 export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
   store
     .all<{ value: string }>(

@@ -71,8 +71,8 @@ function contentOf(call: Call, source: Stored<typeof event>) {
 const meetingProperties = ["meetType", "meetLink"];
 
 /**
- * Returns the request with only those values that the user has changed in the form. If the form was opened for an occurrence with changes of
- * its own (`child`), its other values must not be applied to the series. A single event that replaces the series gets all values.
+ * Returns the request with only those values that the user has changed in the form. If the form was opened for an occurrence with its own
+ * record (`child`), its other values must not be applied to the series. A single event that replaces the series gets all values.
  */
 function withChangesForSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;

@@ -57,10 +57,10 @@ function folderCondition(call: Call): Sql {
   const navigation = query.text("navigation");
   if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
   const isFlat = !!query.text("search")?.trim() || !!query.text("types");
-  const top = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
-  if (navigation === "personal") return { sql: `${top} AND location = 'personal' AND createdById = ?`, values: [person.id] };
+  const isInSection = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
+  if (navigation === "personal") return { sql: `${isInSection} AND location = 'personal' AND createdById = ?`, values: [person.id] };
   const withAttached = !!query.text("assignment") || !!query.text("modules");
-  return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
+  return { sql: `${isInSection} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
 /** Returns the thread whose files are requested. */
@@ -81,7 +81,7 @@ const listed: Resource<typeof file> = {
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = folderCondition(call);
-    // Without permission for files, users find them only on their records.
+    // Without permission for files, users only find their own here. They see others on the records to which these are attached.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
     const unreadableFiles = needsOwnPermission(call);
     return { sql: `${sql} AND NOT ${unreadableFiles.sql}`, values: [...values, ...unreadableFiles.values] };
@@ -92,12 +92,15 @@ const listed: Resource<typeof file> = {
 export function filesResponse(call: Call) {
   const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);
+  const isSingle = Number.isSafeInteger(index) && index >= 0;
   const positionOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
-  const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
-  const { records, total, position } = listFor(call, listed, { ...page, positionOf });
+  const { records, total, position } = listFor(call, listed, {
+    ...(isSingle && { page: { number: index + 1, size: 1 } }),
+    positionOf,
+  });
   const response = new ResponseBuilder(call);
-  const withIndex = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
-  response.add(anyFile, withIndex, query.names("relations"));
+  const indexedRecords = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
+  response.add(anyFile, indexedRecords, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = requestedThread(call);
   if (thread) {
@@ -110,7 +113,7 @@ export function filesResponse(call: Call) {
   }
   // Storage usage is only for people with permission for files.
   const meta = { total, storage: service.settings.maxStorage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
-  if (!page.page) return response.envelope(ids, meta);
+  if (!isSingle) return response.envelope(ids, meta);
   if (!ids[0]) throw notFound();
   return response.envelope(ids[0], meta);
 }

@@ -181,20 +181,20 @@ it("moves unattached uploads to the trash after a day, and restores them if the 
 it("empties the trash after thirty days, also of files that were removed from their last record", async () => {
   const findFile = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
   await colleague.patch("/profile", { files: [] });
-  const days = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
+  const passDays = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
   await vorkan.service.jobs.runDue();
-  days(1);
+  passDays(1);
   await vorkan.service.jobs.runDue();
   expect(findFile("gone")).toBeUndefined();
   expect(findFile("passport")!.trashedAt).toBeTruthy();
   expect(findFile("handbook")).toBeTruthy();
-  days(31);
+  passDays(31);
   await vorkan.service.jobs.runDue();
   expect([findFile("passport"), findFile("handbook")]).toEqual([undefined, undefined]);
   expect(findFile("letter")).toBeTruthy();
 });
 
-it("updates open profiles when a colleague trashes, restores or deletes one of their files", async () => {
+it("updates the open profile of a user when one of their files is trashed, restored or deleted", async () => {
   const diploma = insertFile("diploma", { assignment: "file" });
   expect((await colleague.patch("/profile", { files: { add: [diploma] } })).status).toBe(200);
   const page = await colleague.page("profile");

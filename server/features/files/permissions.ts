@@ -54,7 +54,7 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
   const { id, assignment } = record;
   if (isPersonalOfOther(person, record)) return false;
   if (isPermittedByKey("files.module.write", person, record, store)) return true;
-  // Attached files can be changed by users who can change the records. A file of the file manager does not become one by being attached.
+  // Attached files can be changed by users who can change the records, except for files of the file manager.
   const isAttached = id !== undefined && assignment !== "direct" && findFileUsages(store, id, person, load).length > 0;
   return isAttached ? canWriteThroughRecords(person, id, store) : isOwn(person, record);
 }

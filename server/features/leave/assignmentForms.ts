@@ -39,7 +39,8 @@ function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replace
 export function assignOne(call: Call): Id {
   const { store, body } = call;
   const id = idOfAttempt(call, { record: leavePolicyAssign });
-  if (id && store.get(leavePolicyAssign, id)) return id;
+  const isRepeatedRequest = id && store.get(leavePolicyAssign, id);
+  if (isRepeatedRequest) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;
   if (!isAssignable(store, policyId)) throw invalidFields({ leavePolicyId: policyId ? "unknown" : "required" });
   if (!store.first("SELECT 1 FROM user WHERE id = ? AND status <> 'archived'", String(userId)))

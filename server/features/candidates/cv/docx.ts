@@ -6,7 +6,7 @@ const maxUnpacked = 20 * 2 ** 20;
 const relevantFiles = /^word\/(document\.xml|header\d*\.xml|styles\.xml|_rels\/document\.xml\.rels)$/;
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
-/** Decodes "&amp;", "&#38;" and "&#x26;". */
+/** Decodes "&amp;", "&#38;" and "&#x26;", whose code is read as 0x26. */
 const decodeEntities = (xml: string) =>
   xml
     .replace(/&#(x?[\da-f]{1,5});/gi, (_, code: string) => String.fromCodePoint(Number(`0${code}`)))
@@ -42,6 +42,7 @@ const maxStyleDepth = 9;
 /** Returns a function for the font size of a style, in half points. "" is the default style. */
 function readStyleSizes(xml: string): (style: string) => number {
   const styles = new Map<string, { size?: number; basedOn?: string }>([["", {}]]);
+  // Sizes before the first style are those of the default style.
   let style = styles.get("")!;
   for (const { name, isEnd, value } of tagsOf(xml)) {
     if (isEnd) continue;

@@ -43,7 +43,7 @@ function nameFrom(lines: Line[], index: number): string | undefined {
   return names.find((name) => isName(name) && isFullName(name)) ?? names.find(isName);
 }
 
-/** Checks for headings, job titles, addresses and numbers. */
+/** Checks for headings, job titles, addresses, numbers and very short texts. */
 const isOtherText = ({ text }: Line) => hasNonName(text) || /[\d@]|www\./.test(text) || text.length < 4;
 
 /** Returns the text after or below "Name:". */

@@ -55,8 +55,9 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
     const stepChanges = body.steps === undefined ? [] : readStepChanges(store, body.steps, { isNewHiring: !before });
     const { current, entered } = updateSteps(context, hiring, before, stepChanges);
 
-    const closed = closingOf(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
-    store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
+    // A newly entered step that closes the hiring does so today, unless the request contains another day.
+    const closingValues = closingOf(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
+    store.update(candidatesVacancy, id, { ...closingValues, currentStepId: current?.stepId ?? null, ...times });
     touchCandidate(context, hiring);
 
     const isResumed = before?.status === "archived" && hiring.status === "active";
@@ -71,7 +72,7 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
   });
 }
 
-/** Returns the outcome and closing day of a hiring, null unless its current step closes it. The day defaults to when the step was entered. */
+/** Returns the outcome and closing day of a hiring if its current step closes it. The day defaults to when the step was entered. */
 function closingOf(store: Store, state: StepState | undefined, closedAt: string | null, now: Date) {
   const type = state?.status === "pending" ? store.get(step, state.stepId)!.type : "process";
   if (type === "process") return { closedStatus: null, closedAt: null };
@@ -119,8 +120,8 @@ function updateSteps(
   );
   const current = stepStates.find((state) => state.current);
   const boardId = hiring.status === "active" ? hiring.vacancyId : null;
-  const card = before?.status === "active" ? existing.find((state) => state.current) : undefined;
-  const ordering = boardId && current ? placeCard(store, boardId, current.stepId, card, stepChanges) : undefined;
+  const previousCard = before?.status === "active" ? existing.find((state) => state.current) : undefined;
+  const ordering = boardId && current ? placeCard(store, boardId, current.stepId, previousCard, stepChanges) : undefined;
 
   for (const state of stepStates) {
     const previous = existing.find(({ stepId }) => stepId === state.stepId);

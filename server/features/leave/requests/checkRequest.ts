@@ -118,6 +118,7 @@ function findOverlapping(request: Span, open: Span[], count: (span: Span) => num
   return sum > 1 + roundingTolerance ? partsOfDay[0] : undefined;
 }
 
+/** Checks for working days in both periods. Without a common day, the end is before the start, and the count is 0. */
 function shareWorkingDay(one: Span, other: Span, count: (span: Span) => number): boolean {
   const startDate = one.startDate > other.startDate ? one.startDate : other.startDate;
   const endDate = one.endDate < other.endDate ? one.endDate : other.endDate;

@@ -13,7 +13,7 @@ export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${isOpenStep}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null, formerUserId: id });
-  // Runs after a deletion of the employee, which also deletes their own requests, so that nobody is notified about these.
+  // At the end of the transaction, the employee is no longer notified, and requests that are deleted with them no longer exist.
   store.beforeCommit(() => {
     for (const { requestId } of steps) {
       const request = store.get(leaveRequest, requestId);

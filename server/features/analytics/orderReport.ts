@@ -114,7 +114,8 @@ export function orderReport(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.can("analytics.reports.write")) throw forbidden();
   const newId = idOfAttempt(call, kind);
-  if (newId && store.get(analyticReport, newId)) return changeResponse(call, kind, newId);
+  const isRepeatedRequest = newId && store.get(analyticReport, newId);
+  if (isRepeatedRequest) return changeResponse(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {
     name: body.name ?? null,
     description: body.description ?? null,
