@@ -34,7 +34,7 @@ function explainListenError({ code, message }: NodeJS.ErrnoException, port: numb
 /** Starts the service; without options on a free port, with everything in memory and no company yet. */
 export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
-  extra: Feature[] = [],
+  extraFeatures: Feature[] = [],
 ): Promise<RunningService> {
   const server = createServer({ maxHeaderSize });
   await new Promise<void>((resolve, reject) => {
@@ -44,7 +44,10 @@ export async function startServer(
   });
   const boundPort = (server.address() as AddressInfo).port;
   const givenSettings = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;
-  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${boundPort}`, ...givenSettings }, [...features, ...extra]);
+  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${boundPort}`, ...givenSettings }, [
+    ...features,
+    ...extraFeatures,
+  ]);
   server.on("request", createRequestHandler(service));
   void service.jobs.runDue();
   return {

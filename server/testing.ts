@@ -18,14 +18,15 @@ export const key = (name: string) => name as Permission;
 export type ApiResponse = { status: number; headers: Headers; body: any };
 type RequestHeaders = Record<string, string>;
 
+// Makes tests faster: passwords are hashed at a low cost, and the database does not wait for the disk.
 cost.N = 2;
 durability.synchronous = "OFF";
 
 // Numbers of equal length sort in order of creation.
 let personCount = 1000;
 
-export async function startTesting(settings: Partial<Settings> = {}, extra: Feature[] = []) {
-  const { url, service, close } = await startServer({ test: true, ...settings }, extra);
+export async function startTesting(settings: Partial<Settings> = {}, extraFeatures: Feature[] = []) {
+  const { url, service, close } = await startServer({ test: true, ...settings }, extraFeatures);
   const tenant = service.tenants.default ?? service.tenants.create(service.settings.tenant);
   return {
     url,
@@ -116,9 +117,9 @@ export class Page {
   }
 
   async received(): Promise<PageEvent[]> {
-    const last = `last:${Math.random()}`;
-    this.#service.events.sendToAll(this.#tenant, last);
-    while (!this.#text.includes(`${last}","payload":{}}}\n\n`) && (await this.#read()));
+    const finalEvent = `last:${Math.random()}`;
+    this.#service.events.sendToAll(this.#tenant, finalEvent);
+    while (!this.#text.includes(`${finalEvent}","payload":{}}}\n\n`) && (await this.#read()));
     const events = this.#text.split("\n\n").filter((part) => part.startsWith("data: "));
     this.#text = "";
     return events.map((part) => JSON.parse(part.slice(6)).data).filter((event: PageEvent) => !event.name.startsWith("last:"));

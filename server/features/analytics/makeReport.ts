@@ -8,8 +8,8 @@ import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 import { lossOf, withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 
-/** Ordered block: a schema and a period. Details and options are keyed by the schema's field ids. */
-export type OrderedBlock = {
+/** A block of a new report: the figures of a schema for a period. Details and options are keyed by the ids of the schema's fields. */
+export type RequestedBlock = {
   name: string | null;
   schema: AnalyticsSchema;
   from: string;
@@ -19,7 +19,7 @@ export type OrderedBlock = {
   filters: BlockFilters;
 };
 
-/** Returns the filters of a figure: those of the block, otherwise of the schema. */
+/** Returns the details of a figure, which limit it to records such as skills: those of the block, otherwise of the schema. */
 export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, blockDetails: Details = {}): Details {
   const names = detailsOf(specOf(kind, field.category, field.property));
   return Object.fromEntries(names.map((name) => [name, toDetail(name, blockDetails[name] ?? field.details[name])]));
@@ -28,13 +28,13 @@ export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectio
 export const optionsFor = ({ options }: Stored<typeof analyticSectionField>, blockOptions: AnalyticsOptions = {}): AnalyticsOptions =>
   options.xRange ? { ...options, xRange: blockOptions.xRange || options.xRange } : options;
 
-export const filtersIn = (sent: BlockFilters): BlockFilters =>
+export const toBlockFilters = (sent: BlockFilters): BlockFilters =>
   Object.fromEntries(blockFilters.map((name) => [name, idsOf(sent[name])] as const).filter(([, ids]) => ids.length > 0));
 
 const startOfDay = (day: string) => `${day}T00:00:00.000Z`;
 
-/** Creates a block with a copy of the schema's titles. */
-function makeBlock(store: Store, reportId: Id, { schema, from, to, details, options, ...block }: OrderedBlock, ordering: number): void {
+/** Creates a block. It has its own copy of the schema's sections, because the schema can change later. */
+function makeBlock(store: Store, reportId: Id, { schema, from, to, details, options, ...block }: RequestedBlock, ordering: number): void {
   const { id: schemaId, format } = schema;
   const blockId = store.insert(analyticBlock, {
     reportId,
@@ -42,27 +42,27 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
     name: block.name,
     format,
     schemaId,
-    filters: schema.entity === "User" ? filtersIn(block.filters) : {},
+    filters: schema.entity === "User" ? toBlockFilters(block.filters) : {},
   });
-  let position = 0;
+  let figureOrdering = 0;
   for (const section of store.find(analyticSection, "schemaId = ? ORDER BY ordering", schemaId)) {
     const sectionId = store.insert(analyticSection, { blockId, name: section.name, ordering: section.ordering });
     for (const field of store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", section.id)) {
       const selectedOptions = optionsFor(field, options[field.id]);
-      const storedDetails = detailsFor(schema, field, details[field.id]);
-      const existingDetails = withoutDeletedRecords(store, storedDetails);
+      const requestedDetails = detailsFor(schema, field, details[field.id]);
+      const existingDetails = withoutDeletedRecords(store, requestedDetails);
       store.insert(analyticSectionFieldValue, {
         blockId,
         fieldId: field.id,
         sectionId,
-        ordering: position,
+        ordering: figureOrdering,
         details: existingDetails,
-        lost: lossOf(storedDetails, existingDetails),
+        lost: lossOf(requestedDetails, existingDetails),
         options: Object.keys(selectedOptions).length > 0 ? JSON.stringify(selectedOptions) : null,
         start: startOfDay(from),
         end: startOfDay(to),
       });
-      position += 1;
+      figureOrdering += 1;
     }
   }
 }
@@ -72,7 +72,7 @@ export const calculationJobName = "analytics.count";
 type ReportValues = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
 
 /** Stores a report without results, and returns its id. */
-export function saveReport(store: Store, values: ReportValues, blocks: OrderedBlock[]): Id {
+export function saveReport(store: Store, values: ReportValues, blocks: RequestedBlock[]): Id {
   return store.transaction(() => {
     const id = store.insert(analyticReport, values);
     for (const [ordering, block] of blocks.entries()) makeBlock(store, id, block, ordering);
@@ -81,7 +81,7 @@ export function saveReport(store: Store, values: ReportValues, blocks: OrderedBl
 }
 
 /** Creates a report whose results are calculated in the background, and whose author is notified. */
-export function makeReport(store: Store, { by, ...values }: ReportValues & { by: Id }, blocks: OrderedBlock[]): Id {
+export function makeReport(store: Store, { by, ...values }: ReportValues & { by: Id }, blocks: RequestedBlock[]): Id {
   return store.transaction(() => {
     const id = saveReport(store, values, blocks);
     addJob(store, calculationJobName, store.now(), { report: id, by });

@@ -2,10 +2,10 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Person } from "../../engine/person.ts";
 
-/** Permissions to read schemas, which all users of reports need. */
-export const schemaReaders: Permission[] = ["analytics.schemas.read", "analytics.reports.read", "analytics.reports.write"];
-/** People who can write get the result of their request, but no lists. */
-export const schemaKeys: Permission[] = [...schemaReaders, "analytics.schemas.write"];
+/** Any of these permissions allows reading the list of schemas. Users of reports need it to select one. */
+export const schemaListKeys: Permission[] = ["analytics.schemas.read", "analytics.reports.read", "analytics.reports.write"];
+/** Any of these permissions allows reading single schemas: whoever saves a schema gets it in the response. */
+export const schemaKeys: Permission[] = [...schemaListKeys, "analytics.schemas.write"];
 export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.reports.write"];
 /** People who define reports select vacancies and forms for them, even without other permissions for these. */
 export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];

@@ -12,7 +12,7 @@ import { hour } from "../../engine/clock.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { errorsOf, startTesting, type ApiResponse, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
-import { makeSchema, orderWithNewSchema, orderOf, schemaWith } from "./testing.ts";
+import { makeSchema, orderReport, orderWithNewSchema, schemaWith } from "./testing.ts";
 
 let testing: Testing;
 let hr: SignedIn;
@@ -33,26 +33,27 @@ it("the page that ordered a report is notified of its results or failure", async
   expect(await eventsOf(page)).toEqual(["analytics:report.update", "analytics:report.notification.is_ready"]);
   expect((await readReport(body.result)).analyticReport[body.result].status).toBe("ready");
 
-  const report = vi.spyOn(testing.service, "report").mockImplementation(() => {});
+  // A figure that the service does not know makes the calculation fail.
+  const reportError = vi.spyOn(testing.service, "report").mockImplementation(() => {});
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   testing.store.run(
-    "UPDATE analyticSectionField SET property = 'gone' WHERE sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)",
+    "UPDATE analyticSectionField SET property = 'unknown' WHERE sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)",
     schema,
   );
-  const { result: failed } = (await orderOf(hr, schema)).body;
+  const { result: failed } = (await orderReport(hr, schema)).body;
   await testing.service.jobs.runDue();
-  expect(report).toHaveBeenCalledOnce();
-  report.mockRestore();
+  expect(reportError).toHaveBeenCalledOnce();
+  reportError.mockRestore();
   expect(await eventsOf(page)).toEqual(["analytics:report.update"]);
   expect((await readReport(failed)).analyticReport[failed].status).toBe("error");
   expect(testing.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
 });
 
-it("users who can order reports but not read them only get the notification", async () => {
+it("users who can order reports but not read them are notified of the result, without an update event", async () => {
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
   const writer = testing.person(["analytics.reports.write"]);
   const page = await writer.page("one");
-  await orderOf(writer, schema);
+  await orderReport(writer, schema);
   await testing.service.jobs.runDue();
   expect(await eventsOf(page)).toEqual(["analytics:report.notification.is_ready"]);
 });
@@ -72,7 +73,7 @@ it("a report keeps its titles and figures after its schema is changed or deleted
   ]);
   sent.sections[0]!.name = "Staff";
   const { result: schema } = (await hr.post("/analytics/schema", sent)).body;
-  const { result: id } = (await orderOf(hr, schema)).body;
+  const { result: id } = (await orderReport(hr, schema)).body;
   await testing.service.jobs.runDue();
   const titles = async () => {
     const { analyticSectionFieldValue: values, analyticSectionField: fields, analyticSection: sections, ...data } = await readReport(id);
@@ -92,27 +93,29 @@ it("a report keeps its titles and figures after its schema is changed or deleted
   expect(await titles()).toEqual([null, ...before.slice(1)]);
 });
 
-it("filters a figure by its block, otherwise by the schema, and without deleted records", async () => {
+it("limits a figure to the skills of its block, otherwise of the schema, and ignores deleted ones", async () => {
   const [bread, cakes] = ["Bread", "Cakes"].map((name) => testing.store.insert(skill, { name })) as [string, string];
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills", { details: { skills: [bread] } }]]);
   const [field] = fieldsOf(testing.store, schema);
-  const orderedDetails = async (details: object) => {
-    const { body } = await orderOf(hr, schema, { details });
-    return body.result && Object.values<{ details: object }>((await readReport(body.result)).analyticSectionFieldValue)[0]!.details;
+  /** Orders a report, and returns the skills of its figure, or undefined if the order is refused. */
+  const skillsOfReport = async (blockSkills?: string[]) => {
+    const details = blockSkills ? { [field!.id]: { skills: blockSkills } } : {};
+    const { body } = await orderReport(hr, schema, { details });
+    if (!body.result) return undefined;
+    const { analyticSectionFieldValue: figures } = await readReport(body.result);
+    return Object.values<{ details: { skills: string[] } }>(figures)[0]!.details.skills;
   };
-  const own = { [field!.id]: { skills: [cakes] } };
-  expect([await orderedDetails({}), await orderedDetails(own)]).toEqual([{ skills: [bread] }, { skills: [cakes] }]);
+  expect(await skillsOfReport()).toEqual([bread]);
+  expect(await skillsOfReport([cakes])).toEqual([cakes]);
 
   testing.store.remove(skill, bread);
   const { data } = (await hr.get(`/analytics/schema/${schema}`)).body;
   expect(data.analyticSectionField[field!.id]).toMatchObject({ details: { skills: [] }, required_details: ["skills"] });
-  expect([await orderedDetails({}), await orderedDetails({ [field!.id]: { skills: [bread, cakes] } })]).toEqual([
-    undefined,
-    { skills: [cakes] },
-  ]);
+  expect(await skillsOfReport()).toBeUndefined();
+  expect(await skillsOfReport([bread, cakes])).toEqual([cakes]);
 });
 
-it("includes the names of its filters, also of records that the reader cannot open", async () => {
+it("a report includes the name of a vacancy by which it is filtered, even if the reader cannot open the vacancy", async () => {
   const closedVacancy = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
   const kind = { entity: "Candidate", period: "instance", format: "diagram" } as const;
   const diagram = { details: { vacancy: closedVacancy }, options: { diagramType: ["funnel" as const] } };
@@ -139,28 +142,31 @@ it("continues the calculation after a restart or overload, and notifies once", a
 });
 
 it.each([
-  ["analytics.schemas.read", [200, 200, 200, 403, 403, 403, 403, 403, 403]],
-  ["analytics.schemas.write", [403, 200, 200, 200, 403, 403, 403, 403, 403]],
-  ["analytics.reports.read", [200, 200, 403, 403, 200, 200, 403, 403, 403]],
-  ["analytics.reports.write", [200, 200, 403, 403, 403, 403, 200, 200, 200]],
-  ["users.module.read", [403, 403, 403, 403, 403, 403, 403, 403, 403]],
+  ["analytics.schemas.read", ["list schemas", "read schema", "list figures"]],
+  ["analytics.schemas.write", ["read schema", "list figures", "change schema"]],
+  ["analytics.reports.read", ["list schemas", "read schema", "list reports", "read report"]],
+  ["analytics.reports.write", ["list schemas", "read schema", "order report", "schedule report", "delete report"]],
+  ["users.module.read", []],
 ])("%s alone permits only its own requests", async (key, expected) => {
   const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
-  const { result: report } = (await orderOf(hr, schema)).body;
+  const { result: report } = (await orderReport(hr, schema)).body;
   const person = testing.person([key]);
   const once = { name: "Once", regular: false, nextReportAt: "2999-01-01T00:00:00Z" };
-  const requests: Promise<ApiResponse>[] = [
-    person.get("/analytics/schema?page=1"),
-    person.get(`/analytics/schema/${schema}`),
-    person.get("/analytics/categories?entity=User&timeframe=range&format=text"),
-    person.patch(`/analytics/schema/${schema}`, { name: key }),
-    person.get("/analytics/reports?page=1&search=January"),
-    person.get(`/analytics/reports/${report}`),
-    orderOf(person, schema),
-    person.post("/analytics/schedule", { ...once, data: [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }] }),
-  ];
-  const statuses = (await Promise.all(requests)).map(({ status }) => status);
-  expect([...statuses, (await person.delete(`/analytics/reports/${report}`)).status]).toEqual(expected);
+  const requests: Record<string, () => Promise<ApiResponse>> = {
+    "list schemas": () => person.get("/analytics/schema?page=1"),
+    "read schema": () => person.get(`/analytics/schema/${schema}`),
+    "list figures": () => person.get("/analytics/categories?entity=User&timeframe=range&format=text"),
+    "change schema": () => person.patch(`/analytics/schema/${schema}`, { name: key }),
+    "list reports": () => person.get("/analytics/reports?page=1&search=January"),
+    "read report": () => person.get(`/analytics/reports/${report}`),
+    "order report": () => orderReport(person, schema),
+    "schedule report": () =>
+      person.post("/analytics/schedule", { ...once, data: [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }] }),
+    "delete report": () => person.delete(`/analytics/reports/${report}`),
+  };
+  const statuses: Record<string, number> = {};
+  for (const [name, send] of Object.entries(requests)) statuses[name] = (await send()).status;
+  expect(statuses).toEqual(Object.fromEntries(Object.keys(requests).map((name) => [name, expected.includes(name) ? 200 : 403])));
 });
 
 it.each(["analytics.reports.write", "analytics.schemas.write"])("%s alone lets people select vacancies and forms by name", async (key) => {
@@ -198,18 +204,18 @@ it.each([
   ["whose days are reversed", { date_range: ["2026-02-01", "2026-01-01"] }],
   ["of a mistyped year", { date_range: ["0202-01-01", "2026-02-01"] }],
   ["of future days", { date_range: ["2026-02-01", "2999-01-01"] }],
-  ["without a day", { date_range: ["2026-02-01"] }],
-  ["that lacks a detail", {}],
-  ["about deleted records", { details: ["gone"] }],
-])("refuses a report %s", async (_, { details = [], ...block }: { date_range?: string[]; details?: string[] }) => {
+  ["without a last day", { date_range: ["2026-02-01"] }],
+  ["about skills without any skill", { skills: [] }],
+  ["about a deleted skill", { skills: ["deleted"] }],
+])("refuses a report %s", async (_, { skills, ...block }: { date_range?: string[]; skills?: string[] }) => {
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills"]]);
   const [field] = testing.store.find(analyticSectionField, "sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)", schema);
-  const skills = block.date_range ? [testing.store.insert(skill, { name: "Bread" })] : details;
-  const response = await orderOf(hr, schema, { ...block, details: { [field!.id]: { skills } } });
+  const details = { skills: skills ?? [testing.store.insert(skill, { name: "Bread" })] };
+  const response = await orderReport(hr, schema, { ...block, details: { [field!.id]: details } });
   expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
 });
 
-it("rejects too many figures", async () => {
+it("refuses a schema with more than 200 figures and a report with more than 1000", async () => {
   const figures = (count: number) => Array.from({ length: count }, () => ["users", "newUsersCount"] as [string, string]);
   expect(errorsOf(await hr.post("/analytics/schema", schemaWith(figures(201))))).toMatchObject({ status: 422, fields: ["sections"] });
   const block = { schema_id: await makeSchema(hr, figures(200)), date_range: ["2026-01-01", "2026-01-31"] };

@@ -13,7 +13,7 @@ import { calculationJob } from "./calculationJob.ts";
 import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 import { calculationJobName } from "./makeReport.ts";
 import { withRecordNames } from "./withRecordNames.ts";
-import { order } from "./order.ts";
+import { orderReport } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
 const canRead = (person: Person) => person.can("analytics.reports.read");
@@ -22,7 +22,7 @@ export const reportKind: Resource<typeof analyticReport> = {
   record: analyticReport,
   ...visibleWith(reportKeys),
   write: "analytics.reports.write",
-  // Users who can only order reports cannot open them.
+  // Not sent to users who can only order reports, because they cannot open them.
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, canRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
   requestNames: { blocks: "blocks" },
@@ -41,7 +41,7 @@ const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, included:
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   included: ["field", "section"],
-  // Repeating a report starts with its filters.
+  // The form for repeating a report starts with these details, so it must not contain deleted records.
   derive: ({ details }, { store }) => ({ details: withoutDeletedRecords(store, details) }),
   indexes: [["blockId"], ["fieldId"]],
 };
@@ -59,7 +59,7 @@ const requireRead =
 export const reports: Feature = {
   kinds: [reportKind, blockKind, valueKind],
   routes: [
-    // The list omits blocks, because incomplete reports would look empty.
+    // Owned records such as blocks are part of every response by default, but only a report's page shows them.
     userRoute(
       "GET",
       path,
@@ -72,7 +72,7 @@ export const reports: Feature = {
       `${path}/:id`,
       requireRead((call) => withRecordNames(call, recordResponse(call, reportKind, call.params.id!))),
     ),
-    userRoute("POST", path, (call) => order(call, reportKind)),
+    userRoute("POST", path, (call) => orderReport(call, reportKind)),
     userRoute("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
   ],
   jobs: { [calculationJobName]: calculationJob(reportKind) },

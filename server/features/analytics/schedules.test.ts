@@ -37,14 +37,14 @@ const bodyOf = (overrides: object = {}) => ({
   ...overrides,
 });
 
-/** Returns the periods of all reports with their due dates. */
-const reports = () =>
+/** Returns the first and last day of each report, such as "2027-01-01 2027-01-31". */
+const reportPeriods = () =>
   vorkan.store
     .find(analyticReport, "true ORDER BY createdAt, _row")
     .map(({ id }) => vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", id)[0]!)
     .map(({ start, end }) => `${start!.slice(0, 10)} ${end!.slice(0, 10)}`);
 
-/** Advances the clock day by day. */
+/** Runs the due jobs of each day. */
 async function runDays(from: string, until: string) {
   for (let at = Date.parse(`${from}T07:30:00Z`); at <= Date.parse(`${until}T07:30:00Z`); at += 86_400_000) {
     moveTo(new Date(at).toISOString());
@@ -60,15 +60,15 @@ it.each([
   const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
   expect((await hr.post("/analytics/schedule", bodyOf({ frequencyMetric, frequencyValueDetails, nextReportAt, data }))).status).toBe(200);
   await runDays("2027-01-05", "2027-12-31");
-  expect(reports()).toHaveLength(count);
-  expect([reports()[0], reports().at(-1)]).toEqual([first, last]);
-  expect(new Set(reports()).size).toBe(count);
+  expect(reportPeriods()).toHaveLength(count);
+  expect([reportPeriods()[0], reportPeriods().at(-1)]).toEqual([first, last]);
+  expect(new Set(reportPeriods()).size).toBe(count);
 });
 
 it("monthly reports on the 31st run on the last day of shorter months, at the same local time and without gaps", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
   await runDays("2027-01-30", "2027-05-31");
-  expect(reports()).toEqual([
+  expect(reportPeriods()).toEqual([
     "2026-12-31 2027-01-30",
     "2027-01-31 2027-02-27",
     "2027-02-28 2027-03-30",
@@ -84,12 +84,12 @@ it("yearly reports of 29 February leave no day out and count none twice", async 
   const yearly = { frequencyMetric: "yearly", frequencyValueDetails: "02-29", nextReportAt: "2028-02-29T09:00:00+02:00", data };
   await hr.post("/analytics/schedule", bodyOf(yearly));
   for (const day of ["2028-02-29", "2029-02-28", "2030-02-28"]) await runDays(day, day);
-  expect(reports()).toEqual(["2027-02-28 2028-02-28", "2028-02-29 2029-02-27", "2029-02-28 2030-02-27"]);
+  expect(reportPeriods()).toEqual(["2027-02-28 2028-02-28", "2028-02-29 2029-02-27", "2029-02-28 2030-02-27"]);
 });
 
 const daily = { frequencyMetric: "daily", frequencyValueDetails: null };
 
-it("reports whose hour daylight saving time skips return to it on the next day", async () => {
+it("a report whose hour is skipped by daylight saving time runs an hour later, and the next one on time", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...daily, nextReportAt: "2027-03-27T03:30:00+02:00" }))).body;
   const due = [];
   for (const day of ["2027-03-27", "2027-03-28"]) {
@@ -101,9 +101,9 @@ it("reports whose hour daylight saving time skips return to it on the next day",
 
 it.each([
   ["Asia/Tokyo", "+09:00", "Europe/Kyiv"],
-  // The company's day starts after the author's next one.
+  // The time zones are 25 hours apart: when the company's day starts, the author's is already over.
   ["Pacific/Kiritimati", "+14:00", "Pacific/Pago_Pago"],
-])("reports of an author in %s (%s) wait until the last day is over in %s", async (timezone, offset, company) => {
+])("reports of an author in %s (%s) wait until their last day is over for the company in %s", async (timezone, offset, company) => {
   setSetting(vorkan.store, "main.timezone", company);
   vorkan.store.update(user, hr.id, { timezone });
   const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
@@ -113,20 +113,20 @@ it.each([
     await vorkan.service.jobs.runDue();
   }
   const days = ["2027-01-05", "2027-01-06", "2027-01-07"];
-  expect(reports()).toEqual(days.map((day) => `${day} ${day}`));
-  const made = vorkan.store
+  expect(reportPeriods()).toEqual(days.map((day) => `${day} ${day}`));
+  const creationDays = vorkan.store
     .find(analyticReport, "true ORDER BY createdAt")
     .map(({ createdAt }) => dayOf(vorkan.store, new Date(createdAt)));
-  expect(made).toEqual(days.map((day) => addDays(day, 1)));
+  expect(creationDays).toEqual(days.map((day) => addDays(day, 1)));
 });
 
 it("after a downtime, only the last missed report is created, and the schedule continues", async () => {
   await hr.post("/analytics/schedule", bodyOf());
   moveTo("2027-04-15T08:00:00Z");
   await vorkan.service.jobs.runDue();
-  expect(reports()).toEqual(["2027-02-28 2027-03-30"]);
+  expect(reportPeriods()).toEqual(["2027-02-28 2027-03-30"]);
   await runDays("2027-04-29", "2027-04-30");
-  expect(reports()).toHaveLength(2);
+  expect(reportPeriods()).toHaveLength(2);
 });
 
 it("a single report is created once, immediately if its time has passed today", async () => {
@@ -134,7 +134,7 @@ it("a single report is created once, immediately if its time has passed today", 
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...once, nextReportAt: "2027-01-05T00:10:00+02:00" }))).body;
   await vorkan.service.jobs.runDue();
   await runDays("2027-01-06", "2027-03-01");
-  expect(reports()).toEqual(["2026-12-05 2027-01-04"]);
+  expect(reportPeriods()).toEqual(["2026-12-05 2027-01-04"]);
   expect(vorkan.store.get(analyticRegularReport, id)!.status).toBe("archived");
 });
 
@@ -142,45 +142,49 @@ it.each([
   ["its author leaves", () => vorkan.store.update(user, hr.id, { status: "archived" })],
   ["its author can no longer order reports", () => vorkan.store.update(role, vorkan.store.get(user, hr.id)!.roleId!, { permissions: [] })],
   ["its schemas are deleted", () => hr.delete(`/analytics/schema/${schema}`)],
-])("ends when %s", async (_, trigger) => {
+])("a schedule ends when %s", async (_, trigger) => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
   await trigger();
   await runDays("2027-01-31", "2027-01-31");
-  expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
+  expect([reportPeriods(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
 });
 
 describe("two equal figures of a schema with different skills", () => {
+  const names = ["Bread", "Cakes", "Sales"];
   let skills: string[];
   let fields: ReturnType<typeof fieldsOf>;
-  const detailsOf = (index: number) => ({ [fields[index]!.id]: { skills: [skills[index], skills[2]] } });
-  const storedDetails = () =>
+  /** Returns the skills of each reported figure, and whether some or all of them were deleted. */
+  const reportedSkills = () =>
     vorkan.store
-      .find(analyticSectionFieldValue, "lost IS NOT NULL OR details <> '{}' ORDER BY ordering")
-      .map(({ details, lost }) => [(details.skills as string[]).map((id) => skills.indexOf(id)), lost]);
+      .find(analyticSectionFieldValue, "true ORDER BY ordering")
+      .map(({ details, lost }) => [(details.skills as string[]).map((id) => names[skills.indexOf(id)]), lost]);
   beforeEach(async () => {
-    skills = ["Bread", "Cakes", "Sales"].map((name) => vorkan.store.insert(skill, { name }));
+    skills = names.map((name) => vorkan.store.insert(skill, { name }));
+    const [bread, cakes, sales] = skills;
     const figure = ["skills", "countUsersWithSpecificSkills"] as [string, string];
     schema = await makeSchema(hr, [figure, figure]);
     fields = fieldsOf(vorkan.store, schema);
-    const data = [{ schemaId: schema, periodMetric: "monthly", periodValue: 1, details: { ...detailsOf(0), ...detailsOf(1) } }];
+    const details = { [fields[0]!.id]: { skills: [bread, sales] }, [fields[1]!.id]: { skills: [cakes, sales] } };
+    const data = [{ schemaId: schema, periodMetric: "monthly", periodValue: 1, details }];
     expect((await hr.post("/analytics/schedule", bodyOf({ data }))).status).toBe(200);
   });
 
-  it("continue without the one that is removed from the schema", async () => {
+  it("are reported without the one that is removed from the schema", async () => {
     const { id, category, property, details, options } = fields[1]!;
     const sections = [{ name: "", fields: [{ id, category, property, details, options }] }];
     expect((await hr.patch(`/analytics/schema/${schema}`, { sections })).status).toBe(200);
     await runDays("2027-01-31", "2027-01-31");
-    expect(storedDetails()).toEqual([[[1, 2], null]]);
+    expect(reportedSkills()).toEqual([[["Cakes", "Sales"], null]]);
   });
 
-  it("ignore deleted skills, and report that", async () => {
-    for (const index of [0, 2]) vorkan.store.remove(skill, skills[index]!);
-    vorkan.store.insert(usersSkill, { userId: hr.id, skillId: skills[1]! });
+  it("ignore deleted skills, and have no value if all of their skills are deleted", async () => {
+    const [bread, cakes, sales] = skills as [string, string, string];
+    for (const id of [bread, sales]) vorkan.store.remove(skill, id);
+    vorkan.store.insert(usersSkill, { userId: hr.id, skillId: cakes });
     await runDays("2027-01-31", "2027-01-31");
-    expect(storedDetails()).toEqual([
+    expect(reportedSkills()).toEqual([
       [[], "all"],
-      [[1], "some"],
+      [["Cakes"], "some"],
     ]);
     const [report] = vorkan.store.find(analyticReport, "true");
     const values = vorkan.store.find(analyticSectionFieldValue, "true ORDER BY ordering").map(({ value }) => value && JSON.parse(value));
@@ -188,14 +192,14 @@ describe("two equal figures of a schema with different skills", () => {
   });
 });
 
-it("waits while its author is blocked", async () => {
+it("a schedule creates no reports while its author is blocked", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
   vorkan.store.update(user, hr.id, { status: "blocked" });
   await runDays("2027-01-31", "2027-02-01");
-  expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "active"]);
+  expect([reportPeriods(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "active"]);
   vorkan.store.update(user, hr.id, { status: "active" });
   await runDays("2027-02-02", "2027-02-03");
-  expect(reports()).toHaveLength(1);
+  expect(reportPeriods()).toHaveLength(1);
 });
 
 it.each([

@@ -25,13 +25,13 @@ import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
 import { create } from "../../engine/writing.ts";
-import { makeReport, type OrderedBlock } from "./makeReport.ts";
-import { asRecord, blocksIn, checkBlocks } from "./order.ts";
+import { makeReport, type RequestedBlock } from "./makeReport.ts";
+import { asRecord, readBlocks, checkBlocks } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
 
 const pastDayMessage = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
-/** Returns the local time of the schedule's author. */
+/** Converts a time to the time zone of the schedule's author, or of the company if the author has no valid one. */
 const localTimeOf = (store: Store, author: Id | null, moment: string): DateTime => {
   const zone = (author && store.get(user, author)?.timezone) || zoneOf(store);
   const local = DateTime.fromISO(moment, { zone });
@@ -42,15 +42,15 @@ type Period = Pick<AnalyticsScheduleData, "periodMetric" | "periodValue">;
 type Frequency = Pick<AnalyticsSchedule, "frequencyMetric" | "frequencyValue" | "frequencyValueDetails">;
 
 /**
- * Returns the period of a block, which ends on the day before the report. Reports on the 31st or on 29 February have no gaps or overlaps
- * after shorter months.
+ * Returns the period of a block, which ends on the day before the report. It starts on the scheduled day of the month ("31") if there is
+ * one, so that periods have no gaps or overlaps after shorter months.
  */
 function daysOf({ periodMetric, periodValue }: Period, today: string, { frequencyMetric, frequencyValueDetails }: Frequency) {
   const count = periodValue ?? 1;
   const [year, month, date] = partsOf(today);
-  const isInMonth = frequencyMetric === "monthly" || frequencyMetric === "yearly";
-  // "31" or "02-29"
-  const dayOfReport = isInMonth && frequencyValueDetails ? Number(frequencyValueDetails.split("-").at(-1)) : date;
+  const hasDayOfMonth = frequencyMetric === "monthly" || frequencyMetric === "yearly";
+  // Monthly schedules have a day such as "31", yearly ones a date such as "02-29".
+  const dayOfReport = hasDayOfMonth && frequencyValueDetails ? Number(frequencyValueDetails.split("-").at(-1)) : date;
   const from = {
     daily: () => addDays(today, -count),
     weekly: () => addDays(today, -7 * count),
@@ -62,7 +62,7 @@ function daysOf({ periodMetric, periodValue }: Period, today: string, { frequenc
 
 type BlockData = Pick<AnalyticsScheduleData, "blockName" | "periodMetric" | "periodValue" | "details" | "options" | "filters">;
 
-const blockOf = (schema: AnalyticsSchema, data: BlockData, today: string, frequency: Frequency): OrderedBlock => ({
+const blockOf = (schema: AnalyticsSchema, data: BlockData, today: string, frequency: Frequency): RequestedBlock => ({
   name: data.blockName,
   schema,
   ...(schema.period === "range" ? daysOf(data, today, frequency) : { from: today, to: today }),
@@ -83,7 +83,7 @@ function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequ
 }
 
 function readData(store: Store, sent: unknown): Row[] {
-  return blocksIn(sent).map((row, ordering) => {
+  return readBlocks(sent).map((row, ordering) => {
     const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
     if (!schema) throw invalidFields({ schemaId: "unknown" });
     const isRange = schema.period === "range";
@@ -104,7 +104,10 @@ function readData(store: Store, sent: unknown): Row[] {
 
 export const scheduleJob = "analytics.schedule";
 
-/** `firstAt` preserves the selected local time, which a later report cannot have if it is skipped for daylight saving time. */
+/**
+ * `firstAt` is the time of the first report. Later reports use its hour and minute, and not those of the previous report, which may have
+ * been postponed because daylight saving time skipped its hour.
+ */
 type Payload = { schedule: Id; firstAt?: string };
 
 export const scheduleKind: Resource<typeof analyticRegularReport> = {
@@ -138,14 +141,14 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   beforeCommit: ({ service }) => void service.jobs.runDue(),
 };
 
-/** Returns the next due time, at the local time of the first report. */
-function nextReport(
+/** Returns the due time of the next report, with the hour and minute of the first one. */
+function nextDueTime(
   store: Store,
   { authorId, frequencyMetric, frequencyValue, frequencyValueDetails }: AnalyticsSchedule,
-  last: string,
+  previous: string,
   firstAt: string,
 ) {
-  const local = localTimeOf(store, authorId, last);
+  const local = localTimeOf(store, authorId, previous);
   const { hour, minute } = localTimeOf(store, authorId, firstAt);
   const day = local.toISODate()!;
   const next = nextPeriodDay(
@@ -157,7 +160,7 @@ function nextReport(
   return local.set({ year, month, day: date, hour, minute }).toUTC().toISO()!;
 }
 
-/** Creates a due report, and returns the next due time. Of several missed reports, only the last one is created. */
+/** Creates a due report, and returns when to run again. Of several missed reports, only the last one is created. */
 const createDueReport: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
@@ -170,20 +173,24 @@ const createDueReport: Job = {
     const author = authorId && store.get(user, authorId);
     if (!author || isDismissed(author.status) || data.length === 0) return archive();
     const person = personOf(store, author.id);
-    // Blocked authors may return, so the schedule continues.
+    // A blocked author may return, so the job runs again the next day.
     if (!person) return new Date(service.clock.now().getTime() + day);
     if (!person.can("analytics.reports.write")) return archive();
 
     const now = service.clock.now().toISOString();
     const dayOfReport = (at: string) => localTimeOf(store, authorId, at).toISODate()!;
-    // The author's day can start before the company's, whose previous day belongs to the report.
-    const startsAt = (at: string) => startOfDay(store, dayOfReport(at))!;
-    const after = (at: string) => (regular ? nextReport(store, schedule, at, firstAt ?? schedule.nextReportAt) : undefined);
-    let [due, next] = [schedule.nextReportAt, after(schedule.nextReportAt)];
-    while (next && next <= now && startsAt(next) <= now) [due, next] = [next, after(next)];
-    if (startsAt(due) > now) return new Date(startsAt(due));
-    const today = dayOfReport(due);
-    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, schedule));
+    // A report includes the day before its own. In the company's time zone, that day can end later than in the author's.
+    const companyDayStart = (at: string) => startOfDay(store, dayOfReport(at))!;
+    const dueAfter = (at: string) => (regular ? nextDueTime(store, schedule, at, firstAt ?? schedule.nextReportAt) : undefined);
+    let due = schedule.nextReportAt;
+    let next = dueAfter(due);
+    // Skips a missed report if the following one can be created already.
+    while (next && next <= now && companyDayStart(next) <= now) {
+      due = next;
+      next = dueAfter(due);
+    }
+    if (companyDayStart(due) > now) return new Date(companyDayStart(due));
+    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, dayOfReport(due), schedule));
     makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
     if (!next) return archive();
     store.update(analyticRegularReport, id, { nextReportAt: next });

@@ -20,14 +20,14 @@ import { categoriesFor, requiredDetailsOf, type SchemaKind } from "./catalogue.t
 import { defaultSchemas } from "./defaultSchemas.ts";
 import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 import { withRecordNames } from "./withRecordNames.ts";
-import { visibleWith, schemaKeys, schemaReaders } from "./permissions.ts";
+import { visibleWith, schemaKeys, schemaListKeys } from "./permissions.ts";
 import { endEmptySchedules } from "./schedules.ts";
 import { saveFields, readSections } from "./sections.ts";
 
 const oneOf = <V extends string>(options: readonly V[], value: unknown, defaultOption: V): V =>
   options.find((option) => option === value) ?? defaultOption;
 
-/** Returns the type of a schema from a request, or from the stored schema. */
+/** Returns the type of a schema. Properties that the request does not contain are those of the stored schema. */
 const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
   entity: oneOf<AnalyticsEntity>(analyticsEntities, sent.entity, schema?.entity ?? "User"),
   period: oneOf<AnalyticsTimeframe>(analyticsTimeframes, sent.period, schema?.period ?? "range"),
@@ -73,21 +73,22 @@ export const schemas = resource({
   defaultRecords: defaultSchemas,
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
-    // Existing reports and schedules depend on the type.
+    // Reports and schedules that use the schema depend on its type.
     const changedProperty = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
     if (changedProperty) throw invalidFields({ [changedProperty]: fixedKindMessage });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
     return { ...body, sections: schema ? saveFields(store, schema.id, sections) : sections };
   },
-  inTransaction({ store }, { change: written }) {
-    if (!written) endEmptySchedules(store);
+  inTransaction({ store }, { change: savedValues }) {
+    const isDeleted = !savedValues;
+    if (isDeleted) endEmptySchedules(store);
   },
   rows: [sectionKind, fieldKind],
   routes: (kind) => [
     userRoute("GET", "/analytics/categories", readCategories),
     userRoute("GET", path, (call) => {
-      if (!call.person.canAny(schemaReaders)) throw forbidden();
+      if (!call.person.canAny(schemaListKeys)) throw forbidden();
       return withRecordNames(call, listResponse(call, kind));
     }),
     userRoute("GET", `${path}/:id`, (call) => withRecordNames(call, recordResponse(call, kind, call.params.id!))),

@@ -13,12 +13,12 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
-const noFigure = {
+const unknownFigureMessage = {
   en: "Reports of this kind have no such figure",
   ua: "У звітах цього виду немає такого показника",
   ru: "В отчетах этого вида нет такого показателя",
 };
-const noDetail = {
+const wrongDetailMessage = {
   en: "This figure cannot be narrowed or drawn like this",
   ua: "Цей показник не можна так уточнити чи зобразити",
   ru: "Этот показатель нельзя так уточнить или изобразить",
@@ -29,7 +29,7 @@ const singleFigureMessage = {
   ru: "Диаграмма показывает только один показатель",
 };
 const maxFigures = 200;
-const tooMany = {
+const tooManyFiguresMessage = {
   en: "A schema has 200 figures at most",
   ua: "У схемі може бути щонайбільше 200 показників",
   ru: "В схеме может быть не больше 200 показателей",
@@ -37,11 +37,11 @@ const tooMany = {
 
 const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(rowOf) : []);
 
-/** Reads the filters of a figure: an id, or a list of ids. */
+/** Reads the details of a figure. Each is a record's id or a list of ids. */
 function readDetails(allowed: DetailName[], sent: unknown): Row {
   return Object.fromEntries(
     Object.entries(rowOf(sent)).map(([name, value]) => {
-      if (!isDetail(name) || !allowed.includes(name)) throw invalidFields({ sections: noDetail });
+      if (!isDetail(name) || !allowed.includes(name)) throw invalidFields({ sections: wrongDetailMessage });
       return [name, toDetail(name, value)];
     }),
   );
@@ -52,8 +52,8 @@ export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSte
   const { diagramType, xRange, ...others } = rowOf(sent);
   const isDiagramAllowed = [diagramType ?? []].flat().every((type) => spec.diagramTypes?.includes(type as string));
   const step = spec.hasTimeSteps ? analyticsXRanges.find((option) => option === xRange) : undefined;
-  if (Object.keys(others).length > 0 || !isDiagramAllowed || (spec.hasTimeSteps ? !step : !!xRange))
-    throw invalidFields({ sections: noDetail });
+  const isStepAllowed = spec.hasTimeSteps ? step !== undefined : !xRange;
+  if (Object.keys(others).length > 0 || !isDiagramAllowed || !isStepAllowed) throw invalidFields({ sections: wrongDetailMessage });
   return {
     ...(spec.diagramTypes && { diagramType: [...spec.diagramTypes] as AnalyticsOptions["diagramType"] & string[] }),
     ...(step && { xRange: step }),
@@ -62,22 +62,22 @@ export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSte
 
 function readField(kind: SchemaKind, sent: Row): Row {
   const spec = specOf(kind, sent.category, sent.property);
-  if (!spec) throw invalidFields({ sections: noFigure });
+  if (!spec) throw invalidFields({ sections: unknownFigureMessage });
   const { id, category, property, details, options } = sent;
   return { id, category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
 }
 
-/** Reads the sections of a form by the catalogue. */
+/** Reads the sections of a schema's form, and checks their figures against the catalogue. */
 export function readSections(kind: SchemaKind, sent: unknown): Row[] {
   const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
   const count = sections.flatMap(({ fields }) => fields).length;
   if (count === 0) throw invalidFields({ sections: "required" });
-  if (Math.max(count, sections.length) > maxFigures) throw invalidFields({ sections: [{ message: tooMany }] });
+  if (count > maxFigures || sections.length > maxFigures) throw invalidFields({ sections: [{ message: tooManyFiguresMessage }] });
   if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalidFields({ sections: singleFigureMessage });
-  return inOrder(sections.map((section) => ({ ...section, fields: inOrder(section.fields) })));
+  return withOrdering(sections.map((section) => ({ ...section, fields: withOrdering(section.fields) })));
 }
 
-const inOrder = <T extends Row>(rows: T[]) => rows.map((row, ordering) => ({ ...row, ordering }));
+const withOrdering = <T extends Row>(rows: T[]) => rows.map((row, ordering) => ({ ...row, ordering }));
 
 type Field = Pick<AnalyticsSectionField, "id" | "category" | "property">;
 
@@ -87,24 +87,24 @@ export const fieldsOf = (store: Store, schema: Id) =>
     .flatMap(({ id }) => store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", id));
 
 /**
- * Updates the fields of a schema, and keeps their ids, to which reports and schedules refer. Fields without an id are matched by their
- * figure, in order. Removed fields are kept for existing reports.
+ * Updates the fields of a schema, and keeps their ids, to which reports and schedules refer. If the form sends no ids, fields are matched
+ * by their figure, in order. Removed fields are kept for existing reports.
  */
 export function saveFields(store: Store, schema: Id, sent: Row[]): Row[] {
   const sectionIds = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
   const remaining: Field[] = fieldsOf(store, schema);
-  const haveIds = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
+  const sendsIds = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
   const sections = sent.map((section, index) => {
-    const id = sectionIds[index] ?? store.insert(analyticSection, { schemaId: schema, ordering: index });
+    const sectionId = sectionIds[index] ?? store.insert(analyticSection, { schemaId: schema, ordering: index });
     const fields = (section.fields as Row[]).map((field) => {
       const matchIndex = remaining.findIndex(
-        ({ id, category, property }) => category === field.category && property === field.property && (!haveIds || id === field.id),
+        ({ id, category, property }) => category === field.category && property === field.property && (!sendsIds || id === field.id),
       );
       const [existing] = matchIndex < 0 ? [] : remaining.splice(matchIndex, 1);
-      if (existing) store.update(analyticSectionField, existing.id, { sectionId: id });
+      if (existing) store.update(analyticSectionField, existing.id, { sectionId });
       return { ...field, id: existing?.id };
     });
-    return { ...section, id, fields };
+    return { ...section, id: sectionId, fields };
   });
   for (const { id } of remaining) store.update(analyticSectionField, id, { sectionId: null });
   return sections;

@@ -5,7 +5,7 @@ import type { ApiResponse, SignedIn } from "../../testing.ts";
 type Figure = [category: string, property: string, more?: { details?: object; options?: AnalyticsOptions }];
 type Kind = { entity?: AnalyticsEntity; period?: AnalyticsTimeframe; format?: AnalyticsFormat };
 
-/** Returns the form values of a schema with one section. */
+/** Returns the request body of a schema with one section. */
 export const schemaWith = (figures: Figure[], kind: Kind = {}) => ({
   name: "What we count",
   entity: "User",
@@ -23,7 +23,7 @@ export async function makeSchema(by: SignedIn, ...schemaArguments: Parameters<ty
 
 type Block = { name?: string; date_range?: string[]; details?: object; options?: object; filters?: object };
 
-export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<ApiResponse> =>
+export const orderReport = (by: SignedIn, schema: Id, block: Block = {}): Promise<ApiResponse> =>
   by.post("/analytics/reports", {
     name: "January",
     description: "",
@@ -32,4 +32,4 @@ export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<Ap
 
 /** Orders a report with its own schema. */
 export const orderWithNewSchema = async (by: SignedIn, figures: Figure[], { kind, ...block }: Block & { kind?: Kind } = {}) =>
-  orderOf(by, await makeSchema(by, figures, kind), block);
+  orderReport(by, await makeSchema(by, figures, kind), block);

@@ -5,7 +5,7 @@ import { analyticSectionField } from "#common/records/analyticSchema.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 
-/** Adds the records of filters, because readers of a report can see their names, including closed vacancies. */
+/** Adds the names of the records by which figures are filtered. Readers of a report can see them even if they cannot open the records. */
 export function withRecordNames<Result extends Id | Id[] | null>({ store }: Call, response: ApiEnvelope<Result>): ApiEnvelope<Result> {
   const ids = new Map<string, Id[]>();
   const filterProperties = [

@@ -17,7 +17,7 @@ export const withoutDeletedRecords = <D extends Details>(store: Store, details: 
     }),
   ) as D;
 
-/** Returns whether some or all records of a filter were deleted. */
+/** Returns "all" if a filter has lost all its records, "some" if only some of them were deleted, and null without deletions. */
 export function lossOf(stored: Details, existing: Details): "some" | "all" | null {
   const counts = Object.keys(stored).map((name) => [idsOf(stored[name as DetailName]).length, idsOf(existing[name as DetailName]).length]);
   if (counts.some(([before, after]) => before! > 0 && after === 0)) return "all";

@@ -3,15 +3,15 @@ import { fold } from "../../engine/data/fold.ts";
 import { help, noAnswer } from "./help.ts";
 import { vocabulary, type Subject } from "./vocabulary.ts";
 
-/** Phrase with its subject. `isOpen` allows any ending of a word. */
-type Term = { subject: Subject; words: { text: string; isOpen: boolean }[] };
+/** Phrase with its subject. `isPrefix` allows any ending of a word. */
+type Term = { subject: Subject; words: { text: string; isPrefix: boolean }[] };
 
 /** Returns the terms by their first letter, for fast lookup. */
 function readTerms(language: LanguageCode): Map<string, Term[]> {
   const read = (Object.keys(vocabulary) as Subject[]).flatMap((subject) =>
     vocabulary[subject][language].split(" ").map((term) => ({
       subject,
-      words: term.split("_").map((part) => ({ text: fold(part.replace(/-$/, "")), isOpen: part.endsWith("-") })),
+      words: term.split("_").map((word) => ({ text: fold(word.replace(/-$/, "")), isPrefix: word.endsWith("-") })),
     })),
   );
   return Map.groupBy(read, ({ words }) => words[0]!.text[0]!);
@@ -32,11 +32,12 @@ function parseQuestion(question: string, language: LanguageCode): ParsedQuestion
   const parsed: ParsedQuestion = { parts: [], positions: new Map(), unknown: 0 };
   for (let position = 0; position < questionWords.length;) {
     const found = (terms[language].get(questionWords[position]![0]!) ?? []).filter(({ words }) =>
-      words.every(({ text, isOpen }, index) =>
-        isOpen ? questionWords[position + index]?.startsWith(text) : questionWords[position + index] === text,
-      ),
+      words.every(({ text, isPrefix }, index) => {
+        const questionWord = questionWords[position + index];
+        return isPrefix ? questionWord?.startsWith(text) : questionWord === text;
+      }),
     );
-    // Prefers longer terms: "time off" is not "time".
+    // Only the longest terms count: "time off" is not "time".
     const length = Math.max(1, ...found.map(({ words }) => words.length));
     const subjects = new Set(found.filter(({ words }) => words.length === length).map(({ subject }) => subject));
     for (const subject of subjects) if (!parsed.positions.has(subject)) parsed.positions.set(subject, position);
@@ -55,24 +56,31 @@ const patterns = help.flatMap((task) =>
   }),
 );
 
+type Pattern = (typeof patterns)[number];
+
+/** Suggested if no pattern resembles the question: every 20th one, so that they are from different areas. */
+const mixedPatterns = patterns.filter((_, index) => index % 20 === 0);
+
 /** Maximum number of suggested questions. */
 const maxSuggestions = 5;
 
 /** Returns the answer of the task that covers all subjects of the question, otherwise similar questions. */
 export function answerTo(question: string, language: LanguageCode): string {
   const { parts, positions, unknown } = parseQuestion(question, language);
-  const positionOf = ({ required }: (typeof patterns)[number]) => required.reduce((sum, one) => sum + (positions.get(one) ?? 0), 0);
-  const matching = patterns
-    .filter(
-      ({ required, allowed }) =>
-        required.every((one) => positions.has(one)) && parts.every((part) => [...part].some((one) => allowed.has(one))),
-    )
-    // Prefers the task that requires more subjects.
-    .toSorted((one, other) => other.required.length - one.required.length || positionOf(one) - positionOf(other));
-  if (matching[0] && unknown < matching[0].required.length) return matching[0].task[language][1];
+  const countAllowedParts = ({ allowed }: Pattern) =>
+    parts.filter((subjects) => [...subjects].some((subject) => allowed.has(subject))).length;
+  const sumOfPositions = ({ required }: Pattern) => required.reduce((sum, subject) => sum + (positions.get(subject) ?? 0), 0);
 
-  const countShared = ({ allowed }: (typeof patterns)[number]) => parts.filter((part) => [...part].some((one) => allowed.has(one))).length;
-  const similar = patterns.filter((pattern) => countShared(pattern) > 0).toSorted((one, other) => countShared(other) - countShared(one));
-  const suggested = similar.length > 0 ? similar : patterns.filter((_, index) => index % 20 === 0);
-  return [noAnswer[language], ...[...new Set(suggested.map(({ task }) => task[language][0]))].slice(0, maxSuggestions)].join("\n");
+  const [best] = patterns
+    .filter((pattern) => pattern.required.every((subject) => positions.has(subject)) && countAllowedParts(pattern) === parts.length)
+    // Prefers the task that requires more subjects, then the one whose subjects come earlier in the question.
+    .toSorted((one, other) => other.required.length - one.required.length || sumOfPositions(one) - sumOfPositions(other));
+  // With many unknown words, the question is probably about something else.
+  if (best && unknown < best.required.length) return best.task[language][1];
+
+  const similar = patterns
+    .filter((pattern) => countAllowedParts(pattern) > 0)
+    .toSorted((one, other) => countAllowedParts(other) - countAllowedParts(one));
+  const suggestions = (similar.length > 0 ? similar : mixedPatterns).map(({ task }) => task[language][0]);
+  return [noAnswer[language], ...[...new Set(suggestions)].slice(0, maxSuggestions)].join("\n");
 }

@@ -234,7 +234,7 @@ export const vocabulary = {
   mine: { en: "i my me mine", ua: "я мій моя моє мої мене мені свій свою своє свої", ru: "я мой моя мое мои меня мне свой свою свое свои" },
 
   /** Common requests that Vorkan does not support. */
-  elsewhere: {
+  unsupported: {
     en: "cost costs price prices pricing subscription- invoice- bill billing pay payroll tax taxes export- excel csv xls pdf print- logo- weather api sms whatsapp telegram slack exchange_rate dollar pizza payslip- pay_slip-",
     ua: "кошту- ціна ціни тариф- підписк- рахунок рахунки оплат- розрахув- податк- експорт- вивантаж- excel ексель csv pdf друк- роздрук- надрук- логотип- погод- курс долар- telegram телеграм viber вайбер",
     ru: "стоит стоимост- цена цены тариф- подписк- счет счета оплат- рассчита- налог- экспорт- выгруз- excel эксель csv pdf печат- распечат- логотип- погод- курс доллар- telegram телеграм viber вайбер",

@@ -4,9 +4,9 @@ import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { rescheduleJobs, type Job } from "../../engine/jobs.ts";
 import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
-import { dueAt, jobName, addAutomationHistory, scheduledRuleOf, pendingStep, type PendingStep } from "./runStepAutomations.ts";
+import { dueAt, archivingJobName, addAutomationHistory, scheduledRuleOf, pendingStep, type PendingStep } from "./runStepAutomations.ts";
 
-/** Date from which a rule applies. It starts again for a hiring that was archived and restored. */
+/** Returns when the time of a rule starts: when the candidate entered the step, or when an archived hiring was restored after that. */
 function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {
   const [last] = store.find(
     candidatesVacancyHistory,
@@ -17,34 +17,35 @@ function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {
 }
 
 /**
- * Rules also apply to candidates who are already on a step: on one step of all vacancies, on all steps of one vacancy, or in a restored
- * hiring.
+ * Schedules archiving for candidates who are already on a step with a rule, after a change of the step's or vacancy's rules, or after a
+ * hiring was restored. `property` and `id` select the hirings.
  */
 export function scheduleArchivingFor(store: Store, property: "currentStepId" | "vacancyId" | "id", id: Id): void {
   const schedules = store.find(candidatesVacancy, `status = 'active' AND ${property} = ?`, id).flatMap((hiring) => {
     const { currentStepId: stepId } = hiring;
     const scheduledRule = stepId && scheduledRuleOf(store, hiring, stepId);
-    const [position] = scheduledRule ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
-    if (!scheduledRule || !position?.activatedAt) return [];
-    const archiveAt = dueAt(store, scheduledRule.rule, ruleStartOf(store, hiring.id, position.activatedAt));
-    return { dueAt: archiveAt, payload: pendingStep(hiring, stepId, position.activatedAt) };
+    const [currentStep] = scheduledRule ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
+    if (!scheduledRule || !currentStep?.activatedAt) return [];
+    const archiveAt = dueAt(store, scheduledRule.rule, ruleStartOf(store, hiring.id, currentStep.activatedAt));
+    return { dueAt: archiveAt, payload: pendingStep(hiring, stepId, currentStep.activatedAt) };
   });
-  rescheduleJobs(store, jobName, schedules);
+  rescheduleJobs(store, archivingJobName, schedules);
 }
 
 /** Archives a candidate who is still on the same step. */
 export const archiving: Record<string, Job> = {
-  [jobName]: {
+  [archivingJobName]: {
     run({ service, tenant, payload }) {
       const { store } = tenant;
       const { hiring: id, stepId, activatedAt } = payload as PendingStep;
       const hiring = store.get(candidatesVacancy, id);
       const isOnStep = "candidateVacancyId = ? AND stepId = ? AND activatedAt = ? AND current";
       if (hiring?.status !== "active" || store.find(candidatesStep, isOnStep, id, stepId, activatedAt).length === 0) return undefined;
-      // The rule may have changed since.
+      // The rule may have changed since the job was scheduled.
       const scheduledRule = scheduledRuleOf(store, hiring, stepId);
       if (!scheduledRule) return undefined;
-      const [at, archiveAt] = [service.clock.now(), dueAt(store, scheduledRule.rule, ruleStartOf(store, id, activatedAt))];
+      const at = service.clock.now();
+      const archiveAt = dueAt(store, scheduledRule.rule, ruleStartOf(store, id, activatedAt));
       if (archiveAt > at) return archiveAt;
       const context = { service, tenant, store, at, author: null };
       store.transaction(() => {

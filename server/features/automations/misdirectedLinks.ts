@@ -7,8 +7,8 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 /**
- * Invalidates earlier links to the same form or test that were sent to another address: it was corrected since, and may belong to a
- * stranger.
+ * Deletes earlier links to the same form or test that were sent to a former email address of the candidate. It may have been mistyped and
+ * belong to somebody else.
  */
 export function revokeMisdirectedLinks(store: Store, candidateId: Id, link: string): void {
   const email = store.get(candidate, candidateId)!.email!;

@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import { fillTemplate, recipientFields } from "#common/emailTemplates.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
@@ -37,16 +38,16 @@ function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: I
 const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
   store.find(automationArchivation, "automationId = ?", id)[0];
 
-/** Runs the confirmed automations of a step, and returns whether one closes the hiring. */
+/** Schedules the archiving of a step, runs its confirmed automations, and returns whether one of them closes the hiring. */
 export function runStepAutomations({ hiring, stepId, confirmations, ...context }: StepEntry): boolean {
   scheduleArchiving(context, hiring, stepId);
   const confirmationRows = (Array.isArray(confirmations) ? confirmations : []) as (Row | null)[];
   let isArchived = false;
   for (const action of automationsOf(context.store, hiring, stepId)) {
     const confirmation = confirmationRows.findLast((one) => one?.id === action.id);
-    const rule = ruleOf(context.store, action)?.rule;
-    // Scheduled archiving needs no confirmation.
-    if (!confirmation || (rule && rule !== "immediately")) continue;
+    const archivingRule = ruleOf(context.store, action)?.rule;
+    const isScheduled = archivingRule && archivingRule !== "immediately";
+    if (!confirmation || isScheduled) continue;
     const options = (confirmation.additional ?? {}) as Row;
     const outcome = confirmation.enable === true ? runAutomation(context, hiring, action, options) : notRun;
     addAutomationHistory(context, hiring, action, outcome, options);
@@ -74,7 +75,7 @@ function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacanc
   return { enable: true, mailSend };
 }
 
-/** Returns the email of a step. Changes by the user require permission to write messages. */
+/** Returns the email of an automation. The user's changes to it only count with permission to write messages. */
 function emailOf({ store, author }: ChangeContext, action: Automation, options: Row) {
   const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
   const valueOf = (property: "theme" | "templateId" | "messageAccountId") =>
@@ -87,7 +88,7 @@ function emailOf({ store, author }: ChangeContext, action: Automation, options: 
   };
 }
 
-/** Sends the email, and returns whether there were a recipient and a text. */
+/** Sends the email if it has a sender, a recipient, a subject and a text. Returns whether it was sent. */
 function sendEmail(context: ChangeContext, candidateId: Id, action: Automation, options: Row, link?: string): boolean {
   const { store, author } = context;
   const { theme, templateId, accountId, text: customText } = emailOf(context, action, options);
@@ -96,7 +97,7 @@ function sendEmail(context: ChangeContext, candidateId: Id, action: Automation, 
   const placeholder = `{{${action.type}.link}}`;
   const text = customText ?? (link ? `${templateText}\n\n${placeholder}` : templateText);
   if (!person.email || !accountId || !theme || !text.trim()) return false;
-  // Custom emails have the same length limits.
+  // The user can have changed subject and text, which have the same length limits as stored ones.
   const errors = [readValue(automation.fields.theme, theme), readValue(message.fields.message, text)].flatMap(({ error }) => error ?? []);
   if (errors.length > 0) throw invalidFields({ automationParams: errors });
   const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
@@ -104,7 +105,7 @@ function sendEmail(context: ChangeContext, candidateId: Id, action: Automation, 
   return composeEmail(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
 }
 
-/** Returns the selected form or test, if the user can read these, otherwise the default. */
+/** Returns the id of the form or test that the user has selected, if the user can read forms or tests, otherwise the default. */
 function selectedOr({ store, author }: ChangeContext, defaultId: Id | null, selected: unknown, key: Permission): Id | null {
   const canSelect = !!author && !!personOf(store, author)?.can(key);
   return canSelect && typeof selected === "string" ? selected : defaultId;
@@ -150,7 +151,7 @@ export function addAutomationHistory(
   addHiringHistory(context, id, { field: "automations", payload });
 }
 
-export const jobName = "candidates.hirings.archive";
+export const archivingJobName = "candidates.hirings.archive";
 export type PendingStep = { hiring: Id; stepId: Id; activatedAt: string };
 export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): PendingStep => ({
   hiring: id,
@@ -169,7 +170,8 @@ export function scheduledRuleOf(store: Store, hiring: CandidatesVacancy, stepId:
 function scheduleArchiving({ store, at }: ChangeContext, hiring: CandidatesVacancy, stepId: Id): void {
   const activatedAt = at.toISOString();
   const scheduledRule = scheduledRuleOf(store, hiring, stepId);
-  if (scheduledRule) addJob(store, jobName, dueAt(store, scheduledRule.rule, activatedAt), pendingStep(hiring, stepId, activatedAt));
+  if (scheduledRule)
+    addJob(store, archivingJobName, dueAt(store, scheduledRule.rule, activatedAt), pendingStep(hiring, stepId, activatedAt));
 }
 
 export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {
@@ -178,16 +180,14 @@ export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: st
   return new Date(startOfDay(store, nextMatchingDay(dayOf(store, start), rule))!);
 }
 
-/** Returns the next day that matches a rule. In shorter months, the last day counts. */
+/** Returns the next day that matches a rule. A day that a month lacks is its last day. */
 export function nextMatchingDay(
   after: string,
   { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,
 ): string {
-  const [year, month] = after.split("-").map(Number) as [number, number];
+  const [year, month] = partsOf(after);
   for (let offset = 0; ; offset += 1) {
-    const [inYear, inMonth] = frequency === "years" ? [year + offset, months!] : [year, month + offset];
-    const last = new Date(Date.UTC(inYear, inMonth, 0)).getUTCDate();
-    const found = new Date(Date.UTC(inYear, inMonth - 1, Math.min(days!, last))).toISOString().slice(0, 10);
+    const found = frequency === "years" ? dayOfMonth(year + offset, months!, days!) : dayOfMonth(year, month + offset, days!);
     if (found > after) return found;
   }
 }

@@ -19,8 +19,8 @@ function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown 
   return [...new Set(sent)].map((userId) => ({ id: existing.find((row) => row.userId === userId)?.id, userId }));
 }
 
-/** State of candidates before a change, until it is stored. */
-const states = new WeakMap<object, State>();
+/** State of each candidate before the change that is being stored, for its history. */
+const statesBefore = new WeakMap<object, State>();
 
 /** Hooks for changes of candidates by forms. */
 export const candidateForm = {
@@ -31,7 +31,7 @@ export const candidateForm = {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     const fieldErrors = findPersonErrors(change, candidateBirthDays(dayOf(store, now)), record);
     if (Object.keys(fieldErrors).length > 0) throw invalidFields(fieldErrors);
-    if (record) states.set(change, stateOf(store, record.id));
+    if (record) statesBefore.set(change, stateOf(store, record.id));
   },
   checkRemoval({ person }) {
     if (!person.can("candidates.archive.delete")) throw forbidden();
@@ -40,7 +40,7 @@ export const candidateForm = {
     if (!change || !body) return;
     const { store, person } = call;
     if (body.fieldsValues !== undefined) candidatesFieldValues.write(store, id, body.fieldsValues);
-    if (before) addHistory(store, id, person.id, changesBetween(states.get(change)!, stateOf(store, id)));
+    if (before) addHistory(store, id, person.id, changesBetween(statesBefore.get(change)!, stateOf(store, id)));
     if (body.linkedVacancies !== undefined) attributeErrorsTo("linkedVacancies", () => writeHirings(call, id, body.linkedVacancies));
     if (change.values.status === "archived") archiveHirings(call, id);
   },

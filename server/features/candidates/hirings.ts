@@ -49,7 +49,7 @@ const fieldAliases: FieldAliases = { employmentIds: "employments" };
 const canHire = (person: Person, id: Id | undefined, store: Store) =>
   person.can("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
-/** Returns the permitted changes of a hiring. Assigning candidates to other offices requires permission. */
+/** Creates or changes a hiring, with the properties that the user can write. Setting another office than the user's requires permission. */
 function writePermitted(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
   const { locationId, from, ...body } = pickWritable(hiringKind, sent, hiring, person, store);
@@ -59,13 +59,13 @@ function writePermitted(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
 }
 
 function deleteHiring(context: ChangeContext, hiring: CandidatesVacancy): void {
-  recordParticipation(context, hiring, false);
+  recordParticipation(context, hiring, { isAdded: false });
   touchCandidate(context, hiring);
   if (hiring.locationId) context.store.update(candidate, hiring.candidateId, { formerLocationId: hiring.locationId });
   context.store.remove(candidatesVacancy, hiring.id);
 }
 
-function announceChange(call: Call, candidateId: Id): void {
+function notifyOfChange(call: Call, candidateId: Id): void {
   notifyClosedHirings(call, candidateId);
   broadcastCandidate(call, candidateId);
 }
@@ -75,7 +75,7 @@ function create(call: Call) {
   if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalidFields({ candidateId: "unknown" });
   permitted(call, candidateKind, { id: candidateId, permission: (person, { id }, store) => canHire(person, id, store) });
   const id = writePermitted(call, call.body);
-  announceChange(call, candidateId);
+  notifyOfChange(call, candidateId);
   return changeResponse(call, hiringKind, id);
 }
 
@@ -87,7 +87,7 @@ function change(call: Call) {
   const hiring = permittedHiring(call);
   if (Object.keys(writableValues(call, hiringKind, call.body, hiring)).length > 0) {
     writePermitted(call, call.body, hiring);
-    announceChange(call, hiring.candidateId);
+    notifyOfChange(call, hiring.candidateId);
   }
   return changeResponse(call, hiringKind, hiring.id);
 }
@@ -133,7 +133,7 @@ export function archiveHirings(call: Call, candidateId: Id): void {
     writeHiring(changeContextOf(call), { status: "archived" }, hiring);
 }
 
-/** Counts candidates of a platform, each once. */
+/** Number of a platform's candidates. One with several hirings counts once. The engine's alias for the hirings is "counted". */
 const candidatesCount = {
   of: "hirings",
   distinct: "candidateId",

@@ -39,7 +39,7 @@ export const candidateKind: Kind<typeof candidate> = {
   computedRelations: { fieldsValues: candidatesFieldValues.collect },
 };
 
-/** Updates the pages of employees whose former candidate has changed. */
+/** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */
 export function broadcastToFormerReaders(call: Call, { id, before }: CompletedChange): void {
   const [previous, current] = [before?.candidateId, formerCandidateOf(call.store, id)];
   if (previous !== current) for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);

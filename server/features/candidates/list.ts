@@ -12,7 +12,10 @@ import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 const idList = "(SELECT value FROM json_each(?))";
 
-/** Filters by hirings; `emptyValue` matches candidates without any. */
+/**
+ * Filters by properties of hirings. `of` is the property whose permission a filter requires, and `emptyValue` selects hirings that match
+ * `isEmpty`.
+ */
 const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: string; perRow?: string; isEmpty?: string }> = {
   vacancyIds: { sql: `hiring.vacancyId IN ${idList}` },
   platformIds: { of: "platformId", sql: `hiring.platformId IN ${idList}` },
@@ -44,22 +47,15 @@ export function filterByHirings({ query, person, store }: Call): Condition | und
   }
   if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
-  const matching = (from: string, terms: string[]) =>
-    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${from}${[...terms, isCounted()].join(" AND ")})`;
+  const candidatesWith = (hiringConditions: string[]) =>
+    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${[...hiringConditions, isCounted()].join(" AND ")})`;
+  const listConditions = conditions.map(({ sql }) => sql);
+  const rowConditions = conditions.map(({ sql, perRow = sql }) => perRow);
   const values = conditions.map(({ value }) => value);
   return {
-    sql: `candidate.id IN ${matching(
-      "",
-      conditions.map(({ sql }) => sql),
-    )}`,
+    sql: `candidate.id IN ${candidatesWith(listConditions)}`,
     values,
-    perRow: {
-      sql: `EXISTS ${matching(
-        "hiring.candidateId = candidate.id AND ",
-        conditions.map(({ sql, perRow = sql }) => perRow),
-      )}`,
-      values,
-    },
+    perRow: { sql: `EXISTS ${candidatesWith(["hiring.candidateId = candidate.id", ...rowConditions])}`, values },
   };
 }
 

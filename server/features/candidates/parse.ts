@@ -17,14 +17,14 @@ const errorMessages = {
     ua: "У компанії не залишилося сканувань резюме",
     ru: "У компании не осталось сканирований резюме",
   },
-  old: {
+  docFormat: {
     en: "DOC files cannot be read. Save the CV as DOCX or PDF",
     ua: "Файли DOC не читаються. Збережіть резюме як DOCX або PDF",
     ru: "Файлы DOC не читаются. Сохраните резюме как DOCX или PDF",
   },
 };
 
-/** Returns the number of CVs that a company can still have parsed. */
+/** Returns the number of scans that a company has left. Each parsed CV uses up one. */
 export const remainingScans = ({ service, tenant }: { service: Service; tenant: Tenant }): number =>
   Math.max(0, service.settings.maxCvScans - (tenant.scansTaken ?? 0));
 
@@ -34,12 +34,12 @@ export async function parseCv(call: Call) {
   if (!person.can("candidates.create")) throw forbidden();
   if (typeof body.fileId !== "string") throw invalidFields({ fileId: "required" });
   const { id } = getAccessible(call, anyFile, body.fileId, "read");
-  if (store.get(file, id)!.format.toLowerCase() === "doc") throw unprocessable(errorMessages.old);
+  if (store.get(file, id)!.format.toLowerCase() === "doc") throw unprocessable(errorMessages.docFormat);
   if (remainingScans(call) === 0) throw unprocessable(errorMessages.noScans);
   const details = await readCv(call, { path: service.fileStorage.pathOf(tenant, id), country: settingOf(store, "main.country") });
-  // Scans contain only images.
+  // A scanned paper has no text.
   if (!details) return { data: {}, result: null };
-  // Another request may have used the last one.
+  // Another request may have used up the last scan meanwhile.
   if (remainingScans(call) === 0) throw unprocessable(errorMessages.noScans);
   service.tenants.update(tenant, { scansTaken: (tenant.scansTaken ?? 0) + 1 });
   service.events.sendToAll(tenant, "candidates.parse");

@@ -24,10 +24,11 @@ type Subject = {
   currentState?: string;
   /** Default status of vacancies for the current state. */
   vacanciesStatus?: string;
-  /** Condition for the whole history, and for a period. By default, the hiring itself counts. */
+  /** Condition for the whole history. By default, every hiring counts. */
   wholeHistory?: string;
+  /** Condition for a period. By default, every hiring that was open in the period counts. */
   during?: (from: string, until: string) => Sql;
-  /** Record that must be created within the period, if only new ones count. */
+  /** Record that was created within the period, if only new ones are counted. */
   newRecord: "candidate" | "hiring";
   order?: string;
 };
@@ -38,7 +39,7 @@ const subjects: Record<string, Subject> = {
     join: "JOIN candidatesStep AS entered ON entered.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = entered.stepId",
     currentState: "entered.current = 1",
     wholeHistory: "entered.activatedAt IS NOT NULL",
-    // Until the next step was entered.
+    // A candidate is on a step until the next one is entered.
     during: (from, until) => ({
       sql: `entered.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
         WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > entered.activatedAt AND next.activatedAt < ?)`,
@@ -61,18 +62,22 @@ const subjects: Record<string, Subject> = {
   platforms: { of: "platformId", join: "JOIN platform AS shown ON shown.id = hiring.platformId", newRecord: "hiring" },
 };
 
-const filters: Record<string, string> = {
-  vacancies: "hiring.vacancyId",
-  departments: "vacancy.departmentId",
-  locations: "coalesce(hiring.locationId, 'NULL')",
-  platforms: "hiring.platformId",
-  recruiters: "(SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = requested.value)",
-  steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = requested.value)",
+/** Conditions for one of the requested ids, and the property whose permission the filter requires. */
+const filters: Record<string, { of?: string; sql: string }> = {
+  vacancies: { sql: "hiring.vacancyId = requested.value" },
+  departments: { sql: "vacancy.departmentId = requested.value" },
+  locations: { sql: "coalesce(hiring.locationId, 'NULL') = requested.value" },
+  platforms: { of: "platformId", sql: "hiring.platformId = requested.value" },
+  recruiters: {
+    of: "usersCandidates",
+    sql: "EXISTS (SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = requested.value)",
+  },
+  steps: { sql: "EXISTS (SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = requested.value)" },
 };
 
 const statuses = { candidatesStatus: "candidate.status", hiringStatus: "hiring.status", vacanciesStatus: "vacancy.status" };
 
-/** Returns the default statuses: active for the current state, all for a period. */
+/** Returns the conditions for the requested statuses, otherwise for the default ones. */
 const statusesFor = ({ query }: Call, defaultStatuses: Partial<typeof statuses>): Sql[] =>
   Object.entries(statuses).flatMap(([name, column]) => {
     const status = query.text(name) || defaultStatuses[name as keyof typeof statuses];
@@ -101,7 +106,7 @@ function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", whol
   if (timeRange === "all_time") return wholeHistory ? [...statusConditions, toSql(wholeHistory)] : statusConditions;
   const { first, from, until } = periodOf(call);
   const isInPeriod = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
-  // Closed hirings end on their day, archived ones with their last change.
+  // A closed hiring ends on its closing day, an archived one with its last change.
   const wasOpen = {
     sql: `hiring.createdAt < ?
       AND iif(hiring.closedAt IS NULL, hiring.status <> 'archived' OR hiring.updatedAt >= ?, hiring.closedAt >= ?)`,
@@ -115,7 +120,7 @@ function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", whol
   ];
 }
 
-/** Checks whether a recruiter matches the filter. The status of some colleagues is hidden. */
+/** Checks whether a recruiter has the requested status. Recruiters whose status the user cannot see do not match. */
 function matchesRecruiterStatus({ query, person, store }: Call, id: Id): boolean {
   const status = query.text("recruitersStatus");
   if (!status || status === "all") return true;
@@ -130,12 +135,10 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
   const subject = Object.hasOwn(subjects, subjectName) ? subjects[subjectName] : undefined;
   const isVisible = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
   if (!subject || !person.can(permission) || !isVisible("linkedVacancies") || !isVisible(subject.of)) return [];
-  const filterConditions = Object.entries(filters).flatMap(([name, column]): Sql[] => {
+  const filterConditions = Object.entries(filters).flatMap(([name, { of: property, sql }]): Sql[] => {
     const ids = withoutDeleted(call, query.list(name));
-    if (ids.length === 0 || (name === "platforms" && !isVisible("platformId")) || (name === "recruiters" && !isVisible("usersCandidates")))
-      return [];
-    const matches = column.startsWith("(") ? `EXISTS ${column}` : `${column} = requested.value`;
-    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS requested WHERE ${matches})`, values: [JSON.stringify(ids)] }];
+    if (ids.length === 0 || (property && !isVisible(property))) return [];
+    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS requested WHERE ${sql})`, values: [JSON.stringify(ids)] }];
   });
   const visible = visibleCandidates(call);
   const conditions = [
@@ -145,14 +148,14 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
     ...(visible ? [visible] : []),
   ];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
-  const points = await collectRows<{ id: Id; name: string; value: number }>(call, {
+  const counts = await collectRows<{ id: Id; name: string; value: number }>(call, {
     sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
       FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId JOIN vacancy ON vacancy.id = hiring.vacancyId
       ${subject.join} WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}
       GROUP BY shown.id ORDER BY ${subject.order ?? "value DESC, name"}`,
     values: conditions.flatMap(({ values }) => values),
   });
-  return points
+  return counts
     .filter(({ id }) => subject.of !== "usersCandidates" || matchesRecruiterStatus(call, id))
     .map(({ name: of, value }) => ({ name: of, value }));
 }

@@ -19,7 +19,7 @@ import { countFor, getVisible } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { widgets } from "../dashboard.ts";
 
-const toText = (value: unknown) =>
+const toQueryText = (value: unknown) =>
   [value]
     .flat()
     .map((one) => encodeURIComponent(String(one)))
@@ -31,13 +31,13 @@ export function settingsOf(call: Call): Query {
   if (!widgetId) return call.query;
   const { filters, ...settings } = getVisible(call, widgets, widgetId).payload;
   const parameters = Object.entries({ ...settings, ...filters }).filter(([, value]) => typeof value === "string" || Array.isArray(value));
-  return new Query(parameters.map(([name, value]) => `${encodeURIComponent(name)}=${toText(value)}`).join("&"));
+  return new Query(parameters.map(([name, value]) => `${encodeURIComponent(name)}=${toQueryText(value)}`).join("&"));
 }
 
 const filterRecords = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
 const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = requested.value`).join(" UNION ALL ");
 
-/** Removes deleted records from a filter, because nothing could match. Keywords are kept. */
+/** Removes the ids of deleted records from a filter, because nothing could match. Keywords such as "all" are shorter than ids, and stay. */
 export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
   store
     .all<{ value: string }>(
@@ -46,18 +46,19 @@ export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
     )
     .map(({ value }) => value);
 
-/** Converts the widget's filters to a query of the list. Empty ones are omitted. */
+/** Converts the widget's filters to a query of the list, without empty ones. `names` maps the filters. */
 function widgetQuery(call: Call, names: Record<string, string>, defaultFilters: readonly string[] = []): Query {
   const settings = settingsOf(call);
-  const parameters = Object.entries(names).map(([name, filter]) => `${filter}=${toText(withoutDeleted(call, settings.list(name)))}`);
+  const parameters = Object.entries(names).map(([name, filter]) => `${filter}=${toQueryText(withoutDeleted(call, settings.list(name)))}`);
   return new Query([...defaultFilters, ...parameters.filter((pair) => !pair.endsWith("="))].join("&"));
 }
 
 type CountOptions = {
   /** Without this permission, the count is 0. */
   permission: Permission;
-  /** Maps filters of the widget to those of the list, and contains default filters. */
+  /** Names of the widget's filters, with those of the list's filters to which they correspond. */
   filters: Record<string, string>;
+  /** Further filters of the list, such as "status=active". */
   defaultFilters?: readonly string[];
 };
 

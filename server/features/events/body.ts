@@ -13,7 +13,7 @@ import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { newMeetingLink } from "../consent/public.ts";
 
-const endsTooEarly = {
+const endsTooEarlyMessage = {
   en: "End date must be greater then start date",
   ua: "Дата завершення має бути пізнішою за дату початку",
   ru: "Дата завершения должна быть позже даты начала",
@@ -25,7 +25,7 @@ export const directProperties = ["title", "typeId", "candidateId", "description"
 export type EventInput = EventPlan & {
   recurrence: string[] | null;
   values: Row;
-  /** Start in the form, which may not match the recurrence rule. */
+  /** Times in the form. An event whose recurrence rule excludes this day starts later. */
   requestedTimes: Times;
 };
 
@@ -38,7 +38,7 @@ export function readEvent(call: Call, existing?: Stored<typeof event>): EventInp
   const times = readTimes(body, timezone, existing);
   const recurrence = body.recurrence === undefined ? (existing?.recurrence ?? null) : readRecurrence(body.recurrence);
   const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
-  if (!first) throw invalidFields({ recurrence: endsTooEarly });
+  if (!first) throw invalidFields({ recurrence: endsTooEarlyMessage });
   return {
     ...first,
     requestedTimes: times,
@@ -52,17 +52,19 @@ function readTimes(body: Row, timezone: string, existing?: Stored<typeof event>)
   const read = (property: keyof Times) => {
     if (body[property] === undefined && existing) return parseLocalTime(existing[property]);
     const text = textOf(body[property]);
-    const moment = /^(19|20|21)/.test(text) ? parseZonedTime(text, timezone) : NaN;
+    const isLikelyYear = /^(19|20|21)/.test(text);
+    const moment = isLikelyYear ? parseZonedTime(text, timezone) : NaN;
     if (Number.isNaN(moment)) throw invalidFields({ [property]: text ? "moment" : "required" });
     return moment;
   };
   const [start, end] = [read("start"), read("end")];
-  // A start that daylight saving skips may be after the end.
-  const isSkipped = body.start !== undefined && textOf(body.end) >= textOf(body.start);
-  if (end < start && !isSkipped) throw invalidFields({ end: endsTooEarly });
+  // A start that daylight saving time skips is postponed, possibly to after the end. Then the form's own times are in order.
+  const isStartPostponed = body.start !== undefined && textOf(body.end) >= textOf(body.start);
+  if (end < start && !isStartPostponed) throw invalidFields({ end: endsTooEarlyMessage });
   return { start: formatLocalTime(start), end: formatLocalTime(Math.max(start, end)) };
 }
 
+/** Reads a recurrence rule, which can be sent as a text or as a list with one text. */
 function readRecurrence(sent: unknown): string[] | null {
   const [text, ...others] = [sent ?? []].flat();
   if (text === undefined) return null;
@@ -70,7 +72,7 @@ function readRecurrence(sent: unknown): string[] | null {
   return [text];
 }
 
-/** Returns the meeting link: generated, or a validated one of the user, since browsers run "javascript:" URLs. */
+/** Returns the meeting link: a generated one, or the user's. That one must be a web URL, because browsers would run "javascript:". */
 function readMeeting(call: Call, existing?: Stored<typeof event>): Row {
   const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};
@@ -82,20 +84,20 @@ function readMeeting(call: Call, existing?: Stored<typeof event>): Row {
   return { meetType, meetLink: url ?? "" };
 }
 
-/** Returns the rows of members: the creator, who does not change, and all invited people. */
+/** Returns the rows of an event's members: the creator, who always stays, and all invited people. */
 export function readMembers(store: Store, { body }: Call, author: Id | undefined, existingId?: Id): Row {
   const { members } = body;
   if (members === undefined && existingId) return {};
   if (!Array.isArray(members) || !members.every((id) => typeof id === "string")) throw invalidFields({ members: "list" });
   if (members.length === 0) throw invalidFields({ members: "required" });
-  const rows = new Map(
+  const existingIds = new Map(
     existingId
       ? store
           .all<{ id: Id; userId: Id }>("SELECT id, userId FROM usersEvent WHERE eventId = ?", existingId)
           .map((row) => [row.userId, row.id])
       : [],
   );
-  const row = (userId: Id, role: string) => ({ id: rows.get(userId), userId, role });
+  const rowFor = (userId: Id, role: string) => ({ id: existingIds.get(userId), userId, role });
   const invited = [...new Set<Id>(members)].filter((id) => id !== author);
-  return { members: [...(author ? [row(author, "creator")] : []), ...invited.map((id) => row(id, "member"))] };
+  return { members: [...(author ? [rowFor(author, "creator")] : []), ...invited.map((id) => rowFor(id, "member"))] };
 }

@@ -45,23 +45,20 @@ export function changeEvent(call: Call, target: Stored<typeof event>, series: St
   return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);
 }
 
+/** Changes a single occurrence, which gets its own record with the first change. */
 function changeOne(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const current = child ?? { ...series, ...times };
   const input = readEvent({ ...call, body: { ...call.body, recurrence: null } }, current);
   if (child) return writeEvent(call, input, authorOf(call.store, series.id), child.id);
-  const fullCall = { ...call, body: { ...contentOf(call, series), ...call.body } };
-  // Notifies pages that show the occurrence as part of the series.
+  const content = contentOf(call, series);
+  // Marks the series as changed, because pages show the occurrence as part of it.
   call.store.update(event, series.id, {});
   return writeEvent(
-    fullCall,
-    { ...input, values: { ...contentOf(call, series), ...input.values } },
+    { ...call, body: { ...content, ...call.body } },
+    { ...input, values: { ...content, ...input.values } },
     authorOf(call.store, series.id),
     undefined,
-    {
-      seriesId: series.id,
-      childrenStartDate: times.start,
-      childrenEndDate: times.end,
-    },
+    { seriesId: series.id, childrenStartDate: times.start, childrenEndDate: times.end },
   );
 }
 
@@ -74,10 +71,10 @@ function contentOf(call: Call, source: Stored<typeof event>) {
 const meetingProperties = ["meetType", "meetLink"];
 
 /**
- * Returns the request for the rest of a series, when it is changed from an occurrence with changes of its own: only differences from that
- * occurrence apply. A single event that replaces the series gets everything.
+ * Returns the request with only those values that the user has changed in the form. If the form was opened for an occurrence with its own
+ * record (`child`), its other values must not be applied to the series. A single event that replaces the series gets all values.
  */
-function forRestOfSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
+function withChangesForSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;
   if (!child || body.recurrence === null) return call;
   const childContent: Row = contentOf(call, child);
@@ -85,35 +82,43 @@ function forRestOfSeries(call: Call, series: Stored<typeof event>, child?: Store
   const unchanged = new Set([...directProperties.filter(isUnchanged), ...(meetingProperties.every(isUnchanged) ? meetingProperties : [])]);
   const changes = Object.fromEntries(Object.entries(body).filter(([name]) => !unchanged.has(name)));
   if (Array.isArray(body.members)) {
-    const [sent, before, author] = [body.members as Id[], membersOf(call, child.id), authorOf(store, series.id)];
-    const remaining = membersOf(call, series.id).filter((id) => id === author || sent.includes(id) || !before.includes(id));
-    changes.members = [...remaining, ...sent.filter((id) => !before.includes(id))];
+    const [sent, membersBefore, author] = [body.members as Id[], membersOf(call, child.id), authorOf(store, series.id)];
+    const isRemoved = (id: Id) => id !== author && membersBefore.includes(id) && !sent.includes(id);
+    const added = sent.filter((id) => !membersBefore.includes(id));
+    changes.members = [...membersOf(call, series.id).filter((id) => !isRemoved(id)), ...added];
   }
   return { ...call, body: changes };
 }
 
-/** Changes the whole series. `child` is the changed occurrence from which this was done; it gets the same values and keeps its time. */
+/**
+ * Changes the whole series. If the form was opened for an occurrence with its own record (`child`), that gets the same values. It keeps its
+ * start, and becomes longer or shorter by as much as the series.
+ */
 function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
-  const seriesCall = forRestOfSeries(call, series, child);
+  const seriesCall = withChangesForSeries(call, series, child);
   const input = readEvent(seriesCall, series);
   const author = authorOf(store, series.id);
   const exclude = moveOccurrences(call, series, input, series.id, childrenOf(store, series.id), series.exclude);
-  if (child && store.get(event, child.id)) {
+  const isChildLeft = child && store.get(event, child.id);
+  if (isChildLeft) {
     const end = parseLocalTime(child.start) + Math.max(0, durationOf(child) + durationOf(input) - durationOf(series));
     writeEvent(call, { ...input, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
   }
   return writeEvent(seriesCall, input, author, series.id, { exclude });
 }
 
-/** Starts a new series with an occurrence and the following ones, and ends the previous series before it, unless nothing remains there. */
+/**
+ * Changes an occurrence and the following ones: they become a new series, and the previous series ends before it. Without earlier
+ * occurrences, the series keeps its record.
+ */
 function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const { store } = call;
-  const before = timesBefore(series, times);
-  /** The series as it would continue without the change. */
-  const rest = { ...series, ...times, recurrence: withoutFirst(series, before.length) };
+  const earlierTimes = timesBefore(series, times);
+  // The series from the occurrence on, as it would be without the change.
+  const rest = { ...series, ...times, recurrence: withoutFirst(series, earlierTimes.length) };
   const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
-  const seriesCall = forRestOfSeries(call, series, child);
+  const seriesCall = withChangesForSeries(call, series, child);
   const input =
     (childInput && readUnmoved(seriesCall, rest, child, childInput)) ??
     readEvent(seriesCall, { ...rest, ...child, recurrence: rest.recurrence });
@@ -121,11 +126,11 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const isSameCount = countOf(input) === countOf(series);
   const nextSeries = {
     ...input,
-    recurrence: input.recurrence && isSameCount ? withoutFirst({ ...series, ...input }, before.length) : input.recurrence,
+    recurrence: input.recurrence && isSameCount ? withoutFirst({ ...series, ...input }, earlierTimes.length) : input.recurrence,
   };
   const content = contentOf(call, series);
   const author = authorOf(store, series.id);
-  const hasEarlier = before.some(({ start }) => !series.exclude.includes(start));
+  const hasEarlier = earlierTimes.some(({ start }) => !series.exclude.includes(start));
   const id = writeEvent(
     { ...seriesCall, body: { ...content, ...seriesCall.body } },
     { ...nextSeries, values: { ...content, ...nextSeries.values } },
@@ -137,17 +142,18 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const deletedStarts = series.exclude.filter((start) => start > times.start);
   const exclude = moveOccurrences(call, rest, nextSeries, id, laterChildren, deletedStarts);
   store.update(event, id, { exclude });
-  if (childInput && store.get(event, child.id)) {
+  const isChildLeft = childInput && store.get(event, child.id);
+  if (isChildLeft) {
     writeEvent(call, { ...input, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);
     mergeIntoSeries(call, id, child.id);
   }
-  if (hasEarlier) endWith(store, series, before, id);
+  if (hasEarlier) endWith(store, series, earlierTimes, id);
   return id;
 }
 
 /**
- * Returns the times of later occurrences if the occurrence was not moved: they keep their start, and change their duration. Returns
- * undefined if they move too.
+ * Returns the input for the following occurrences if the changed one (`child`) was not moved: they keep their start, and become longer or
+ * shorter by as much. Returns undefined if they move too.
  */
 function readUnmoved(
   call: Call,
@@ -161,7 +167,7 @@ function readUnmoved(
   return input.start === planned.start ? input : undefined;
 }
 
-/** Deletes the record of an occurrence that equals its series. */
+/** Deletes the record of a changed occurrence if it no longer differs from its series. */
 function mergeIntoSeries(call: Call, seriesId: Id, childId: Id): void {
   const [series, child] = [seriesId, childId].map((id) => call.store.get(event, id)!) as [Stored<typeof event>, Stored<typeof event>];
   const isUnmoved = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
@@ -178,23 +184,26 @@ function withoutFirst(series: EventPlan, passed: number): string[] {
   return [count ? withEnd(text!, `COUNT=${count - passed}`) : text!];
 }
 
-/** Moves changed and deleted occurrences with the times that they replace, or removes them. Returns the deleted ones. */
+/**
+ * Assigns changed occurrences (`children`) and deleted ones to the new times of a changed series. Those without a new time are removed.
+ * Returns the new starts of the deleted ones.
+ */
 function moveOccurrences(
   { store }: Call,
-  from: EventPlan,
-  to: EventInput,
+  previousPlan: EventPlan,
+  newPlan: EventInput,
   seriesId: Id,
   children: Stored<typeof event>[],
-  exclude: string[],
+  deletedStarts: string[],
 ): string[] {
-  const moved = mapOccurrences(from, { ...to, ...to.requestedTimes }, [
-    ...exclude,
+  const newTimes = mapOccurrences(previousPlan, { ...newPlan, ...newPlan.requestedTimes }, [
+    ...deletedStarts,
     ...children.map(({ childrenStartDate }) => childrenStartDate!),
   ]);
   for (const child of children) {
-    const times = moved.get(child.childrenStartDate!);
+    const times = newTimes.get(child.childrenStartDate!);
     if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });
     else store.remove(event, child.id);
   }
-  return exclude.flatMap((start) => moved.get(start)?.start ?? []);
+  return deletedStarts.flatMap((start) => newTimes.get(start)?.start ?? []);
 }

@@ -16,10 +16,10 @@ import { eventsOf, isMember } from "./permissions.ts";
 
 type EventKind = Resource<typeof event>;
 
-/** Maximum range in days, more than any calendar displays, because calculating occurrences for millennia would block the service. */
+/** Maximum range in days. Calendars display less, and calculating the occurrences of millennia would block the service. */
 const maxDays = 800;
 
-/** Returns the requested range, extended by a day on both sides to include all time zones. */
+/** Returns the range from the first to the last day in the parameter "today", extended by a day on both sides to include all time zones. */
 function readRange({ query }: Call): Times | undefined {
   const [first, last = first] = query.list("today");
   if (!first || !last) return undefined;
@@ -99,6 +99,7 @@ export function seriesResponse(call: Call, kind: EventKind) {
   const range = readRange(call);
   if (!range) return eventsResponse(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
   return eventsResponse(call, kind, [seriesOverlapping(range)], (found) => {
+    // The rule alone tells that most endless series match. For all others, their occurrences are calculated.
     const matching = new Set(found.filter((series) => recursIn(series, range)));
     const unchecked = found.filter((series) => !matching.has(series));
     for (const { series } of occurrencesIn(call.store, unchecked, range, isForAll(call) ? undefined : call.person.id)) matching.add(series);

@@ -18,8 +18,8 @@ export function notificationData(store: Store, id: Id): EventNotification {
 }
 
 /** Notifies people who were not invited before. */
-export function notifyInvited(call: Call, id: Id, before: readonly Id[] = []): void {
-  const invited = membersOf(call, id).filter((member) => !before.includes(member));
+export function notifyInvited(call: Call, id: Id, invitedBefore: readonly Id[] = []): void {
+  const invited = membersOf(call, id).filter((member) => !invitedBefore.includes(member));
   plannedNotifier.send(call, notificationData(call.store, id), invited);
 }
 
@@ -30,7 +30,7 @@ export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
 }
 
 /** Broadcasts a new or changed event, also to people who are no longer invited. */
-export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
+export function broadcastEvent(call: Call, id: Id, readersBefore: ReadonlySet<Id> = new Set()): void {
   const { service, tenant, store, page } = call;
   if (!store.get(event, id)) return;
   const readers = readersOf(call, id);
@@ -39,7 +39,7 @@ export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new
     tenant,
     "events:item.update",
     { data: { id, members } },
-    (person) => before.has(person.id) || readers.has(person.id),
+    (person) => readersBefore.has(person.id) || readers.has(person.id),
     page,
   );
 }
@@ -54,10 +54,10 @@ export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
   return new Map([...Map.groupBy(rows, ({ eventId }) => eventId)].map(([id, guests]) => [id, guests.map(({ userId }) => userId)]));
 }
 
-/** Broadcasts changes to these members. */
-export function broadcastToGuests(call: Call, before: ReadonlyMap<Id, Id[]>): void {
+/** Broadcasts changed or deleted occurrences to the guests that they had before, which `guestsOf` returns. */
+export function broadcastToGuests(call: Call, guestsBefore: ReadonlyMap<Id, Id[]>): void {
   const { service, tenant, store, page } = call;
-  for (const [id, guests] of before) {
+  for (const [id, guests] of guestsBefore) {
     const [name, data] = store.get(event, id)
       ? ["events:item.update", { id, members: membersOf(call, id) }]
       : ["records:item.delete", { kind: event.kind, id }];

@@ -5,9 +5,9 @@ import { recordResponse } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { readScope } from "./change.ts";
-import { childrenOf, endWith, isAnyLeft, findOccurrence, timesBefore } from "./series.ts";
+import { childrenOf, endWith, hasRemainingOccurrence, findOccurrence, timesBefore } from "./series.ts";
 
-/** Deletes an event by scope, and returns the previous or remaining one. */
+/** Deletes an event or, by the requested scope, a part of its series. Responds with the deleted event, or with the rest of the series. */
 export function removeEvent(call: Call, kind: Resource<typeof event>, target: Stored<typeof event>, series: Stored<typeof event>) {
   const { store, query } = call;
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
@@ -17,15 +17,15 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   if (scope === "all") return removeAll();
   if (scope === "thisEvent") {
     const exclude = [...series.exclude, times.start];
-    if (!isAnyLeft(series, exclude)) return removeAll();
+    if (!hasRemainingOccurrence(series, exclude)) return removeAll();
     if (child) store.remove(event, child.id);
     store.update(event, series.id, { exclude });
     return recordResponse(call, kind, series.id);
   }
-  const before = timesBefore(series, times);
-  if (!before.some(({ start }) => !series.exclude.includes(start))) return removeAll();
+  const earlierTimes = timesBefore(series, times);
+  if (!earlierTimes.some(({ start }) => !series.exclude.includes(start))) return removeAll();
   for (const laterChild of childrenOf(store, series.id))
     if (laterChild.childrenStartDate! >= times.start) store.remove(event, laterChild.id);
-  endWith(store, series, before);
+  endWith(store, series, earlierTimes);
   return recordResponse(call, kind, series.id);
 }

@@ -8,12 +8,12 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 
-/** Occurrence by the rule, with its changes. */
+/** Times of an occurrence by the recurrence rule, and its own record if it was changed separately. */
 export type FoundOccurrence = { times: Times; child?: Stored<typeof event> | undefined };
 
 export const childrenOf = (store: Store, seriesId: Id): Stored<typeof event>[] => store.find(event, "seriesId = ?", seriesId);
 
-const generatedOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event>): Times => ({
+const replacedTimesOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event>): Times => ({
   start: childrenStartDate!,
   end: childrenEndDate!,
 });
@@ -21,30 +21,32 @@ const generatedOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event
 /** Maximum number of earlier occurrences that are counted. */
 const maxCounted = 9999;
 
-/** Returns the occurrence with the given times in UTC. Defaults to the first one. */
+/**
+ * Returns the occurrence that starts at a time in UTC, by default the first one. `target` is the series, or the record of a changed
+ * occurrence, which is returned then.
+ */
 export function findOccurrence(
   store: Store,
   series: Stored<typeof event>,
   target: Stored<typeof event>,
   start?: string | null,
 ): FoundOccurrence {
-  const unknown = () => invalidFields({ childrenStartDate: "unknown" });
+  const unknownOccurrence = () => invalidFields({ childrenStartDate: "unknown" });
   if (target.seriesId) {
-    if (start && start !== target.start) throw unknown();
-    return { times: generatedOf(target), child: target };
+    if (start && start !== target.start) throw unknownOccurrence();
+    return { times: replacedTimesOf(target), child: target };
   }
   const children = childrenOf(store, series.id);
   const requestedStart = start || series.start;
-  if (countBefore(series, requestedStart) > maxCounted) throw unknown();
-  const original = children.find((child) => child.childrenStartDate === requestedStart);
-  const times =
-    original || series.exclude.includes(requestedStart) || Number.isNaN(parseLocalTime(requestedStart))
-      ? undefined
-      : timesFrom(series, requestedStart);
+  if (countBefore(series, requestedStart) > maxCounted) throw unknownOccurrence();
+  const replacement = children.find((child) => child.childrenStartDate === requestedStart);
+  const isUnchanged = !replacement && !series.exclude.includes(requestedStart) && !Number.isNaN(parseLocalTime(requestedStart));
+  const times = isUnchanged ? timesFrom(series, requestedStart) : undefined;
   if (times) return { times };
-  const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : original);
-  if (!child) throw unknown();
-  return { times: generatedOf(child), child };
+  // A changed occurrence is found by its own start, and the first one also without a start.
+  const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : replacement);
+  if (!child) throw unknownOccurrence();
+  return { times: replacedTimesOf(child), child };
 }
 
 /** Returns the end of the last occurrence; null for an endless series. */
@@ -55,8 +57,8 @@ export function lastEndOf(planned: EventPlan): string | null {
   return rule.until ? formatLocalTime(rule.until.getTime() + durationOf(planned)) : null;
 }
 
-/** Checks whether occurrences remain after deletions. */
-export function isAnyLeft(series: EventPlan, exclude: string[]): boolean {
+/** Checks whether a series has more occurrences than the deleted ones. */
+export function hasRemainingOccurrence(series: EventPlan, exclude: string[]): boolean {
   const deleted = new Set(exclude);
   return timesFromStart(series, deleted.size + 1).some(({ start }) => !deleted.has(start));
 }
@@ -65,9 +67,9 @@ export function isAnyLeft(series: EventPlan, exclude: string[]): boolean {
 export const timesBefore = (series: Stored<typeof event>, { start }: Times): Times[] =>
   generatedTimes(series, { start: series.start, end: start }).filter((times) => times.start < start);
 
-/** Ends a series after these occurrences. Another event may continue it. */
-export function endWith(store: Store, series: Stored<typeof event>, before: Times[], continuedId: Id | null = null): void {
-  const last = before.at(-1)!;
+/** Ends a series after the last of the remaining occurrences. `continuedId` is the series that continues it, if there is one. */
+export function endWith(store: Store, series: Stored<typeof event>, remaining: Times[], continuedId: Id | null = null): void {
+  const last = remaining.at(-1)!;
   const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${toRuleTimestamp(parseLocalTime(last.start))}`)];
   const exclude = series.exclude.filter((start) => start <= last.start);
   store.update(event, series.id, { recurrence, exclude, lastEnd: last.end, continuedId });

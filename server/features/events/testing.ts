@@ -19,6 +19,7 @@ export const weeklyForm = ({ store }: Testing, members: Id[], overrides: object 
 
 /** Returns all calendar entries of October and November in Berlin as "day time title". */
 export async function listCalendar(by: SignedIn): Promise<string[]> {
+  // The parameter "today" contains the first and last day.
   const [series, singles] = await Promise.all(
     ["/events/recurrence", "/events"].map((path) => by.get(`${path}?today=2026-10-01,2026-11-30`)),
   );

@@ -23,7 +23,7 @@ function createFieldValues(entity: FieldEntity, record: ValueRecord, by: "userId
     store.find(record, `${quoted(by)} IN (SELECT value FROM json_each(?))`, JSON.stringify(people));
 
   return {
-    /** Returns all fields with or without a value, because forms only display these. */
+    /** Returns all fields for each person, also those without a value, because forms display only the fields in the response. */
     collect(response: ResponseBuilder, { store }: Context, people: Id[]): Map<Id, object[]> {
       const fields = fieldsOf(store, entity);
       response.add(fieldKind, fields);
@@ -44,7 +44,9 @@ function createFieldValues(entity: FieldEntity, record: ValueRecord, by: "userId
       if (!Array.isArray(sent)) throw invalidFields({ fieldsValues: "list" });
       const fields = new Map(fieldsOf(store, entity).map((entry) => [entry.id, entry]));
       const storedValues = new Map(valuesOf(store, [person]).map((value) => [value.fieldId, value]));
-      for (const [id, row] of new Map(sent.map((entry: Row | null) => [textOf(entry?.fieldId), entry ?? {}]))) {
+      // Of several entries for a field, the last one applies.
+      const sentRows = new Map(sent.map((entry: Row | null) => [textOf(entry?.fieldId), entry ?? {}]));
+      for (const [id, row] of sentRows) {
         const definition = fields.get(id);
         if (!definition && store.get(field, id)) throw invalidFields({ fieldsValues: "choice" });
         // The field was deleted while the form was open.
@@ -62,7 +64,7 @@ function createFieldValues(entity: FieldEntity, record: ValueRecord, by: "userId
   };
 }
 
-/** Reads the options of a field. New ones are not selected. */
+/** Reads the options of a field. Those that the form does not send are not selected. */
 function readOptions(store: Store, { id, type }: Field, { fieldValuesOptions: sent }: Row, existing?: StoredValue): FieldValueOption[] {
   if (!Array.isArray(sent)) throw invalidFields({ fieldsValues: "list" });
   const selectedIds = new Set(sent.filter((entry: Row | null) => entry?.selected === true).map((entry: Row) => entry.optionId));

@@ -33,7 +33,7 @@ function breadcrumbsOf(store: Store, id: Id | null): { id: Id; name: string }[] 
   return folder ? [...breadcrumbsOf(store, folder.parentId), { id: folder.id, name: folder.name }] : [];
 }
 
-/** Moves all files of a folder to the trash, and deletes the folders. */
+/** Deletes a folder with its subfolders, and moves all files in them to the trash. */
 function deleteFolder(store: Store, id: Id, trashedAt: string): void {
   for (const child of store.find(fileDirectory, "parentId = ?", id)) deleteFolder(store, child.id, trashedAt);
   for (const content of store.find(file, "directoryId = ? AND trashedAt IS NULL", id)) store.update(file, content.id, { trashedAt });

@@ -10,7 +10,7 @@ import { recordFor, send } from "./show.ts";
 
 type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
 
-/** Each permits a single download by one user, because the URL can be copied. */
+/** Permits by token. Each is for a single download by one user, because the URL can be copied. */
 const permits = new Map<string, Permit>();
 
 export function permit({ service, tenant, person, store, params }: Call) {

@@ -14,14 +14,14 @@ import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } fro
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
 
-/** Extracts "image" from "image/png". */
-export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
+/** SQL expression for the first part of a file's type: "image" of "image/png". */
+export const mediaTypeSql = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
 
 /** Returns the total size by type, including the trash. */
 export const sizesOf = (store: Store) =>
   store.remember("sizes of files", () =>
     store.all<{ type: string; totalSize: number }>(
-      `SELECT ${typeOf} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
+      `SELECT ${mediaTypeSql} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
     ),
   );
 
@@ -35,14 +35,14 @@ function attachedToKinds(store: Store, kinds: string[]): Sql {
 
 const types: Filter = {
   of: [],
-  where: (requested) => ({ sql: `${typeOf} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(requested)] }),
+  where: (requested) => ({ sql: `${mediaTypeSql} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(requested)] }),
 };
 const modules: Filter = { of: [], where: (requested, { store }) => attachedToKinds(store, requested) };
 
-/** Folders that do not correspond to records. */
+/** Folders that are not stored. They show the files of candidates, employees and comments, and avatars. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"];
 
-/** Returns the condition for a folder or section. Sections exclude files in folders, unless folders are hidden. */
+/** Returns the condition for a folder or section. A section lists files outside folders or, for a search or a type, all its files. */
 function folderCondition(call: Call): Sql {
   const { query, store, person } = call;
   const folder = query.text("directory");
@@ -57,10 +57,10 @@ function folderCondition(call: Call): Sql {
   const navigation = query.text("navigation");
   if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
   const isFlat = !!query.text("search")?.trim() || !!query.text("types");
-  const top = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
-  if (navigation === "personal") return { sql: `${top} AND location = 'personal' AND createdById = ?`, values: [person.id] };
+  const isInSection = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
+  if (navigation === "personal") return { sql: `${isInSection} AND location = 'personal' AND createdById = ?`, values: [person.id] };
   const withAttached = !!query.text("assignment") || !!query.text("modules");
-  return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
+  return { sql: `${isInSection} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
 /** Returns the thread whose files are requested. */
@@ -81,10 +81,10 @@ const listed: Resource<typeof file> = {
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = folderCondition(call);
-    // Without permission for files, users find them only on their records.
+    // Without permission for files, users only find their own here. They see others on the records to which these are attached.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
-    const restricted = needsOwnPermission(call);
-    return { sql: `${sql} AND NOT ${restricted.sql}`, values: [...values, ...restricted.values] };
+    const unreadableFiles = needsOwnPermission(call);
+    return { sql: `${sql} AND NOT ${unreadableFiles.sql}`, values: [...values, ...unreadableFiles.values] };
   },
 };
 
@@ -92,23 +92,28 @@ const listed: Resource<typeof file> = {
 export function filesResponse(call: Call) {
   const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);
+  const isSingle = Number.isSafeInteger(index) && index >= 0;
   const positionOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
-  const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
-  const { records, total, position } = listFor(call, listed, { ...page, positionOf });
+  const { records, total, position } = listFor(call, listed, {
+    ...(isSingle && { page: { number: index + 1, size: 1 } }),
+    positionOf,
+  });
   const response = new ResponseBuilder(call);
-  const withIndex = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
-  response.add(anyFile, withIndex, query.names("relations"));
+  const indexedRecords = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
+  response.add(anyFile, indexedRecords, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = requestedThread(call);
-  // A file can be attached several times; the comment of this thread is returned.
-  const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread?.id;
-  for (const id of thread ? ids : []) {
-    const { comments } = response.data.file![id] as { comments?: Id[] };
-    comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));
+  if (thread) {
+    // A file can be attached to several comments. Those of the requested thread come first.
+    const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread.id;
+    for (const id of ids) {
+      const { comments } = response.data.file![id] as { comments?: Id[] };
+      comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));
+    }
   }
   // Storage usage is only for people with permission for files.
   const meta = { total, storage: service.settings.maxStorage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
-  if (!page.page) return response.envelope(ids, meta);
+  if (!isSingle) return response.envelope(ids, meta);
   if (!ids[0]) throw notFound();
   return response.envelope(ids[0], meta);
 }

@@ -42,10 +42,11 @@ const insertFile = (name: string, values: Values) => {
   const defaults = { name, format: "pdf", mimetype: "application/pdf", size: 10, assignment: "direct", createdById: manager.id } as const;
   return vorkan.store.insert(file, { ...defaults, ...values } as never);
 };
-const withFolderId = (query: string) => query.replace(/<(.+?)>/, (_, name: string) => folders[name]!);
+/** Replaces names of folders, such as "<Rules>", by their ids. */
+const withFolderIds = (query: string) => query.replace(/<(.+?)>/, (_, name: string) => folders[name]!);
 
 async function listNames(query: string, person = manager) {
-  const { status, body } = await person.get(`/files?page=1&perPage=25&orderBy=name&${withFolderId(query)}`);
+  const { status, body } = await person.get(`/files?page=1&perPage=25&orderBy=name&${withFolderIds(query)}`);
   return status === 200 ? body.result.map((id: string) => body.data.file[id].name).join(", ") : status;
 }
 
@@ -100,25 +101,28 @@ it("returns the used storage by type, purpose and user", async () => {
   expect((await vorkan.person().get("/files/statistics")).status).toBe(403);
 });
 
-it("requires permission to change folders, and hides personal ones from others", async () => {
-  const pathOf = (name: string) => `/files/directories/${folders[name]}`;
+const pathOf = (name: string) => `/files/directories/${folders[name]}`;
+
+it("lists the folders of a section or folder, and returns the path to a folder", async () => {
   const { body } = await reader.get(pathOf("Old rules"));
   expect(body.meta.breadcrumbs.map(({ name }: { name: string }) => name)).toEqual(["Rules", "Old rules"]);
   const foldersIn = async (query: string) => {
-    const { body } = await manager.get(`/files/directories?orderBy=name&${withFolderId(query)}`);
+    const { body } = await manager.get(`/files/directories?orderBy=name&${withFolderIds(query)}`);
     return body.result.map((id: string) => body.data.fileDirectory[id].name);
   };
   expect(await foldersIn("location=home")).toEqual(["Rules"]);
   expect(await foldersIn("location=personal")).toEqual(["Mine"]);
   expect(await foldersIn("location=home&parent=<Rules>")).toEqual(["Old rules"]);
   expect(await foldersIn("parent=candidates")).toEqual([]);
+});
 
+it("requires permission to change folders, and hides personal ones from others", async () => {
   expect((await reader.post("/files/directories", { name: "New", location: "home" })).status).toBe(403);
   expect((await reader.post("/files/directories", { name: "New", location: "personal" })).status).toBe(200);
   expect((await reader.patch(pathOf("Rules"), { name: "Mine" })).status).toBe(403);
   for (const send of [colleague.get, colleague.patch, colleague.delete]) expect((await send(pathOf("Mine"))).status).toBe(404);
   expect((await colleague.post("/files/directories", { name: "In", parentId: folders.Mine })).status).toBe(404);
-  // Inside a folder, its section applies.
+  // A new folder belongs to the section of the folder around it, whatever the request says.
   const inner = (await manager.post("/files/directories", { name: "Inner", location: "home", parentId: folders.Mine })).body;
   expect(inner.data.fileDirectory[inner.result].location).toBe("personal");
 });
@@ -138,7 +142,7 @@ it("notifies users who can see a folder of its changes", async () => {
   }
 });
 
-it("moves the files of a deleted folder to the trash, and restores files into existing folders", async () => {
+it("moves the files of a deleted folder to the trash, and restores a file to its folder if that still exists", async () => {
   const [handbook, deep] = ["handbook", "deep"].map((name) => vorkan.store.find(file, "name = ?", name)[0]!.id);
   const { body } = await manager.patch(`/files/${handbook}/trash`);
   expect(body.data.file[body.result].name).toBe("handbook");
@@ -177,20 +181,20 @@ it("moves unattached uploads to the trash after a day, and restores them if the 
 it("empties the trash after thirty days, also of files that were removed from their last record", async () => {
   const findFile = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
   await colleague.patch("/profile", { files: [] });
-  const days = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
+  const passDays = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
   await vorkan.service.jobs.runDue();
-  days(1);
+  passDays(1);
   await vorkan.service.jobs.runDue();
   expect(findFile("gone")).toBeUndefined();
   expect(findFile("passport")!.trashedAt).toBeTruthy();
   expect(findFile("handbook")).toBeTruthy();
-  days(31);
+  passDays(31);
   await vorkan.service.jobs.runDue();
   expect([findFile("passport"), findFile("handbook")]).toEqual([undefined, undefined]);
   expect(findFile("letter")).toBeTruthy();
 });
 
-it("updates open profiles when a colleague trashes, restores or deletes one of their files", async () => {
+it("updates the open profile of a user when one of their files is trashed, restored or deleted", async () => {
   const diploma = insertFile("diploma", { assignment: "file" });
   expect((await colleague.patch("/profile", { files: { add: [diploma] } })).status).toBe(200);
   const page = await colleague.page("profile");

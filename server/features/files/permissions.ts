@@ -35,7 +35,7 @@ export function needsOwnPermission(context: Context): Sql {
 
 function isPermittedByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
   if (!person.can(key)) return false;
-  // Questions about all files have no further conditions.
+  // Without an id, this is the permission for files in general.
   if (id === undefined) return true;
   const { sql, values } = needsOwnPermission(contextOf(store, person));
   return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
@@ -54,7 +54,7 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
   const { id, assignment } = record;
   if (isPersonalOfOther(person, record)) return false;
   if (isPermittedByKey("files.module.write", person, record, store)) return true;
-  // files in the file manager do not belong to users who attach them elsewhere; other files belong to the records that contain them
+  // Attached files can be changed by users who can change the records, except for files of the file manager.
   const isAttached = id !== undefined && assignment !== "direct" && findFileUsages(store, id, person, load).length > 0;
   return isAttached ? canWriteThroughRecords(person, id, store) : isOwn(person, record);
 }

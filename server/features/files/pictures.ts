@@ -2,7 +2,7 @@ import { open } from "node:fs/promises";
 import sharp from "sharp";
 import { ConcurrencyLimiter } from "../../engine/concurrencyLimiter.ts";
 
-// Disabled, because resized images are stored on disk.
+// Resized images are stored on disk, so the library does not need to keep them in memory.
 sharp.cache(false);
 
 /** Image formats that all browsers support and that cannot contain scripts, by signature. */

@@ -42,7 +42,7 @@ export async function uploadFiles(call: Call) {
   const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
   // A repeated request after a restart finds the stored files.
   if (!store.get(file, ids[0]!)) {
-    await storeFiles(call, { ...target, createdById: person.id }, requiresImages, ids);
+    await storeFiles(call, { ...target, createdById: person.id }, { requiresImages, ids });
     for (const id of ids) broadcastChange(call, anyFile, id);
   }
   const response = new ResponseBuilder(call);

@@ -6,7 +6,7 @@ import { HttpError } from "../../engine/httpError.ts";
 import { scale, widthFor } from "./pictures.ts";
 import { getAccessible, anyFile } from "./permissions.ts";
 
-/** Checks for media and documents, which browsers cannot display in a sandbox, and which run no scripts of the origin. */
+/** Checks for audio, video and PDF. Browsers cannot display these in a sandbox, and they do not need one, because they run no scripts. */
 const isMediaOrPdf = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
 
 const fullName = ({ name, format }: StoredFile) => (format ? `${name}.${format}` : name);
@@ -30,26 +30,26 @@ export const recordFor = ({ store }: OpenCall, id: Id) => store.get(file, id)!;
 export async function send(call: OpenCall, record: StoredFile, disposition: "inline" | "attachment", width?: number): Promise<undefined> {
   const { service, tenant, request, response } = call;
   const { fileStorage } = service;
-  const path =
+  const resizedPath =
     width &&
     (await fileStorage
       .derivedFile(tenant, record.id, String(width), (from, to) => scale(from, to, width))
       .catch((error: unknown) => service.report(error)));
-  const type = path ? "image/webp" : record.mimetype;
-  const size = record.width && record.height && (path && width ? width / record.width : 1);
+  const type = resizedPath ? "image/webp" : record.mimetype;
 
   // The content never changes but permissions can, so browsers revalidate it.
   response.setHeader("Cache-Control", "private, no-cache");
   response.setHeader("Referrer-Policy", "no-referrer");
   response.setHeader("X-Content-Type-Options", "nosniff");
   if (!isMediaOrPdf(type)) response.setHeader("Content-Security-Policy", "default-src 'none'; sandbox");
-  if (size) {
-    response.setHeader("x-image-width", Math.round(record.width! * size));
-    response.setHeader("x-image-height", Math.round(record.height! * size));
+  if (record.width && record.height) {
+    const scaling = resizedPath ? width / record.width : 1;
+    response.setHeader("x-image-width", Math.round(record.width * scaling));
+    response.setHeader("x-image-height", Math.round(record.height * scaling));
   }
   await sendContent(request, response, {
-    path: path || fileStorage.pathOf(tenant, record.id),
-    version: path ? `${record.id}-${width}` : record.id,
+    path: resizedPath || fileStorage.pathOf(tenant, record.id),
+    version: resizedPath ? `${record.id}-${width}` : record.id,
     headers: {
       "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type,
       "Content-Disposition": contentDisposition(disposition, record),

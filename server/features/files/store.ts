@@ -46,12 +46,11 @@ async function readMetadata({ name, type, path }: Upload, requiresImages: boolea
 
 type FileTarget = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
 
-/** Stores the uploaded files in one transaction with the given ids. */
+/** Stores the uploaded files in one transaction, and returns their ids. */
 export async function storeFiles(
   call: Pick<OpenCall, "service" | "tenant" | "store" | "uploads">,
   target: FileTarget,
-  requiresImages = false,
-  ids: Id[] = call.uploads.map(() => randomUUID()),
+  { requiresImages = false, ids = call.uploads.map(() => randomUUID()) }: { requiresImages?: boolean; ids?: Id[] } = {},
 ): Promise<Id[]> {
   const { service, tenant, store, uploads } = call;
   const metadata = await Promise.all(uploads.map((upload) => readMetadata(upload, requiresImages)));

@@ -12,20 +12,20 @@ import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
 import { getAccessible, broadcastLists, anyFile } from "./permissions.ts";
 
-const inText = {
+const usedInTextMessage = {
   en: "A text shows this picture. Take it out there first",
   ua: "Це зображення є в тексті. Спершу приберіть його звідти",
   ru: "Это изображение есть в тексте. Сначала уберите его оттуда",
 };
 
-/** Returns the previous state of the files. */
+/** Responds with the files as they were before the command. */
 function previousResponse(call: Call, records: Stored[]) {
   const response = new ResponseBuilder(call);
   response.add(anyFile, records);
   return response.envelope(records[0]!.id);
 }
 
-/** The records that contain files. Their pages list files that are not in the trash. */
+/** Returns the records to which files are attached. Their pages have to be updated, because they do not list files in the trash. */
 const recordsOfFiles = ({ store, person }: Call, ids: Id[]) =>
   new Map(ids.flatMap((id) => findFileUsages(store, id, person, load)).map(({ kind, record }) => [record.id, kind as Resource]));
 
@@ -33,7 +33,7 @@ function broadcastRecords(call: Call, fileRecords: ReturnType<typeof recordsOfFi
   for (const [id, kind] of fileRecords) broadcastChange(call, kind, id);
 }
 
-/** The file keeps its folder and section, so that it can be restored. */
+/** Moves a file to the trash. It keeps its folder and section, so that it can be restored. */
 export function moveToTrash(call: Call) {
   const record = getAccessible(call, anyFile, call.params.id!, "write");
   if (!record.trashedAt) {
@@ -64,7 +64,7 @@ export async function remove(call: Call) {
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalidFields({ ids: "list" });
   const records = [...new Set<Id>(ids)].map((id) => getAccessible(call, anyFile, id, "write"));
   const isEmbedded = `id IN (SELECT value FROM json_each(?)) AND (${isEmbeddedInText(store)})`;
-  if (store.find(file, isEmbedded, JSON.stringify(ids)).length > 0) throw forbidden(inText);
+  if (store.find(file, isEmbedded, JSON.stringify(ids)).length > 0) throw forbidden(usedInTextMessage);
   const response = previousResponse(call, records);
   const listed = records.filter(({ trashedAt }) => !trashedAt);
   const fileRecords = recordsOfFiles(
@@ -80,7 +80,7 @@ export async function remove(call: Call) {
 
 const trashLifetime = 30 * day;
 
-/** Deletes old files in the trash, and moves files without a record there. */
+/** Deletes old files in the trash, and moves files to the trash that are not attached to any record. */
 export const clean: Job = {
   every: day,
   async runOutside({ service, tenant }) {

@@ -9,26 +9,26 @@ import { applyListChange } from "../../engine/rows.ts";
 import { broadcastUsers } from "../users/public.ts";
 import { canAddPeople } from "./permissions.ts";
 
-type Pair = { userId: Id; type: GroupMemberRole };
+type Member = { userId: Id; type: GroupMemberRole };
 
 /** Returns the current members of a group. */
-const pairsOf = (store: Store, groupId: Id): Pair[] =>
-  store.all<Pair>("SELECT userId, type FROM groupsMembers WHERE groupId = ? ORDER BY _row", groupId);
+const membersOf = (store: Store, groupId: Id): Member[] =>
+  store.all<Member>("SELECT userId, type FROM groupsMembers WHERE groupId = ? ORDER BY _row", groupId);
 
-function readPairs(store: Store, sentMembers: unknown, id?: Id): Pair[] {
-  const sent = applyListChange(sentMembers, () => (id ? pairsOf(store, id) : []), "userId");
-  const isPair = (row: Partial<Pair> | null): row is Pair => typeof row?.userId === "string" && groupMemberRoles.includes(row.type!);
-  if (!Array.isArray(sent) || !sent.every(isPair)) throw invalidFields({ members: "list" });
+function readMembers(store: Store, sentMembers: unknown, id?: Id): Member[] {
+  const sent = applyListChange(sentMembers, () => (id ? membersOf(store, id) : []), "userId");
+  const isMember = (row: Partial<Member> | null): row is Member => typeof row?.userId === "string" && groupMemberRoles.includes(row.type!);
+  if (!Array.isArray(sent) || !sent.every(isMember)) throw invalidFields({ members: "list" });
   return sent;
 }
 
 /**
- * Returns the rows of a group after a change: a complete list, or added and removed members, as pairs of employee and role. Adding and
- * removing require separate permissions, and changing a role both. Each employee occurs once.
+ * Returns the rows of a group's members after a change. The request contains all members, or added and removed ones. Adding and removing
+ * require separate permissions, and changing a role both. Each employee occurs once.
  */
 export function membersAfter(call: Call, sent: unknown, existing?: Stored<typeof group>): Row[] {
   const { person, store } = call;
-  const requested = new Map(readPairs(store, sent, existing?.id).map(({ userId, type }) => [userId, type]));
+  const requested = new Map(readMembers(store, sent, existing?.id).map(({ userId, type }) => [userId, type]));
   const current = existing ? store.find(groupsMembers, "groupId = ? ORDER BY _row", existing.id) : [];
   const [canAdd, canRemove] = [canAddPeople(person, existing ?? {}, store), person.can("groups.module.write")];
   const remaining = current
@@ -43,16 +43,18 @@ export function membersAfter(call: Call, sent: unknown, existing?: Stored<typeof
   return canAdd ? [...remaining, ...added] : remaining;
 }
 
-/** Broadcasts changes to the profiles of added and removed members, after the commit. */
+/** Broadcasts, after the commit, changes of the employees who were added, removed or got another role. Their profiles show their groups. */
 export function broadcastMembers(call: Call, { rows }: Change<typeof group>, id?: Id): void {
   if (!rows.members) return;
-  const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map((row) => [row.id, row.userId]) : []);
+  const usersByRow = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map((row) => [row.id, row.userId]) : []);
   const changedUsers: Id[] = [];
-  for (const { id: row, change } of rows.members) {
-    const userId = row ? before.get(row) : change.values.userId;
-    if (change.values.type) changedUsers.push(userId!);
-    if (row) before.delete(row);
+  for (const { id: rowId, change } of rows.members) {
+    const userId = rowId ? usersByRow.get(rowId) : change.values.userId;
+    const hasNewRole = change.values.type !== undefined;
+    if (hasNewRole) changedUsers.push(userId!);
+    if (rowId) usersByRow.delete(rowId);
   }
-  changedUsers.push(...before.values());
+  const removedUsers = usersByRow.values();
+  changedUsers.push(...removedUsers);
   call.store.afterCommit(() => broadcastUsers(call, changedUsers));
 }

@@ -16,7 +16,7 @@ const listed = (): Resource<typeof post> => ({
   narrow: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
 });
 
-const noWall = {
+const noWallMessage = {
   en: "This group has no news wall",
   ua: "У цієї групи немає стрічки новин",
   ru: "У этой группы нет ленты новостей",
@@ -34,7 +34,7 @@ function createPost(call: Call, kind: Resource<typeof group>) {
       Object.assign(written.values, { groupId: id });
     },
   };
-  if (!postsEnabled) throw forbidden(noWall);
+  if (!postsEnabled) throw forbidden(noWallMessage);
   return changeResponse(call, postKind, create({ ...call, body }, groupPostKind));
 }
 

@@ -6,7 +6,7 @@ import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
 
-const notAvailable = {
+const notAvailableMessage = {
   en: "Only an available item can be handed out, and somebody has changed this one",
   ua: "Видати можна лише доступний інвентар, а цей хтось уже змінив",
   ru: "Выдать можно только доступный инвентарь, а этот кто-то уже изменил",
@@ -14,7 +14,7 @@ const notAvailable = {
 
 type ItemState = Pick<Inventory, "status" | "state" | "userId">;
 
-/** Sets the holder of an item. Items that are not in use have none. */
+/** Removes the holder of an item that is not in use. An item in use needs one, and must have been available before or have the same one. */
 export function applyHolder(values: Values<typeof inventory>, previous?: ItemState): void {
   const { status, userId } = { ...previous, ...values };
   if (status !== "inUse") {
@@ -23,7 +23,7 @@ export function applyHolder(values: Values<typeof inventory>, previous?: ItemSta
   }
   if (!userId) throw invalidFields({ userId: "required" });
   const hasSameHolder = previous?.status === "inUse" && previous.userId === userId;
-  if (previous && !hasSameHolder && previous.status !== "available") throw invalidFields({ userId: notAvailable });
+  if (previous && !hasSameHolder && previous.status !== "available") throw invalidFields({ userId: notAvailableMessage });
 }
 
 const isSame = (one: ItemState, other: ItemState) =>
@@ -59,12 +59,14 @@ export function assignItems(call: Call, userId: Id, sent: unknown): void {
   if (!Array.isArray(sent)) throw invalidFields({ inventories: "list" });
   const { store, person } = call;
   const requestedIds = new Set<unknown>(sent);
-  for (const item of store.find(inventory, "userId = ?", userId))
-    if (!requestedIds.delete(item.id)) assignItem(call, item, { status: "available", userId: null });
+  const currentItems = store.find(inventory, "userId = ?", userId);
+  for (const item of currentItems) if (!requestedIds.has(item.id)) assignItem(call, item, { status: "available", userId: null });
+  const currentIds = new Set<unknown>(currentItems.map(({ id }) => id));
   for (const id of requestedIds) {
+    if (currentIds.has(id)) continue;
     const item = typeof id === "string" && person.can("inventories.module.read") ? store.get(inventory, id) : undefined;
     if (!item) throw invalidFields({ inventories: "unknown" });
-    if (item.status !== "available" || item.state !== "ok") throw invalidFields({ inventories: notAvailable });
+    if (item.status !== "available" || item.state !== "ok") throw invalidFields({ inventories: notAvailableMessage });
     assignItem(call, item, { status: "inUse", userId });
   }
 }

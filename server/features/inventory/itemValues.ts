@@ -29,10 +29,22 @@ const optionsOf = (store: Store, typeId: Id) =>
     typeId,
   );
 
-/** Returns the entries of a form by their reference. Deleted ones are ignored. */
-function readEntries(store: Store, property: string, by: string, sent: unknown = [], allowedIds: Set<Id>, kinds: RecordDeclaration[]) {
+type EntryOptions = {
+  /** Property of the form that contains the entries, for errors. */
+  property: string;
+  /** Property of an entry with the id of its field or option. */
+  idProperty: string;
+  /** Fields or options of the item's type. */
+  definitions: { id: Id }[];
+  /** Record kinds of the fields or options. */
+  kinds: RecordDeclaration[];
+};
+
+/** Returns the entries of a form by the id of their field or option. Those of deleted fields and options are ignored. */
+function readEntries(store: Store, sent: unknown = [], { property, idProperty, definitions, kinds }: EntryOptions): Map<Id, Row> {
   if (!Array.isArray(sent)) throw invalidFields({ [property]: "list" });
-  const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[by]), entry ?? {}]));
+  const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[idProperty]), entry ?? {}]));
+  const allowedIds = new Set(definitions.map(({ id }) => id));
   for (const id of entries.keys()) {
     if (allowedIds.has(id)) continue;
     if (kinds.some((kind) => store.get(kind, id))) throw invalidFields({ [property]: "foreign" });
@@ -60,7 +72,8 @@ export function writeValues(
 }
 
 function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sent: unknown): void {
-  const entries = readEntries(store, "fields", "fieldId", sent, new Set(fields.map(({ id }) => id)), [inventoryTypeBlockField]);
+  const kinds = [inventoryTypeBlockField];
+  const entries = readEntries(store, sent, { property: "fields", idProperty: "fieldId", definitions: fields, kinds });
   const stored = new Map(
     store.find(inventoryFieldValue, "inventoryId = ?", inventoryId).map((value) => [value.inventoryTypeBlockFieldId, value]),
   );
@@ -78,24 +91,23 @@ function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sen
 }
 
 function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], sent: unknown): void {
-  const entries = readEntries(store, "options", "entityId", sent, new Set(options.map(({ id }) => id)), [
-    inventoryTypeBlockOption,
-    inventoryTypeBlockFieldOption,
-  ]);
+  const kinds = [inventoryTypeBlockOption, inventoryTypeBlockFieldOption];
+  const entries = readEntries(store, sent, { property: "options", idProperty: "entityId", definitions: options, kinds });
   const stored = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
   for (const group of Map.groupBy(options, ({ owner }) => owner).values()) {
     const { entityType, isOneOfMany, isCurrency } = group[0]!;
     const selectedOptions = group.filter(({ id }) => entries.get(id)?.selected === true);
     if (isOneOfMany && selectedOptions.length > 1) throw invalidFields({ options: "choice" });
+    // A price always has a currency.
+    const isOnlyCurrency = isCurrency === 1 && group.length === 1;
+    const replacesSelection = isOneOfMany && selectedOptions.length > 0;
     for (const { id: entityId } of group) {
       const existing = stored.get(entityId);
       stored.delete(entityId);
       const sentSelection = entries.get(entityId)?.selected;
-      // A new selection replaces the previous one.
-      const isReplaced = isOneOfMany && selectedOptions.length > 0;
-      // A price always has a currency.
-      const isOnly = isCurrency === 1 && group.length === 1;
-      const selected = isOnly || (sentSelection === undefined && !isReplaced ? !!existing?.selected : sentSelection === true);
+      const keepsSelection = sentSelection === undefined && !replacesSelection;
+      const isSelected = keepsSelection ? !!existing?.selected : sentSelection === true;
+      const selected = isOnlyCurrency || isSelected;
       if (!existing) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
       else if (existing.selected !== selected) store.update(inventoryValueOption, existing.id, { selected });
     }

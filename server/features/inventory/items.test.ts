@@ -36,8 +36,8 @@ function insertItem(text = "available ok", overrides: Partial<Inventory> = {}): 
   });
 }
 
-/** Returns the requests of both dialogs for such a text. */
-function dialog(text: string, note = ""): [string, object] {
+/** Returns the request of the dialog that hands out or returns an item, for a text such as "inUse broken Daria". */
+function assignDialog(text: string, note = ""): [string, object] {
   const [status, state, holder = ""] = text.split(" ");
   return ["", { user_id: ids[holder] ?? "", status, note, state, userId: ids[holder] ?? null }];
 }
@@ -52,22 +52,22 @@ type Case = [
   notes?: (string | null)[],
 ];
 const cases: Case[] = [
-  ["is handed out", "available ok", () => dialog("inUse broken Daria", "With the dock"), "inUse broken Daria", ["With the dock"]],
-  ["is handed out to somebody", "available ok", () => dialog("inUse ok"), { errorFields: ["userId"] }],
-  ["is handed out to one person at a time", "inUse ok Daria", () => dialog("inUse ok Tomasz"), { errorFields: [] }],
+  ["is handed out", "available ok", () => assignDialog("inUse broken Daria", "With the dock"), "inUse broken Daria", ["With the dock"]],
+  ["needs a holder when it is handed out", "available ok", () => assignDialog("inUse ok"), { errorFields: ["userId"] }],
+  ["is handed out to one person at a time", "inUse ok Daria", () => assignDialog("inUse ok Tomasz"), { errorFields: [] }],
   ["is not taken from its holder by a form", "inUse ok Daria", () => form({ userId: ids.Tomasz }), { errorFields: ["userId"] }],
   ["is not left in use without a holder", "inUse ok Daria", () => form({ userId: null }), { errorFields: ["userId"] }],
-  ["is not handed out of the archive", "archived ok", () => dialog("inUse ok Tomasz"), { errorFields: ["userId"] }],
-  ["is returned", "inUse ok Daria", () => dialog("available repair", "The left port"), "available repair", ["The left port"]],
-  ["is not returned twice", "available repair", () => dialog("available ok"), { errorFields: [] }],
-  ["loses its holder when it is archived", "inUse ok Daria", () => dialog("archived ok"), "archived ok", [null]],
-  ["is restored from the archive", "archived broken", () => dialog("available broken"), "available broken", [null]],
+  ["is not handed out of the archive", "archived ok", () => assignDialog("inUse ok Tomasz"), { errorFields: ["userId"] }],
+  ["is returned", "inUse ok Daria", () => assignDialog("available repair", "The left port"), "available repair", ["The left port"]],
+  ["is not returned twice", "available repair", () => assignDialog("available ok"), { errorFields: [] }],
+  ["loses its holder when it is archived", "inUse ok Daria", () => assignDialog("archived ok"), "archived ok", [null]],
+  ["is restored from the archive", "archived broken", () => assignDialog("available broken"), "available broken", [null]],
   ["stays with its holder when it breaks", "inUse ok Daria", () => stateDialog("broken", "Fell"), "inUse broken Daria", ["Fell"]],
   ["gets a note without other changes", "available ok", () => stateDialog("ok", "Tested"), "available ok", ["Tested"]],
   ["gets no history entry without a note or a change", "available ok", () => stateDialog("ok"), "available ok", []],
   ["can change its state by the form too", "inUse ok Daria", () => form({ state: "repair" }), "inUse repair Daria", [null]],
   ["has no holder while it is available", "available ok", () => form({ userId: ids.Daria }), "available ok", []],
-  ["has no other status", "available ok", () => dialog("lost ok"), { errorFields: ["status"] }],
+  ["cannot have an unknown status", "available ok", () => assignDialog("lost ok"), { errorFields: ["status"] }],
 ];
 test.each(cases)("an item %s", async (_, start, request, expected, notes = []) => {
   const id = insertItem(start);
@@ -83,9 +83,11 @@ test.each(cases)("an item %s", async (_, start, request, expected, notes = []) =
   );
 });
 
-it("of two people who hand out one item at once, the second is refused", async () => {
+it("an item that two people hand out at the same time goes to one of them", async () => {
   const id = insertItem();
-  const responses = await Promise.all(["Daria", "Tomasz"].map((name) => hr.patch(`/inventories/${id}`, dialog(`inUse ok ${name}`)[1])));
+  const responses = await Promise.all(
+    ["Daria", "Tomasz"].map((name) => hr.patch(`/inventories/${id}`, assignDialog(`inUse ok ${name}`)[1])),
+  );
   expect(responses.map(({ status }) => status).toSorted()).toEqual([200, 422]);
   expect(historyOf(id)).toHaveLength(1);
 });
@@ -125,7 +127,7 @@ describe("values", () => {
     return (await hr.post("/inventories", body)).body.result;
   }
 
-  it("exist for every field and option of a new item, and a price has the only currency", async () => {
+  it("exist for every field and option of a new item, where the only currency is selected", async () => {
     const { body } = await hr.post("/inventories", { name: " NB-0417 ", inventoryTypeId: ids.type });
     expect(itemOf(body.result)).toMatchObject({ name: "NB-0417", status: "available", state: "ok", userId: null });
     expect(valuesOf(body.result)).toEqual(empty);
@@ -135,7 +137,7 @@ describe("values", () => {
     expect(historyOf(body.result)).toEqual([]);
   });
 
-  const other = () => makeType(vorkan, "Chair");
+  const makeOtherType = () => makeType(vorkan, "Chair");
   it.each<[string, () => { fields?: unknown; options?: unknown }, object]>([
     ["fields that are not sent stay", () => ({ fields: fieldsSent({ Serial: "C8" }) }), { Serial: "C8" }],
     ["a period can have no end", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|" }) }), { Warranty: "2027-02-04|" }],
@@ -161,8 +163,16 @@ describe("values", () => {
     ],
     ["two radio options are refused", () => ({ options: optionsSent({ Ours: true, Leased: true }) }), { errorField: "options" }],
     ["two variants are refused", () => ({ options: optionsSent({ "16 GB": true, "32 GB": true }) }), { errorField: "options" }],
-    ["fields of another type are refused", () => ({ fields: [{ fieldId: other().Serial, value: "C8" }] }), { errorField: "fields" }],
-    ["options of another type are refused", () => ({ options: [{ entityId: other().Bag, selected: true }] }), { errorField: "options" }],
+    [
+      "fields of another type are refused",
+      () => ({ fields: [{ fieldId: makeOtherType().Serial, value: "C8" }] }),
+      { errorField: "fields" },
+    ],
+    [
+      "options of another type are refused",
+      () => ({ options: [{ entityId: makeOtherType().Bag, selected: true }] }),
+      { errorField: "options" },
+    ],
     ["deleted fields are ignored", () => ({ fields: [{ fieldId: "gone", value: "C8" }, null] }), {}],
     ["fields must be a list", () => ({ fields: "C8" }), { errorField: "fields" }],
   ])("%s", async (_, bodyOf, expected) => {
@@ -178,7 +188,7 @@ describe("values", () => {
 
   it("cannot change to those of another type", async () => {
     const id = await createFullItem();
-    await hr.patch(`/inventories/${id}`, { name: "Chair", inventoryTypeId: other().type });
+    await hr.patch(`/inventories/${id}`, { name: "Chair", inventoryTypeId: makeOtherType().type });
     expect(itemOf(id)).toMatchObject({ name: "Chair", typeId: ids.type });
   });
 });
@@ -188,16 +198,16 @@ describe("on the form of a person", () => {
   const saveInventories = (by: SignedIn, person: Id, inventoriesIds: unknown) => by.patch(`/users/common/${person}`, { inventoriesIds });
   const editor = (...more: string[]) => vorkan.person([...keys, "users.information.inventories.other.write", ...more]);
 
-  it("the whole list is sent: new ones are handed out, missing ones come back", async () => {
+  it("the whole list is sent: new items are handed out, missing ones come back", async () => {
     const person = vorkan.person();
-    const [kept, returned, added] = [{ userId: person.id }, { userId: person.id }, {}].map((more) =>
-      insertItem(more.userId ? "inUse ok" : undefined, more),
-    );
+    const kept = insertItem("inUse ok", { userId: person.id });
+    const returned = insertItem("inUse ok", { userId: person.id });
+    const added = insertItem("available ok");
     const by = editor("inventories.module.read");
     const page = await hr.page("items");
 
     expect((await saveInventories(by, person.id, [kept, added])).status).toBe(200);
-    expect([kept, returned, added].map((id) => [itemOf(id!).userId, historyOf(id!).map((row) => [row.status, row.userId])])).toEqual([
+    expect([kept, returned, added].map((id) => [itemOf(id).userId, historyOf(id).map((row) => [row.status, row.userId])])).toEqual([
       [person.id, []],
       [null, [["available", by.id]]],
       [person.id, [["inUse", by.id]]],
@@ -230,10 +240,10 @@ describe("on the form of a person", () => {
   });
 
   it("the things of a deleted person can be handed out again", async () => {
-    const [gone, id] = [vorkan.person(), insertItem()];
-    await hr.patch(`/inventories/${id}`, { status: "inUse", userId: gone.id });
+    const [leaver, id] = [vorkan.person(), insertItem()];
+    await hr.patch(`/inventories/${id}`, { status: "inUse", userId: leaver.id });
     const admin = vorkan.person(["all"]);
-    expect((await admin.delete(`/users/common/${gone.id}`)).status).toBe(200);
+    expect((await admin.delete(`/users/common/${leaver.id}`)).status).toBe(200);
     expect(formatItem(itemOf(id))).toBe("available ok");
     expect(historyOf(id).at(-1)).toMatchObject({ status: "available", userId: admin.id });
   });
@@ -261,17 +271,17 @@ describe("permissions", () => {
     ["the list", (by) => by.get("/inventories")],
     ["a search", (by) => by.get("/inventories?search=NB")],
     ["an item", (by, id) => by.get(`/inventories/${id}`)],
-    ["a change", (by, id) => by.patch(`/inventories/${id}`, dialog("archived ok")[1])],
+    ["a change", (by, id) => by.patch(`/inventories/${id}`, assignDialog("archived ok")[1])],
     ["a deletion", (by, id) => by.delete(`/inventories/${id}`)],
     ["a new item", (by) => by.post("/inventories", { name: "Mine", inventoryTypeId: ids.type })],
-  ])("%s requires permission", async (_, ask) => {
+  ])("%s requires permission", async (_, send) => {
     const id = insertItem();
-    expect((await ask(vorkan.person(["inventories.types.read", "inventories.types.write"]), id)).status).toBe(403);
+    expect((await send(vorkan.person(["inventories.types.read", "inventories.types.write"]), id)).status).toBe(403);
     expect(formatItem(itemOf(id))).toBe("available ok");
   });
 });
 
-it("the list is filtered as selected, and includes archived items", async () => {
+it("the list includes archived items, unless it is filtered by status", async () => {
   const chair = makeType(vorkan, "Chair");
   const holder = vorkan.person().id;
   const names = { Aeron: "available ok", Bar: "archived broken", Cantilever: "inUse repair" };

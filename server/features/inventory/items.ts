@@ -17,7 +17,7 @@ import { writeValues } from "./itemValues.ts";
 
 const read = "inventories.module.read";
 
-/** Checks which dialog sent the request: only the one for assigning contains this property. */
+/** Checks for a request of the dialog that hands out or returns an item. Only that one contains "user_id". */
 const isAssigning = ({ body }: Call) => "user_id" in body;
 const isDialog = (call: Call) => isAssigning(call) || call.query.text("change") === "state";
 
@@ -60,7 +60,7 @@ const items = resource({
   extraProperties: ["fields", "options", "historyNote"],
   readBody,
   check(call, { values }, existing) {
-    // The item has changed since the dialog was opened.
+    // The dialog always changes the status. If the item has the new one already, somebody else has changed it meanwhile.
     if (existing && isAssigning(call) && values.status === existing.status) throw new HttpError(422, "outdated");
     applyHolder(values, existing);
   },
@@ -71,6 +71,7 @@ const items = resource({
     if (before) addItemHistory(call, before, item, body.historyNote);
   },
   beforeCommit(call, { id, before }) {
+    // Profiles show the names of their items.
     const item = call.store.get(inventory, id);
     if (before && item && before.userId === item.userId && before.name === item.name) return;
     for (const person of new Set([before?.userId, item?.userId])) if (person) broadcastUser(call, person);

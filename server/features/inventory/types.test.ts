@@ -41,13 +41,13 @@ describe("the values of items when their type changes", () => {
   beforeEach(async () => {
     const ids = makeType(vorkan);
     type = ids.type!;
-    const keeper = vorkan.person(["inventories.module.read", "inventories.module.write"]);
+    const inventoryManager = vorkan.person(["inventories.module.read", "inventories.module.write"]);
     const fields = Object.entries({ Serial: "C7", Bought: "2026-02-04", Paid: "1480" }).map(([name, value]) => ({
       fieldId: ids[name],
       value,
     }));
     const options = ["32 GB", "Bag", "Ours"].map((label) => ({ entityId: ids[label], selected: true }));
-    item = (await keeper.post("/inventories", { name: "NB-0417", inventoryTypeId: type, fields, options })).body.result;
+    item = (await inventoryManager.post("/inventories", { name: "NB-0417", inventoryTypeId: type, fields, options })).body.result;
   });
 
   /** Returns the values of an item by field name, and the selected options. */
@@ -62,30 +62,34 @@ describe("the values of items when their type changes", () => {
     // One row per field and option, and none for deleted ones.
     expect(values.map((row) => row.inventoryTypeBlockFieldId).toSorted()).toEqual(fields.map(({ id }) => id).toSorted());
     expect(options.map((row) => row.entityId).toSorted()).toEqual(labels.map(({ id }) => id).toSorted());
-    const chosen = labels.filter(({ id }) => options.find(({ entityId }) => entityId === id)!.selected);
+    const selected = labels.filter(({ id }) => options.find(({ entityId }) => entityId === id)!.selected);
     const stored = fields.map(({ id, name }) => [name, values.find((row) => row.inventoryTypeBlockFieldId === id)!.value]);
-    return { ...Object.fromEntries(stored.filter(([, value]) => value !== null)), chosen: chosen.map(({ label }) => label).toSorted() };
+    return { ...Object.fromEntries(stored.filter(([, value]) => value !== null)), selected: selected.map(({ label }) => label).toSorted() };
   }
-  const full = { Serial: "C7", Bought: "2026-02-04", Paid: "1480", chosen: ["32 GB", "Bag", "EUR", "Ours"] };
+  const initialValues = { Serial: "C7", Bought: "2026-02-04", Paid: "1480", selected: ["32 GB", "Bag", "EUR", "Ours"] };
   const field = (blocks: Block[], name: string) => blocks[0]!.fields!.find((one) => one.name === name)!;
-  const without = <T>(list: T[], removed: number) => list.filter((_, index) => index !== removed);
+  const withoutIndex = <T>(list: T[], removedIndex: number) => list.filter((_, index) => index !== removedIndex);
 
   it.each<[string, (blocks: Block[]) => Block[] | void, object]>([
-    ["stay when all is moved", (blocks) => blocks.toReversed().map((one) => ({ ...one, fields: one.fields?.toReversed() })), {}],
+    [
+      "stay when blocks and fields are moved",
+      (blocks) => blocks.toReversed().map((one) => ({ ...one, fields: one.fields?.toReversed() })),
+      {},
+    ],
     ["stay when it is renamed", (blocks) => void (field(blocks, "Serial").name = "Number"), { Serial: undefined, Number: "C7" }],
     [
       "are deleted with their field",
       (blocks) => void (blocks[0]!.fields = blocks[0]!.fields!.filter(({ name }) => name !== "Serial" && name !== "Memory")),
-      { Serial: undefined, chosen: ["Bag", "EUR", "Ours"] },
+      { Serial: undefined, selected: ["Bag", "EUR", "Ours"] },
     ],
-    ["are deleted with their block", (blocks) => without(blocks, 2), { chosen: ["32 GB", "Bag", "EUR"] }],
+    ["are deleted with their block", (blocks) => withoutIndex(blocks, 2), { selected: ["32 GB", "Bag", "EUR"] }],
     [
       "are deleted with the selected options",
       (blocks) => {
         field(blocks, "Memory").options![1] = { label: "64 GB" };
-        blocks[1]!.options = [...without(blocks[1]!.options!, 0), { label: "Mouse" }];
+        blocks[1]!.options = [...withoutIndex(blocks[1]!.options!, 0), { label: "Mouse" }];
       },
-      { chosen: ["EUR", "Ours"] },
+      { selected: ["EUR", "Ours"] },
     ],
     [
       "are empty in new fields",
@@ -104,12 +108,12 @@ describe("the values of items when their type changes", () => {
         field(blocks, "Memory").options!.pop();
         blocks[0]!.fields!.push({ name: "Size", type: "VARIANTS", options: [{ label: "M" }] });
       },
-      { chosen: ["Bag", "EUR", "Ours"] },
+      { selected: ["Bag", "EUR", "Ours"] },
     ],
     [
       "include the only remaining currency",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }]),
-      { chosen: ["32 GB", "Bag", "Ours", "USD"] },
+      { selected: ["32 GB", "Bag", "Ours", "USD"] },
     ],
     [
       "keep the currency if all are sent as new",
@@ -120,18 +124,21 @@ describe("the values of items when their type changes", () => {
     [
       "lose a deleted currency",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "GBP" }]),
-      { chosen: ["32 GB", "Bag", "Ours"] },
+      { selected: ["32 GB", "Bag", "Ours"] },
     ],
     [
       "stay if a form changes the type of a field or block",
-      (blocks) => void ((field(blocks, "Serial").type = "DATE"), (blocks[1]!.type = "radio_group")),
+      (blocks) => {
+        field(blocks, "Serial").type = "DATE";
+        blocks[1]!.type = "radio_group";
+      },
       {},
     ],
   ])("%s", async (_, edit, expected) => {
-    expect(await readValues()).toEqual(full);
+    expect(await readValues()).toEqual(initialValues);
     const blocks = await blocksOf(type);
     expect((await change(type, edit(blocks) ?? blocks)).status).toBe(200);
-    expect(await readValues()).toEqual(JSON.parse(JSON.stringify({ ...full, ...expected })));
+    expect(await readValues()).toEqual({ ...initialValues, ...expected });
   });
 
   it("are updated in steps if there are many items", async () => {
@@ -203,45 +210,45 @@ describe("a type", () => {
     expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(200);
   });
 
-  it("notifies users who see it with items, and includes items only with their permission", async () => {
+  it("notifies users who can read types or items when it changes", async () => {
     const type = makeType(vorkan).type!;
-    const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
-    const [reader, looker] = [vorkan.person(["inventories.module.read"]), vorkan.person(["inventories.types.read"])];
-    const pages = await Promise.all([reader, looker, vorkan.person()].map((person, index) => person.page(`type ${index}`)));
+    const [itemReader, typeReader] = [vorkan.person(["inventories.module.read"]), vorkan.person(["inventories.types.read"])];
+    const pages = await Promise.all([itemReader, typeReader, vorkan.person()].map((person, index) => person.page(`type ${index}`)));
     await hr.patch(`/inventories/types/${type}`, { name: "Notebook" });
     const events = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
     expect(events).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
-
-    // Only names are included, because there can be thousands.
-    const readItems = async (person: SignedIn) =>
-      (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventory;
-    expect(await readItems(looker)).toBeUndefined();
-    const both = vorkan.person(["inventories.types.read", "inventories.module.read"]);
-    expect(await readItems(both)).toEqual({ [id]: { id, name: "NB-0417", createdAt: expect.any(String), updatedAt: expect.any(String) } });
   });
 
-  it("is included with its items, and otherwise requires its own permission", async () => {
+  it("includes only the names of its items, and only for users who can read items", async () => {
     const type = makeType(vorkan).type!;
     const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
-    const [reader, stranger] = [vorkan.person(["inventories.module.read", "inventories.module.write"]), vorkan.person()];
-    const { data } = (await reader.get(`/inventories/${id}?relations=type`)).body;
+    const readItems = async (...permissions: string[]) =>
+      (await vorkan.person(permissions).get(`/inventories/types/${type}?relations=inventories`)).body.data.inventory;
+    expect(await readItems("inventories.types.read")).toBeUndefined();
+    expect(await readItems("inventories.types.read", "inventories.module.read")).toEqual({
+      [id]: { id, name: "NB-0417", createdAt: expect.any(String), updatedAt: expect.any(String) },
+    });
+  });
+
+  it("is included in responses with its items, and otherwise requires its own permission", async () => {
+    const type = makeType(vorkan).type!;
+    const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
+    const itemManager = vorkan.person(["inventories.module.read", "inventories.module.write"]);
+    const { data } = (await itemManager.get(`/inventories/${id}?relations=type`)).body;
     expect(Object.values(data.inventoryTypeBlockField)).toHaveLength(5);
     expect(data.inventoryTypeBlockFieldOption).toBeDefined();
-    for (const person of [reader, stranger]) {
-      const requests = [
+    for (const person of [itemManager, vorkan.person()]) {
+      const responses = await Promise.all([
         person.get("/inventories/types?search=Lap"),
         person.get(`/inventories/types/${type}`),
         person.delete(`/inventories/types/${type}`),
-      ];
-      const responses = [
-        ...requests,
         person.patch(`/inventories/types/${type}`, { name: "Mine" }),
         person.post("/inventories/types", { name: "Mine" }),
-      ];
-      expect((await Promise.all(responses)).map(({ status }) => status)).toEqual(Array(5).fill(403));
+      ]);
+      expect(responses.map(({ status }) => status)).toEqual([403, 403, 403, 403, 403]);
     }
-    const looker = vorkan.person(["inventories.types.read"]);
-    expect((await looker.patch(`/inventories/types/${type}`, { name: "Mine" })).status).toBe(403);
+    const typeReader = vorkan.person(["inventories.types.read"]);
+    expect((await typeReader.patch(`/inventories/types/${type}`, { name: "Mine" })).status).toBe(403);
   });
 });
 

@@ -30,7 +30,7 @@ const inUseMessage = {
   ua: "Є інвентар цього типу. Його не можна видалити.",
   ru: "Есть инвентарь этого типа. Его нельзя удалить.",
 };
-const tooFew = {
+const tooFewMessages = {
   blocks: { en: "A type needs at least one block", ua: "Тип повинен мати хоча б один блок", ru: "У типа должен быть хотя бы один блок" },
   fields: {
     en: "A group of fields needs at least one field",
@@ -49,15 +49,15 @@ const tooFew = {
   },
 };
 
-/** Limit, because every item has a value per field and option. */
-const maxParts = 1000;
-const tooMany = {
-  en: `A type has room for ${maxParts} fields and options`,
-  ua: `Тип має місце для ${maxParts} полів і варіантів`,
-  ru: `В типе есть место для ${maxParts} полей и вариантов`,
+/** Maximum number for a type. Every item has a value for each field and option. */
+const maxFieldsAndOptions = 1000;
+const tooManyMessage = {
+  en: `A type has room for ${maxFieldsAndOptions} fields and options`,
+  ua: `Тип має місце для ${maxFieldsAndOptions} полів і варіантів`,
+  ru: `В типе есть место для ${maxFieldsAndOptions} полей и вариантов`,
 };
 
-const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
+const joinIds = ({ fields, options }: ReturnType<typeof partsOf>): string =>
   [...fields, ...options]
     .map(({ id }) => id)
     .toSorted()
@@ -65,9 +65,12 @@ const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
 
 const nameField = text({ required: true, max: 190 });
 
-/** Lists that are not sent are unchanged. */
-function checkCount(rows: unknown[] | undefined, min: number, isExisting: boolean, message: (typeof tooFew)["blocks"]): void {
-  if (rows ? rows.length < min : !isExisting) throw invalidFields({ blocks: message });
+type CountOptions = { min: number; isNew: boolean; message: (typeof tooFewMessages)["blocks"] };
+
+/** Checks the length of a list. An existing record keeps a list that is not sent. */
+function checkCount(rows: unknown[] | undefined, { min, isNew, message }: CountOptions): void {
+  const isTooShort = rows ? rows.length < min : isNew;
+  if (isTooShort) throw invalidFields({ blocks: message });
 }
 
 function checkField(store: Store, id: string | undefined, { values, rows }: Change<typeof inventoryTypeBlockField>): void {
@@ -76,31 +79,31 @@ function checkField(store: Store, id: string | undefined, { values, rows }: Chan
   const type = stored?.type ?? values.type!;
   const { icon, hasOptions } = inventoryFieldKinds[type];
   if (icon) values.icon = icon;
-  if (hasOptions) checkCount(rows.options, 1, !!stored, tooFew.options);
+  if (hasOptions) checkCount(rows.options, { min: 1, isNew: !stored, message: tooFewMessages.options });
   else delete rows.options;
   if (values.name === undefined) return;
   for (const name of type === "PERIOD" ? splitPeriod(values.name) : [values.name]) readField("blocks", nameField, name);
 }
 
-/** Types of blocks and fields cannot change, because items contain values. */
+/** Checks the blocks of a type. A new type of an existing block or field is ignored, because items have values for it. */
 const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blocks } }, existing) => {
-  checkCount(blocks, 1, !!existing, tooFew.blocks);
+  checkCount(blocks, { min: 1, isNew: !existing, message: tooFewMessages.blocks });
   for (const { id, change } of blocks ?? []) {
     const stored = id ? store.get(inventoryTypeBlock, id) : undefined;
     if (stored) delete change.values.type;
     const { fields, options } = change.rows;
     if ((stored?.type ?? change.values.type) === "field_group") {
       delete change.rows.options;
-      checkCount(fields, 1, !!stored, tooFew.fields);
+      checkCount(fields, { min: 1, isNew: !stored, message: tooFewMessages.fields });
       for (const field of fields ?? []) checkField(store, field.id, field.change);
     } else {
       delete change.rows.fields;
-      checkCount(options, 2, !!stored, tooFew.parameters);
+      checkCount(options, { min: 2, isNew: !stored, message: tooFewMessages.parameters });
     }
   }
 };
 
-/** Matches currencies by code, because forms send all as new after a change. Existing prices are kept. */
+/** Adds the ids of a price's existing currencies by their code, because forms send all as new after a change. Items keep their currency. */
 function matchCurrencies(store: Store, field: Row): Row {
   if (typeof field.id !== "string" || !Array.isArray(field.options)) return field;
   if (store.get(inventoryTypeBlockField, field.id)?.type !== ("PRICE" satisfies InventoryFieldType)) return field;
@@ -121,10 +124,10 @@ const types = resource({
   extraProperties: ["previousIds"],
   readBody({ previousIds: _, ...body }, { store }, existing) {
     if (!body.blocks) return body;
-    if (countEntries(body.blocks) > maxParts) throw invalidFields({ blocks: tooMany });
+    if (countEntries(body.blocks) > maxFieldsAndOptions) throw invalidFields({ blocks: tooManyMessage });
     if (!existing) return body;
     const matchFields = (block: Row) => ({ ...block, fields: mapRows(block.fields, (field) => matchCurrencies(store, field)) });
-    return { ...body, blocks: mapRows(body.blocks, matchFields), previousIds: idsOf(partsOf(store, existing.id)) };
+    return { ...body, blocks: mapRows(body.blocks, matchFields), previousIds: joinIds(partsOf(store, existing.id)) };
   },
   check,
   checkRemoval({ store }, { id }) {
@@ -132,7 +135,7 @@ const types = resource({
   },
   inTransaction({ store }, { id, before, change, body }) {
     // New names or another order do not affect the values.
-    if (before && change?.rows.blocks && body?.previousIds !== idsOf(partsOf(store, id))) updateItemValues(store, { typeId: id });
+    if (before && change?.rows.blocks && body?.previousIds !== joinIds(partsOf(store, id))) updateItemValues(store, { typeId: id });
   },
   whenIncluded: { read: canReadTypes },
   rows: [

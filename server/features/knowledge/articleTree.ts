@@ -10,7 +10,7 @@ import { groupsOf } from "../groups/public.ts";
 // Permissions for an article depend on the whole tree, so they are calculated for all articles at once.
 
 type TreeArticle = { id: Id; parentId: Id | null; isPublic: number; status: string; grants: Map<Id, AccessType> };
-/** All articles by their order among their siblings. */
+/** All articles by id. Siblings are in the order in which they are displayed. */
 export type Tree = ReadonlyMap<Id, TreeArticle>;
 
 export const treeOf = (store: Store): Tree =>
@@ -32,11 +32,12 @@ export function withAncestors(tree: Tree, id: Id | null): TreeArticle[] {
 
 /** Returns the ids of articles and all their descendants, parents first. */
 export function branchesOf(tree: Tree, ids: Id[]): Id[] {
-  const found = ids.filter((id) => tree.has(id));
-  if (found.length === 0) return found;
+  const branchIds = ids.filter((id) => tree.has(id));
+  if (branchIds.length === 0) return branchIds;
   const children = Map.groupBy(tree.values(), ({ parentId }) => parentId);
-  for (const id of found) found.push(...(children.get(id) ?? []).map((child) => child.id));
-  return [...new Set(found)];
+  // Also visits the ids that the loop adds.
+  for (const id of branchIds) branchIds.push(...(children.get(id) ?? []).map((child) => child.id));
+  return [...new Set(branchIds)];
 }
 
 /** Returns the department, position and groups of a person, whose grants apply too. */
@@ -45,7 +46,8 @@ export const teamsOf = (store: Store, { id }: Person): (Id | null)[] => [
   ...groupsOf(store, id).keys(),
 ];
 
-const strength: AccessType[] = ["close", "view", "edit", "full"];
+/** Types of access, the strongest last. */
+const accessByStrength: AccessType[] = ["close", "view", "edit", "full"];
 
 /** Permissions to read private and public articles, by `isPublic`. */
 const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
@@ -54,13 +56,13 @@ const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.modu
 export function accessTo(article: TreeArticle | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!article) return undefined;
   if (person.can("knowledge.module.fullAccess")) return "full";
-  // public articles can be read by all, so access can neither be granted nor denied
+  // Everybody can read public articles, so only grants to change them apply.
   const granted = (subject: Id | null): AccessType[] => {
     const type = subject && article.grants.get(subject);
     return type && (!article.isPublic || type === "edit" || type === "full") ? [type] : [];
   };
   const [own] = granted(person.id);
-  const [strongest] = teams.flatMap(granted).sort((a, b) => strength.indexOf(b) - strength.indexOf(a));
+  const [strongest] = teams.flatMap(granted).sort((a, b) => accessByStrength.indexOf(b) - accessByStrength.indexOf(a));
   const permission = own ?? strongest ?? (person.can(readKeys[article.isPublic]!) ? "view" : "close");
   return permission === "close" || (permission === "view" && article.status === "archived") ? undefined : permission;
 }
@@ -87,21 +89,21 @@ export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person
     return { permissions, parents, children };
   });
 
-/** Condition for visible articles: by permissions, except for articles whose grants differ from them. */
+/** Returns the condition for visible articles: all active ones of the kinds that the user can read, except for different grants. */
 export function visibleArticles(context: Context): Sql | undefined {
   const { store, person } = context;
   if (person.can("knowledge.module.fullAccess")) return undefined;
   return store.remember(`articles for ${person.id}`, () => {
     const { permissions } = visibleTreeOf(context);
-    const open = [0, 1].filter((isPublic) => person.can(readKeys[isPublic]!));
-    const followsPermissions = ({ status, isPublic }: TreeArticle) => status === "active" && open.includes(isPublic);
-    const exceptions = [...treeOf(store).values()].filter((article) => followsPermissions(article) !== permissions.has(article.id));
-    const ids = (isReadable: boolean) =>
-      JSON.stringify(exceptions.filter(({ id }) => permissions.has(id) === isReadable).map(({ id }) => id));
-    const idList = "(SELECT value FROM json_each(?))";
+    const readableKinds = [0, 1].filter((isPublic) => person.can(readKeys[isPublic]!));
+    const isReadableByKind = ({ status, isPublic }: TreeArticle) => status === "active" && readableKinds.includes(isPublic);
+    const articles = [...treeOf(store).values()];
+    const deniedIds = articles.filter((article) => isReadableByKind(article) && !permissions.has(article.id)).map(({ id }) => id);
+    const grantedIds = articles.filter((article) => !isReadableByKind(article) && permissions.has(article.id)).map(({ id }) => id);
+    const list = "(SELECT value FROM json_each(?))";
     return {
-      sql: `(status = 'active' AND isPublic IN ${idList} AND id NOT IN ${idList}) OR id IN ${idList}`,
-      values: [JSON.stringify(open), ids(false), ids(true)],
+      sql: `(status = 'active' AND isPublic IN ${list} AND id NOT IN ${list}) OR id IN ${list}`,
+      values: [readableKinds, deniedIds, grantedIds].map((values) => JSON.stringify(values)),
     };
   });
 }

@@ -13,10 +13,10 @@ const element = (type: string, children: Child[], props?: Properties): Element =
   ...(props && { props }),
 });
 const block = (type: string, root: Element): Block => ({ id: newId(), type, value: [root], meta: { order: 0, depth: 0 } });
-const isVoid = { nodeType: "void" };
+const voidProps = { nodeType: "void" };
 
 /** Parses "**strong**" and "[Name of an article]" in a line. */
-function inLine(line: string, names: Names): Child[] {
+function parseInline(line: string, names: Names): Child[] {
   const parts = line.split(/(\*\*.+?\*\*|\[.+?\])/).filter(Boolean);
   return parts.map((part) => {
     if (part.startsWith("**")) return { text: part.slice(2, -2), bold: true };
@@ -26,7 +26,7 @@ function inLine(line: string, names: Names): Child[] {
   });
 }
 
-const lines: [sign: RegExp, type: string, root: string, props?: Properties][] = [
+const linePatterns: [sign: RegExp, type: string, root: string, props?: Properties][] = [
   [/^## /, "HeadingTwo", "heading-two"],
   [/^### /, "HeadingThree", "heading-three"],
   [/^#### /, "HeadingFour", "heading-four", { nodeType: "block" }],
@@ -42,56 +42,53 @@ const lines: [sign: RegExp, type: string, root: string, props?: Properties][] = 
   [/^/, "Paragraph", "paragraph"],
 ];
 
+/** Parses "@embed URL", "@video youtube ID" and "@image NAME | DESCRIPTION". */
 function mediaBlocks(line: string, names: Names): Block[] {
   const [, kind, rest = ""] = /^@(\w+) (.+)/.exec(line)!;
   if (kind === "embed") {
-    const props = { ...isVoid, provider: { type: null, id: rest, url: rest }, sizes: { width: 650, height: 360 } };
+    const props = { ...voidProps, provider: { type: null, id: rest, url: rest }, sizes: { width: 650, height: 360 } };
     return [block("Embed", element("embed", [{ text: "" }], props))];
   }
   if (kind === "video") {
     const [type = "", id = ""] = rest.split(" ");
     const src = `https://www.youtube.com/watch?v=${id}`;
     const settings = { controls: true, loop: false, muted: false, autoPlay: false };
-    const props = { ...isVoid, src, provider: { type, id, url: src }, sizes: { width: 650, height: 366 }, fit: "cover", settings };
+    const props = { ...voidProps, src, provider: { type, id, url: src }, sizes: { width: 650, height: 366 }, fit: "cover", settings };
     return [block("Video", element("video", [{ text: "" }], props))];
   }
   const [name = "", alt = ""] = rest.split(" | ");
   const picture = names.picture(name);
-  return picture ? [block("Image", element("image", [{ text: "" }], { ...isVoid, alt, fit: "cover", ...picture }))] : [];
+  return picture ? [block("Image", element("image", [{ text: "" }], { ...voidProps, alt, fit: "cover", ...picture }))] : [];
 }
 
-/** Reads consecutive lines of the same type. */
-function takeLines(text: string[], belongs: (line: string) => boolean): string[] {
-  const end = text.findIndex((line) => !belongs(line));
+/** Removes the matching lines from the start of the text, and returns them. */
+function takeLines(text: string[], matches: (line: string) => boolean): string[] {
+  const end = text.findIndex((line) => !matches(line));
   return text.splice(0, end < 0 ? text.length : end);
 }
 
 function readTable(text: string[], names: Names): Block {
   const rows = takeLines(text, (line) => line.startsWith("|")).map((line) => line.split("|").slice(1, -1));
   const cells = (row: string[], asHeader: boolean) =>
-    row.map((cell) => element("table-data-cell", inLine(cell.trim(), names), { asHeader, width: 200 }));
+    row.map((cell) => element("table-data-cell", parseInline(cell.trim(), names), { asHeader, width: 200 }));
   const table = rows.map((row, index) => element("table-row", cells(row, index === 0)));
   return block("Table", element("table", table, { headerRow: true, headerColumn: false }));
 }
 
+/** Parses lines that alternate between "? question" and ": answer". */
 function readQuestions(text: string[], names: Names): Block {
-  const found = takeLines(text, (line) => /^[?:] /.test(line)).map((line) => inLine(line.slice(2), names));
-  const items = found.flatMap((question, index) =>
-    index % 2
-      ? []
-      : [
-          element(
-            "accordion-list-item",
-            [element("accordion-list-item-heading", question), element("accordion-list-item-content", found[index + 1]!)],
-            { isExpanded: index === 0 },
-          ),
-        ],
-  );
+  const items: Element[] = [];
+  while (text[0]?.startsWith("? ")) {
+    const [question, answer] = text.splice(0, 2).map((line) => parseInline(line.slice(2), names)) as [Child[], Child[]];
+    const children = [element("accordion-list-item-heading", question), element("accordion-list-item-content", answer)];
+    items.push(element("accordion-list-item", children, { isExpanded: items.length === 0 }));
+  }
   return block("Accordion", element("accordion-list", items));
 }
 
-/** Converts text to a stored document. */
+/** Converts the lines of an article to a stored document. Each line is a block, except in tables, questions and code. */
 export function documentOf(source: string[], names: Names): string {
+  // The functions for blocks of several lines remove these from the text.
   const text = source.filter(Boolean);
   const blocks: Block[] = [];
   while (text.length > 0) {
@@ -103,11 +100,11 @@ export function documentOf(source: string[], names: Names): string {
       if (line === "```") {
         blocks.push(block("Code", element("code", [{ text: takeLines(text, (code) => code !== "```").join("\n") }])));
         text.shift();
-      } else if (line === "--") blocks.push(block("Divider", element("divider", [{ text: "" }], isVoid)));
+      } else if (line === "--") blocks.push(block("Divider", element("divider", [{ text: "" }], voidProps)));
       else if (line.startsWith("@")) blocks.push(...mediaBlocks(line, names));
       else {
-        const [sign, type, root, props] = lines.find(([start]) => start.test(line))!;
-        blocks.push(block(type, element(root, inLine(line.replace(sign, ""), names), props)));
+        const [sign, type, root, props] = linePatterns.find(([start]) => start.test(line))!;
+        blocks.push(block(type, element(root, parseInline(line.replace(sign, ""), names), props)));
       }
     }
   }

@@ -15,7 +15,10 @@ import { visibleTreeOf } from "./articleTree.ts";
 
 type ClosedGrant = { knowledgeId: Id; userId: Id };
 
-/** Converts a team's "close" grants to its members when the team is deleted, unless they have other grants. */
+/**
+ * Keeps articles closed for the members of a department, position or group that is deleted: they get its "close" grants, unless they have
+ * other grants for the article.
+ */
 function closeForMembers(store: Store, team: Id): void {
   const closed = store.all<ClosedGrant>(
     `SELECT closing.knowledgeId, user.id AS userId FROM knowledgeAccessArticle AS closing JOIN user
@@ -77,7 +80,7 @@ function readGrants(sent: unknown, getCurrent: () => Grant[]): Map<Id, Grant> {
   return new Map(grants.map((grant) => [grant.id, grant]));
 }
 
-/** Updates the grants of an article: a complete list, or partial changes. */
+/** Updates the grants of an article. The request contains all of them, or only changes. */
 export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void {
   const current = store.find(knowledgeAccessArticle, "knowledgeId = ?", knowledgeId);
   const subjectOf = (grant: Stored<typeof knowledgeAccessArticle>) => grant[accessSubjects[grant.entityType]]!;

@@ -14,19 +14,19 @@ import { renumberSiblings } from "../../engine/siblings.ts";
 import { searchTextOf } from "./search.ts";
 import { branchesOf, visibleTreeOf, treeOf, visibleArticles, withAncestors } from "./articleTree.ts";
 
-const belowItself = {
+const belowItselfMessage = {
   en: "An article cannot stand below itself",
   ua: "Стаття не може бути вкладена сама в себе",
   ru: "Статья не может быть вложена сама в себя",
 };
 
-const withForbiddenArticles = {
+const forbiddenArticlesMessage = {
   en: "Among the articles below this one there are some that you may not change, and they would become public or private with it",
   ua: "Серед вкладених статей є такі, які ви не можете змінювати, а вони стали б публічними або приватними разом із цією",
   ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
 };
 
-/** Readers get access only to pictures that the author may see. */
+/** Returns the files in a text that its author can read. Readers of the article get access to these only. */
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
   const files = load(call, kind, filesOfDocument(text));
@@ -46,11 +46,11 @@ function readParent(call: Call, sent: unknown, id?: Id) {
   if (id && parents.get(id) === parentId) return {};
   if (parentId && !permissions.has(parentId)) throw invalidFields({ parent_id: "unknown" });
   if (id && withAncestors(treeOf(call.store), parentId).some((ancestor) => ancestor.id === id))
-    throw invalidFields({ parent_id: [{ message: belowItself }] });
+    throw invalidFields({ parent_id: [{ message: belowItselfMessage }] });
   return { parentId };
 }
 
-/** Stores text, position and grants of an article. */
+/** Stores text, position, visibility and grants of an article. */
 function storeContent({ store, person }: Call, { id, before, change, body = {} }: CompletedChange<typeof knowledgeArticle>): void {
   const { name, parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
   if (!before || body.text !== undefined || name !== before.name) {
@@ -97,19 +97,23 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
 
   readBody({ name, status, isPublic, parent_id, text, ordering, access }, call, record): Row {
     const body = { name, status, isPublic, ...(text !== undefined && readText(call, text)) };
-    const position = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
-    return record ? { ...body, ...position, ordering, access } : { ...body, ...position };
+    const parentValues = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
+    return record ? { ...body, ...parentValues, ordering, access } : { ...body, ...parentValues };
   },
   check(call, { values }, record) {
     const tree = treeOf(call.store);
     const parentId = values.parentId === undefined ? record?.parentId : values.parentId;
     const parent = parentId && tree.get(parentId);
-    if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
-    else if (parent) delete values.isPublic;
+    if (parent) {
+      // An article is public or private like its parent.
+      const isPublic = !!parent.isPublic;
+      if (record?.isPublic === isPublic) delete values.isPublic;
+      else values.isPublic = isPublic;
+    }
     const changesVisibility = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
     const { permissions } = visibleTreeOf(call);
     if (record && changesVisibility && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id))))
-      throw forbidden(withForbiddenArticles);
+      throw forbidden(forbiddenArticlesMessage);
   },
   inTransaction: storeContent,
 };

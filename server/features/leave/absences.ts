@@ -3,7 +3,9 @@ import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { officeOf } from "../users/public.ts";
 
-const queryPattern = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?:with:(true|false))?/;
+/** Matches "start:01-05-2027;end:31-05-2027;with:true". */
+const queryPattern = /^start:(\d\d-\d\d-\d{4});end:(\d\d-\d\d-\d{4});?(?:with:(true|false))?/;
+const toDay = (date: string) => date.split("-").toReversed().join("-");
 
 /**
  * Selects absences that overlap a period; binds its last day, then its first. Nearly every request began before today and few end after it,
@@ -12,12 +14,12 @@ const queryPattern = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?
 export const isAbsentDuring = "status = 'approved' AND +startDate <= ? AND endDate >= ?";
 
 /**
- * Filters employees by whether they are absent in a period: "start:01-05-2027;end:31-05-2027;with:true". Employees whose absences the user
- * may not see are left out, or they would seem to be always present.
+ * Filters employees by whether they are absent in the requested period. Employees whose absences the user cannot see are left out, because
+ * they would seem to be always present.
  */
 export function byAbsence(call: Call): Sql | undefined {
-  const [, d, m, y, toD, toM, toY, isAbsent] = queryPattern.exec(call.query.text("leaveRequest") ?? "") ?? [];
-  if (!d) return undefined;
+  const [, first, last, isAbsent] = queryPattern.exec(call.query.text("leaveRequest") ?? "") ?? [];
+  if (!first || !last) return undefined;
   const visible = withVisibleAbsences(call);
   if (!isAbsent) return visible;
   const types = call.query.text("policyTypeIds") ? call.query.list("policyTypeIds") : undefined;
@@ -26,7 +28,7 @@ export function byAbsence(call: Call): Sql | undefined {
   }`;
   return {
     sql: `(${visible.sql}) AND user.id ${isAbsent === "true" ? "IN" : "NOT IN"} (${absentIds})`,
-    values: [...visible.values, `${toY}-${toM}-${toD}`, `${y}-${m}-${d}`, ...(types ? [JSON.stringify(types)] : [])],
+    values: [...visible.values, toDay(last), toDay(first), ...(types ? [JSON.stringify(types)] : [])],
   };
 }
 

@@ -1,7 +1,7 @@
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
 import { nextPeriodDay, type Period } from "#common/periods.ts";
-import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
 import { dayOf, startOfDay } from "../../engine/calendar.ts";
@@ -15,7 +15,7 @@ type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
 /** Maximum number of balances to update at once, since other requests wait meanwhile. */
 const maxBalances = 200;
 
-/** The balance of an employee who returns continues as it was. */
+/** Checks whether an employee works here on a day. The balance of former employees does not change, also in case they return. */
 const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
@@ -29,16 +29,16 @@ export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hir
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
   const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
-  const isFirstOfYears = isEveryYear(period) && !lastTransferDate;
-  let next = isFirstOfYears ? addMonths(today, -12) : (lastTransferDate ?? startDate);
-  do next = after(next);
-  while (next <= today);
-  const latest = (isFirstOfYears && nextAccrualDate) || today;
-  while (after(next) <= latest) next = after(next);
+  const isFirstYearlyRenewal = isEveryYear(period) && !lastTransferDate;
+  let next = after(isFirstYearlyRenewal ? addMonths(today, -12) : (lastTransferDate ?? startDate));
+  while (next <= today) next = after(next);
+  if (isFirstYearlyRenewal && nextAccrualDate) {
+    while (after(next) <= nextAccrualDate) next = after(next);
+  }
   return next;
 }
 
-/** Moves yearly renewals forward that an older version planned a year too late. */
+/** Corrects the dates of yearly renewals that an earlier version of the service planned a year too late. */
 function advanceRenewals(store: Store, day: string): void {
   const condition = "endedAt IS NULL AND lastTransferDate IS NULL AND nextTransferDate > ?";
   for (const balance of store.find(leavePolicyAssign, condition, addMonths(day, 12))) {
@@ -59,7 +59,7 @@ export function accrueUntil(
   stored: LeaveAccrual,
   day: string,
   policy = store.get(leavePolicy, stored.policyId)!,
-  /** all entries that fell due on this day share a time */
+  /** Timestamps of the entries that are due on `day`, which all balances share. */
   times = timestampsFor(store, day),
 ): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", stored.userId)!;
@@ -68,25 +68,33 @@ export function accrueUntil(
     string | null,
   ];
   const balance = { ...stored, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
-  const after = (period: Period | undefined, on: string) =>
-    period ? nextPeriodDay(period, on, person.hireDate ?? balance.startDate) : null;
-  const isDue = (date: string | null) => date !== null && date <= day;
+  const nextDate = (period: Period | undefined, date: string) =>
+    period ? nextPeriodDay(period, date, person.hireDate ?? balance.startDate) : null;
+  const book = (date: string, action: LeaveAccrualHistoryAction, change: number) => {
+    balance.daysCount = addBalanceHistory(store, balance, date === day ? times : timestampsFor(store, date), { action, change });
+  };
+  const renew = (date: string) => {
+    if (policy.transferAction && isEmployedOn(person, date)) {
+      book(date, "transfer", renewedBalance(policy, balance.daysCount) - balance.daysCount);
+      balance.lastTransferDate = date;
+    }
+    balance.nextTransferDate = nextDate(transferPeriodOf(policy), date);
+  };
+  const accrue = (date: string) => {
+    if (isEmployedOn(person, date)) {
+      const days = accruedDays(policy, balance);
+      if (days > 0) book(date, balance.customFirstAccrual === null ? "auto" : "first", days);
+      balance.customFirstAccrual = null;
+    }
+    balance.nextAccrualDate = nextDate(accrualPeriodOf(policy), date);
+  };
+
+  const isDue = (date: string | null): date is string => date !== null && date <= day;
   while (isDue(balance.nextTransferDate) || isDue(balance.nextAccrualDate)) {
-    const { nextTransferDate: transfer, nextAccrualDate: accrual } = balance;
-    const isRenewal = transfer !== null && (accrual === null || transfer <= accrual);
-    const on = isRenewal ? transfer : accrual!;
-    const change = isRenewal ? renewedBalance(policy, balance.daysCount) - balance.daysCount : accruedDays(policy, balance);
-    const isEmployed = isEmployedOn(person, on);
-    if (isEmployed && (isRenewal ? policy.transferAction : change > 0)) {
-      const action = isRenewal ? "transfer" : balance.customFirstAccrual === null ? "auto" : "first";
-      balance.daysCount = addBalanceHistory(store, balance, on === day ? times : timestampsFor(store, on), { action, change });
-      if (isRenewal) balance.lastTransferDate = on;
-    }
-    if (isRenewal) balance.nextTransferDate = after(transferPeriodOf(policy), on);
-    else {
-      if (isEmployed) balance.customFirstAccrual = null;
-      balance.nextAccrualDate = after(accrualPeriodOf(policy), on);
-    }
+    const { nextTransferDate, nextAccrualDate } = balance;
+    const isRenewalNext = nextTransferDate !== null && (nextAccrualDate === null || nextTransferDate <= nextAccrualDate);
+    if (isRenewalNext) renew(nextTransferDate);
+    else accrue(nextAccrualDate!);
   }
   const { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
   const dates = { nextAccrualDate, nextTransferDate, lastTransferDate, retryDate: null };
@@ -102,12 +110,12 @@ function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, cus
   return maxDaysValue === null ? daysAmount : Math.max(0, Math.min(daysAmount, maxDaysValue - daysCount));
 }
 
-const fail = (error: unknown): void => {
+const rethrow = (error: unknown): void => {
   throw error;
 };
 
 /** Updates some of the balances up to a day. Returns whether there are more. A balance that fails is tried again the next day. */
-export function accrueSome(store: Store, day: string, report = fail): boolean {
+export function accrueSome(store: Store, day: string, report = rethrow): boolean {
   const isDue = "(nextAccrualDate <= ? OR nextTransferDate <= ?) AND (retryDate IS NULL OR retryDate <= ?)";
   const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, maxBalances);
   const policies = new Map<string, LeavePolicy>();
@@ -125,23 +133,25 @@ export function accrueSome(store: Store, day: string, report = fail): boolean {
   return due.length === maxBalances;
 }
 
-/** Runs when the company's day begins. Missed days are made up for with their own dates. */
+/** Runs when the company's day begins. Accruals of missed days are booked later, with their own dates. */
 export const accrualJob: Job = {
   firstDueAt: (now) => now,
   run({ service, tenant: { store }, dueAt }) {
     const day = dayOf(store, dueAt);
     advanceRenewals(store, day);
-    return accrueSome(store, day, (error) => service.report(error)) ? dueAt : new Date(startOfDay(store, day, 1)!);
+    const hasMore = accrueSome(store, day, (error) => service.report(error));
+    return hasMore ? dueAt : new Date(startOfDay(store, day, 1)!);
   },
 };
 
 /**
- * Applies to existing balances that a policy now renews them, or no longer does. Other changes of the policy take effect on the next date.
+ * Updates the next renewal of all balances after a policy has started or stopped to renew them. Other changes of the policy take effect on
+ * the next date.
  */
 export function updateRenewals(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
   const now = store.now();
-  // thousands of employees may have the policy, but their new dates are few: one statement for each date
+  // Thousands of employees can have the policy, but only few different dates, so there is one statement for each date.
   const setRenewalDate = (next: string | null, condition: string, value: string) =>
     store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
   const activeBalances = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";

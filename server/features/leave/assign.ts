@@ -6,7 +6,7 @@ import { accrueUntil, firstRenewalDate } from "./accruals.ts";
 import { changeBalance, timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 
 type BookingCause = {
-  /** The user who assigned it. */
+  /** The user who assigned or removed the policy. */
   by?: Id | null;
   /** Today in the company's time zone. */
   day: string;
@@ -23,19 +23,19 @@ export type Assignment = BookingCause & {
   customFirstAccrual?: number | null;
   /** The balance that the new one replaces. */
   replaces?: LeaveAccrual | undefined;
-  /** Number of days carried over from it. The next accrual is then not the first. */
+  /** Number of days carried over from the replaced balance. The next accrual is then not the first. */
   daysCount?: number | undefined;
 };
 
 /** Creates a balance under a policy. */
 export function createBalance(
   store: Store,
-  { id: newId, userId, policyId, by, day, replaces, daysCount, ...accrualOptions }: Assignment,
+  { id: newId, userId, policyId, by, day, replaces, daysCount, nextAccrualDate: requestedDate, customFirstAccrual }: Assignment,
 ): Id {
   const policy = store.get(leavePolicy, policyId)!;
   const { hireDate } = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", userId)!;
   const continuesBalance = replaces !== undefined && daysCount !== undefined;
-  const nextAccrualDate = accrualOptions.nextAccrualDate && accrualOptions.nextAccrualDate > day ? accrualOptions.nextAccrualDate : day;
+  const nextAccrualDate = requestedDate && requestedDate > day ? requestedDate : day;
   const values = {
     id: newId,
     userId,
@@ -44,7 +44,7 @@ export function createBalance(
     startDate: day,
     firstAccrualDate: nextAccrualDate,
     nextAccrualDate,
-    customFirstAccrual: continuesBalance ? null : (accrualOptions.customFirstAccrual ?? policy.firstAccrualAmount),
+    customFirstAccrual: continuesBalance ? null : (customFirstAccrual ?? policy.firstAccrualAmount),
     lastTransferDate: null,
     ...timestampsFor(store, day),
   };

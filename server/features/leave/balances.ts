@@ -19,10 +19,10 @@ import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
-import { assignOne, assignRows } from "./assigning.ts";
+import { assignOne, assignRows } from "./assignmentForms.ts";
 import { changeBalance, roundDays } from "./changeBalance.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
-import { readChange, readDay, readRows } from "./reading.ts";
+import { readDaysChange, readDay, readRows } from "./reading.ts";
 import { canSeeBalances, visibleBalances } from "./permissions.ts";
 
 /** Selects employees who have a policy and are able to take leave. */
@@ -42,7 +42,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
 };
 
 /** Excludes employees who already have a policy. */
-const withoutPolicy: Filter = {
+const notUnderPolicy: Filter = {
   of: [],
   where: ([policy = ""], { person }) =>
     canSeeBalances(person)
@@ -80,11 +80,8 @@ function removeBalance(call: Call) {
   return response;
 }
 
-/**
- * The first day on which a manual change may take effect: later than the last renewal or change of policy, which were based on the balance
- * at that time.
- */
-const firstDay = ({ startDate, lastTransferDate }: LeaveAccrual) => lastTransferDate ?? startDate;
+/** Returns the first day on which a manual change can take effect. The last renewal was calculated from the balance at that time. */
+const minChangeDateOf = ({ startDate, lastTransferDate }: LeaveAccrual) => lastTransferDate ?? startDate;
 
 /** Returns an existing balance if the user has the permission. */
 function balanceFor({ person, store }: Call, key: Permission, id: unknown): LeaveAccrual {
@@ -95,7 +92,7 @@ function balanceFor({ person, store }: Call, key: Permission, id: unknown): Leav
 }
 const changeableBalance = (call: Call, id: unknown) => balanceFor(call, "leaves.policies.write", id);
 
-const tooEarly = {
+const tooEarlyMessage = {
   en: "The balance cannot be changed before {min}",
   ua: "Баланс не можна змінити раніше {min}",
   ru: "Баланс нельзя изменить раньше {min}",
@@ -106,26 +103,27 @@ function changeBalances(call: Call) {
   const note = readField("note", text({ max: 5000 }), body.note);
   const rows = readRows("accruals", body.accruals);
   if (rows.length === 0) throw invalidFields({ accruals: "required" });
-  const changed = store.transaction(() =>
+  const changedBalances = store.transaction(() =>
     rows.map((sent) => {
       const balance = changeableBalance(call, sent?.id);
       const id = idOfAttempt(call, historyKind);
-      if (id && store.get(leaveAccrualsHistory, id)) return balance;
+      const isRepeatedRequest = id && store.get(leaveAccrualsHistory, id);
+      if (isRepeatedRequest) return balance;
       const day = dayOf(store, now);
-      const change = readChange("change", sent?.change);
+      const change = readDaysChange("change", sent?.change);
       const changeDate = readDay(store, "changeDate", sent?.changeDate) ?? day;
-      const min = firstDay(balance);
-      if (changeDate < min) throw invalidFields({ changeDate: [{ message: tooEarly, values: { min } }] });
+      const min = minChangeDateOf(balance);
+      if (changeDate < min) throw invalidFields({ changeDate: [{ message: tooEarlyMessage, values: { min } }] });
       if (change !== 0)
         changeBalance(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
       return balance;
     }),
   );
-  broadcastBalances(call, changed);
-  return changeResponse(call, balanceKind, [...new Set<Id>(changed.map(({ id }) => id))]);
+  broadcastBalances(call, changedBalances);
+  return changeResponse(call, balanceKind, [...new Set<Id>(changedBalances.map(({ id }) => id))]);
 }
 
-/** Notifies open pages about the employees, which show the balances, and about the policies. */
+/** Broadcasts changes of the employees, whose pages show the balances, and of the policies. */
 function broadcastBalances(call: Call, balances: LeaveAccrual[]): void {
   broadcastUsers(
     call,
@@ -139,7 +137,7 @@ export const leaveBalances: Feature = {
   extensions: [
     {
       extension: userLeaveAccruals,
-      filters: { withoutLeavePolicy: withoutPolicy },
+      filters: { withoutLeavePolicy: notUnderPolicy },
       narrow: byAbsence,
       extraProperties: ["accruals"],
       inTransaction(call, { id, body }) {
@@ -156,9 +154,9 @@ export const leaveBalances: Feature = {
     userRoute("DELETE", "/leave/accruals/:id", removeBalance),
     userRoute("PATCH", "/leave/accruals/counts", changeBalances),
     userRoute("GET", "/leave/accruals/counts/:id", (call) => ({
-      data: roundDays(changeableBalance(call, call.params.id).daysCount + readChange("change", call.query.text("change") ?? 0)),
+      data: roundDays(changeableBalance(call, call.params.id).daysCount + readDaysChange("change", call.query.text("change") ?? 0)),
     })),
-    userRoute("GET", "/leave/accruals/min-change-date/:id", (call) => ({ data: firstDay(changeableBalance(call, call.params.id)) })),
+    userRoute("GET", "/leave/accruals/min-change-date/:id", (call) => ({ data: minChangeDateOf(changeableBalance(call, call.params.id)) })),
     userRoute("GET", "/leave/accruals-histories/:userId", historyResponse),
   ],
 };

@@ -28,7 +28,7 @@ export type Booking = Change & {
   day: string;
 };
 
-/** A balance is the sum of many changes, so rounding errors of thirds must not add up. */
+/** Rounds a number of days, so that errors of fractions such as a third do not add up over many changes. Adding 0 turns -0 into 0. */
 export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
 
 /** Returns the creation time for entries of a day: accruals made up for later show the day on which they were due. */

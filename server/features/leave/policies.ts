@@ -23,16 +23,16 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { updateRenewals } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
-import { checkPeriods, withoutIdleSettings } from "./policyPeriods.ts";
+import { checkPeriods, withoutInapplicableSettings } from "./policyPeriods.ts";
 import { canReadPolicy, visiblePolicies } from "./permissions.ts";
 
-const sameKind = {
+const duplicateResponsibleMessage = {
   en: "Each kind of responsible employee can stand in a policy once",
   ua: "Кожен вид відповідальних може бути в політиці лише раз",
   ru: "Каждый вид ответственных может быть в политике только раз",
 };
 
-const conflictingType = {
+const conflictingTypeMessage = {
   en: "Some of those who have this policy already have one of that type",
   ua: "Дехто з тих, хто має цю політику, вже має політику того типу",
   ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
@@ -48,13 +48,13 @@ function readRules(sent: unknown, previous: LeavePolicyRuleSetting[] = []) {
   const isRule = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isRule(rule))) throw invalidFields({ rules: "choice" });
   const rules = sent as LeavePolicyRuleValues[];
-  // each rule can occur once
-  const isRepeated = rules.length > leavePolicyRuleKeys.length;
-  if (isRepeated || findRuleErrors(rules).some((error) => error)) throw invalidFields({ rules: "choice" });
+  // Each rule can occur once.
+  const hasTooMany = rules.length > leavePolicyRuleKeys.length;
+  if (hasTooMany || findRuleErrors(rules).some((error) => error)) throw invalidFields({ rules: "choice" });
   return toStoredRules(rules, (name) => previous.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
-/** Forms send the people of a step by their role in it. */
+/** Forms send a person of a step as "responsible_user_id". */
 const readPerson = (sent: unknown) => (isRow(sent) ? { ...pick(sent, ["id", "ordering"]), userId: sent.responsible_user_id } : sent);
 const readStep = (sent: unknown) =>
   isRow(sent)
@@ -76,13 +76,16 @@ const givesSecondBalance = (store: Store, policyId: Id, typeId: Id) =>
 
 const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows: { responsibles = [] } }, record) => {
   const kinds = responsibles.map(({ change }) => change.values.type);
-  if (new Set(kinds).size < kinds.length) throw invalidFields({ responsibles: sameKind });
+  if (new Set(kinds).size < kinds.length) throw invalidFields({ responsibles: duplicateResponsibleMessage });
   const people = responsibles.flatMap(({ change }) => change.rows.responsibleUsers ?? []);
-  if (people.some(({ id, change }) => !(id && change.values.userId === undefined) && !change.values.userId))
-    throw invalidFields({ responsibles: "required" });
+  const hasPerson = ({ id, change: { values: person } }: (typeof people)[number]) => {
+    const isUnchanged = id !== undefined && person.userId === undefined;
+    return isUnchanged || !!person.userId;
+  };
+  if (!people.every(hasPerson)) throw invalidFields({ responsibles: "required" });
   if (record && values.typeId && values.typeId !== record.typeId && givesSecondBalance(store, record.id, values.typeId as Id))
-    throw invalidFields({ typeId: conflictingType });
-  const complete = withoutIdleSettings({ ...record, ...values } as LeavePolicy);
+    throw invalidFields({ typeId: conflictingTypeMessage });
+  const complete = withoutInapplicableSettings({ ...record, ...values } as LeavePolicy);
   checkPeriods(complete);
   Object.assign(values, complete);
 };
@@ -107,7 +110,7 @@ export const leavePolicies = resource({
   sorts: { policyType: ["type.name"] },
   filters: { policyTypeIds: oneOf("typeId") },
   included: ["type"],
-  // absences show the policy's name to others, but not its approvers
+  // Absences show the policy's name to other users, but not its approvers.
   properties: { responsibles: { read: canReadPolicy } },
   event: broadcastPolicy,
   fieldAliases: { policyTypeId: "typeId" },
@@ -124,6 +127,6 @@ export const leavePolicies = resource({
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: countLosses(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, included: ["user"] }],
-  // requests and histories show the policy's name even after it was deleted
+  // Requests and histories show the policy's name even after it was deleted.
   whenIncluded: { visible: () => undefined, toPublic: (row) => pick(row, ["id", "name", "typeId"]) },
 });

@@ -15,8 +15,8 @@ const noRenewal = {
   transferActionLimit: null,
 };
 
-/** Clears settings that other settings make meaningless. Forms keep their values, and do not report that they no longer apply. */
-export function withoutIdleSettings(policy: LeavePolicy) {
+/** Clears settings that do not apply because of others, such as the days of a delay without a delay. Forms may still send them. */
+export function withoutInapplicableSettings(policy: LeavePolicy) {
   const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
   const fromHireDate = policy.fromHireDate && canCountFromHireDate(accrualPeriodMetric);
   const transferFromHireDate = policy.transferFromHireDate && canCountFromHireDate(transferPeriodMetric);
@@ -38,7 +38,7 @@ export function withoutIdleSettings(policy: LeavePolicy) {
 }
 
 /** Checks that dates exist and periods are complete. */
-export function checkPeriods(policy: ReturnType<typeof withoutIdleSettings>): void {
+export function checkPeriods(policy: ReturnType<typeof withoutInapplicableSettings>): void {
   const periods = [
     ["accrualPeriodDetail", policy.accrualPeriodMetric, policy.accrualPeriodDetail, policy.fromHireDate],
     ["transferPeriodDetail", policy.transferPeriodMetric, policy.transferPeriodDetail, policy.transferFromHireDate],

@@ -6,7 +6,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
-/** Reads a date, which forms may also send as a time. Returns undefined if none was sent. */
+/** Reads a date, which forms can also send as a time. Returns null if none was sent. */
 export function readDay(store: Store, property: string, sent: unknown): string | null {
   if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readField(property, moment({ required: true }), sent)));
   return readField(property, day(), sent);
@@ -18,9 +18,9 @@ export function readRows(property: string, sent: unknown): (Row | null)[] {
   return sent as (Row | null)[];
 }
 
-/** Higher numbers of days are taken for a mistake. */
+/** Higher numbers of days are refused as a typing error. */
 const maxDays = 1000;
 
 export const readDays = (property: string, sent: unknown): number | null => readField(property, number({ min: 0, max: maxDays }), sent);
-export const readChange = (property: string, sent: unknown): number =>
+export const readDaysChange = (property: string, sent: unknown): number =>
   readField(property, number({ required: true, min: -maxDays, max: maxDays }), sent);

@@ -14,11 +14,12 @@ export function renewedBalance(policy: Renewal, balance: number): number {
   switch (transferAction) {
     case "set_zero":
       return 0;
+    // With a limit, the balance is kept up to the limit. Without one, it is set to a fixed number of days.
     case "set_count":
       return limit === null ? (value ?? balance) : upToLimit(balance);
     case "set_percent": {
       const step = policy.transferRoundStep || 1;
-      // avoids floating-point errors when counting steps
+      // Removes floating-point errors, which would add a step when rounding up.
       const steps = Number(((balance * (value ?? 100)) / 100 / step).toFixed(6));
       return upToLimit(roundings[policy.transferRounding ?? "standard"](steps) * step);
     }

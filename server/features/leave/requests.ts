@@ -73,7 +73,8 @@ export const leaveRequests: Feature = {
   on: { personLeaves: releaseRequests, personReturns: restoreRequests },
   jobs: { "leave.release": releaseOldRequestsJob },
   routes: [
-    userRoute("GET", path, (call) => (call.query.text("page") ? requestsResponse : absencesResponse)(call, requests)),
+    // The list of requests has pages. The calendar loads all absences of a period.
+    userRoute("GET", path, (call) => (call.query.text("page") ? requestsResponse(call, requests) : absencesResponse(call, requests))),
     userRoute("GET", `${path}/widgets/absent/:id`, (call) => absentTodayResponse(call, requests)),
     userRoute("GET", `${path}/widgets/absent-preview`, (call) => absentTodayResponse(call, requests)),
     userRoute("GET", `${path}/workdays/:id`, ({ person, store, params }) => {

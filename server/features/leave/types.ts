@@ -16,7 +16,7 @@ export const leaveTypes = resource({
   orderBy: ["name", "created_at", "updated_at"],
   toPublic: (row) => pick(row, ["id", "name", "icon"]),
   checkRemoval({ store }, { id }) {
-    // a deleted policy that was never assigned is deleted with its type; others have a history
+    // Deleted policies also count if they have been used, because histories show them with their type.
     const used = store.first(
       `SELECT 1 FROM leavePolicy WHERE typeId = ? AND (deletedAt IS NULL
          OR id IN (SELECT policyId FROM leavePolicyAssign) OR id IN (SELECT policyId FROM leaveRequest))`,

@@ -29,13 +29,13 @@ async function parseFile(name: string, content: BlobPart) {
 }
 const remainingScans = async () => (await recruiter.get("/tenants/request")).body.data;
 
-it("parses a CV for each available scan, and stores no candidate", async () => {
+it("each parsed CV uses up one of the company's scans, unreadable ones none, and no candidate is stored", async () => {
   const broken = await parseFile("cv.pdf", "%PDF-1.4 nothing");
   const old = await parseFile("cv.doc", "old");
   expect([broken.status, old.status, old.body.message, await remainingScans()]).toEqual([422, 422, expect.stringContaining("DOCX"), 1]);
 
-  const scan = await parseFile("scan.pdf", pdf(["Scanned with CamScanner"]));
-  expect([scan.status, scan.body.result, await remainingScans()]).toEqual([200, null, 1]);
+  const withoutText = await parseFile("image.pdf", pdf(["Scanned with CamScanner"]));
+  expect([withoutText.status, withoutText.body.result, await remainingScans()]).toEqual([200, null, 1]);
 
   const { body } = await parseFile("cv.pdf", pdf(["Nina Savchuk", "Baker", "nina@vorkan.test, +380 67 123 45 67", "linkedin.com/in/nina"]));
   expect(body.data.candidate[body.result]).toMatchObject({
@@ -83,7 +83,7 @@ it("reads email and phone links as contacts, not as web pages", () => {
   });
 });
 
-it("reads a document as it is displayed", async () => {
+it("reads the displayed text of a DOCX: without deleted text, and each text frame once", async () => {
   const run = (text: string, properties = "") => `<w:r><w:rPr>${properties}</w:rPr><w:t>${text}</w:t></w:r>`;
   const frame = `<w:p><w:pPr><w:pStyle w:val="Name"/></w:pPr>${run("Taras &amp; ")}${run("Co")}</w:p>`;
   const body = `<w:p>${run("ivan")}<w:del w:id="1"><w:r><w:delText>.old</w:delText></w:r></w:del>${run("@mail.test")}</w:p>
@@ -100,9 +100,9 @@ it("reads a document as it is displayed", async () => {
 });
 
 it.each(["a", "1", "+1", "(1", "a.", "a-", "a@b.", "a/", "1 2 3 4 ", "+1 ", "(1 ", "www.", "Ab ", "Ab Ab|", "A "])(
-  "is not slowed down by an endless %j",
-  async (endless) => {
-    const cv = await textOf(docx(["Ivan Petrenko", endless.repeat(200_000)]));
+  "finds the name before 200,000 repetitions of %j within the time limit",
+  async (repeated) => {
+    const cv = await textOf(docx(["Ivan Petrenko", repeated.repeat(200_000)]));
     expect(extractDetails(cv, "UA")).toMatchObject({ firstName: "Ivan" });
   },
 );

@@ -1,11 +1,12 @@
 import { strFromU8, unzipSync } from "fflate";
 import { Lines, type CvText } from "./lines.ts";
 
-/** Size limit of all unpacked parts together, in bytes. */
+/** Maximum size of all unpacked files together, in bytes. */
 const maxUnpacked = 20 * 2 ** 20;
 const relevantFiles = /^word\/(document\.xml|header\d*\.xml|styles\.xml|_rels\/document\.xml\.rels)$/;
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
+/** Decodes "&amp;", "&#38;" and "&#x26;", whose code is read as 0x26. */
 const decodeEntities = (xml: string) =>
   xml
     .replace(/&#(x?[\da-f]{1,5});/gi, (_, code: string) => String.fromCodePoint(Number(`0${code}`)))
@@ -15,10 +16,11 @@ type Tag = { name: string; isEnd: boolean; isSelfClosing: boolean; value: string
 
 /** Iterates over the tags, each with its main attribute and the following text. */
 function* tagsOf(xml: string): Generator<Tag> {
-  for (let start = 0, next; (start = xml.indexOf("<", start) + 1) > 0; start = next) {
-    next = xml.indexOf("<", start);
-    if (next < 0) next = xml.length;
-    const segment = xml.slice(start, next);
+  let start = xml.indexOf("<");
+  while (start >= 0) {
+    const next = xml.indexOf("<", start + 1);
+    const segment = xml.slice(start + 1, next < 0 ? xml.length : next);
+    start = next;
     const end = segment.indexOf(">");
     if (end < 0) continue;
     const tag = segment.slice(0, end);
@@ -32,11 +34,15 @@ function* tagsOf(xml: string): Generator<Tag> {
   }
 }
 
+/** Font size in half points. */
 const defaultSize = 22;
+/** Limit for styles that are based on each other, which can also form a loop. */
+const maxStyleDepth = 9;
 
-/** Returns a function for the font size of a style, in half points; "" stands for the default. */
-function sizesOf(xml: string): (style: string) => number {
+/** Returns a function for the font size of a style, in half points. "" is the default style. */
+function readStyleSizes(xml: string): (style: string) => number {
   const styles = new Map<string, { size?: number; basedOn?: string }>([["", {}]]);
+  // Sizes before the first style are those of the default style.
   let style = styles.get("")!;
   for (const { name, isEnd, value } of tagsOf(xml)) {
     if (isEnd) continue;
@@ -46,38 +52,39 @@ function sizesOf(xml: string): (style: string) => number {
   }
   const sizeOf = (name: string, depth = 0): number => {
     const { size, basedOn = "" } = styles.get(name) ?? {};
-    return size || (name === "" || depth > 9 ? defaultSize : sizeOf(basedOn, depth + 1));
+    if (size) return size;
+    return name === "" || depth > maxStyleDepth ? defaultSize : sizeOf(basedOn, depth + 1);
   };
   return sizeOf;
 }
 
-/** Tracked deletions, and duplicate content for older programs. */
-const skipped = new Set(["w:del", "w:moveFrom", "w:rPrChange", "w:pPrChange", "mc:Fallback"]);
+/** Tags whose content is not displayed: tracked deletions, former formatting, and duplicates for older programs. */
+const skippedTags = new Set(["w:del", "w:moveFrom", "w:rPrChange", "w:pPrChange", "mc:Fallback"]);
 const isLink = (target: string) => /^(https?|mailto|tel):/.test(target);
 
 function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, links: string[]): void {
-  let depth = 0;
-  // Text frames contain nested paragraphs.
-  const paragraphs: number[] = [];
-  let size: number | undefined;
-  let isRun = false;
+  let skippedDepth = 0;
+  // Font sizes of the current paragraph and those around it, because a paragraph can contain a text frame with others.
+  const paragraphSizes: number[] = [];
+  let runSize: number | undefined;
+  let isInRun = false;
   for (const { name, isEnd, isSelfClosing, value, text } of tagsOf(xml)) {
-    if (skipped.has(name) && !isSelfClosing) depth += isEnd ? -1 : 1;
-    if (depth > 0) continue;
+    if (skippedTags.has(name) && !isSelfClosing) skippedDepth += isEnd ? -1 : 1;
+    if (skippedDepth > 0) continue;
     if (lines.isFull) break;
     if (name === "w:p" && !isSelfClosing) {
       lines.end();
-      if (isEnd) paragraphs.pop();
-      else paragraphs.push(sizeOf(""));
+      if (isEnd) paragraphSizes.pop();
+      else paragraphSizes.push(sizeOf(""));
     } else if (name === "w:r") {
-      isRun = !isEnd;
-      size = undefined;
-    } else if (name === "w:pStyle") paragraphs[paragraphs.length - 1] = sizeOf(value);
-    else if (name === "w:rStyle") size ??= sizeOf(value);
-    else if (name === "w:sz" && isRun) size = Number(value);
+      isInRun = !isEnd;
+      runSize = undefined;
+    } else if (name === "w:pStyle") paragraphSizes[paragraphSizes.length - 1] = sizeOf(value);
+    else if (name === "w:rStyle") runSize ??= sizeOf(value);
+    else if (name === "w:sz" && isInRun) runSize = Number(value);
     else if (name === "w:br" || name === "w:cr") lines.end();
-    else if (name === "w:tab" && isRun) lines.add("\t", size ?? paragraphs.at(-1) ?? defaultSize);
-    else if (name === "w:t" && !isEnd && text) lines.add(decodeEntities(text), size ?? paragraphs.at(-1) ?? defaultSize);
+    else if (name === "w:tab" && isInRun) lines.add("\t", runSize ?? paragraphSizes.at(-1) ?? defaultSize);
+    else if (name === "w:t" && !isEnd && text) lines.add(decodeEntities(text), runSize ?? paragraphSizes.at(-1) ?? defaultSize);
     else if (name === "w:instrText") links.push(...decodeEntities(text).split('"').filter(isLink));
   }
   lines.end();
@@ -96,10 +103,10 @@ export function readDocx(data: Uint8Array): CvText {
   const textFiles = Object.keys(files).filter((name) => /(document|header\d*)\.xml$/.test(name));
   if (textFiles.length === 0) throw new Error("This is no text document");
   const xmlOf = (name: string) => (files[name] ? strFromU8(files[name]) : "");
-  const sizeOf = sizesOf(xmlOf("word/styles.xml"));
+  const sizeOf = readStyleSizes(xmlOf("word/styles.xml"));
   const targets = [...tagsOf(xmlOf("word/_rels/document.xml.rels"))].map(({ value }) => decodeEntities(value));
   const [lines, links] = [new Lines(), targets.filter(isLink)];
-  // Headers are read first.
+  // In reverse alphabetical order, headers are read before the document.
   for (const name of textFiles.toSorted().toReversed()) readText(xmlOf(name), sizeOf, lines, links);
   return { lines: lines.all, links };
 }

@@ -2,7 +2,7 @@ import { findPhoneNumbersInText, isSupportedCountry } from "libphonenumber-js/ma
 import type { PortfolioPlatform } from "#common/kinds.ts";
 import type { CvText } from "./lines.ts";
 import { findName, type Name } from "./name.ts";
-import { isOwner } from "./owner.ts";
+import { isEmailOf } from "./isEmailOf.ts";
 
 /** Data that could be reliably extracted from a CV. */
 export type CvDetails = Name & {
@@ -42,41 +42,41 @@ const breaks = [
   // linkedin.com/in/olena-|kovalenko
   /\n(?<=\.[a-z]{2,}\/\S*[-_/=]\n)(?=[a-z\d][^\s@]*(?:\n|$))/g,
 ];
-const joinBrokenLines = (text: string) => breaks.reduce((joined, found) => joined.replace(found, ""), text);
+const joinBrokenLines = (text: string) => breaks.reduce((joined, lineBreak) => joined.replace(lineBreak, ""), text);
+/** Links in the text: "https://github.com/olena", "www.olena.com" or "github.com/olena". */
+const writtenLink = /(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi;
 
 const isWeb = (link: string) => /^https?:/i.test(link);
 
 function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
-  const writtenLinks = [...text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi)].map(
-    ([link]) => link,
-  );
+  const writtenLinks = [...text.matchAll(writtenLink)].map(([link]) => link);
   const urls = [...links.filter(isWeb), ...writtenLinks].map((link) => (isWeb(link) ? link : `https://${link}`).replace(/[.,;/]+$/, ""));
-  // The text and target of a link can differ.
-  const uniqueUrls = new Map(urls.toReversed().map((link) => [link.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase(), link]));
-  return [...uniqueUrls.values()]
-    .toReversed()
+  // The same link can be written with and without "https://www.".
+  const equalUrls = Map.groupBy(urls, (url) => url.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase());
+  return [...equalUrls.values()]
+    .map(([link]) => link!)
     .filter((link) => URL.canParse(link) && link.length <= 190)
-    .map((link) => {
-      const host = new URL(link).hostname;
-      return { platform: hosts.find(([known]) => host === known || host.endsWith(`.${known}`))?.[1] ?? "other", link };
-    });
+    .map((link) => ({ platform: platformOf(new URL(link).hostname), link }));
 }
+
+const platformOf = (hostname: string): PortfolioPlatform =>
+  hosts.find(([host]) => hostname === host || hostname.endsWith(`.${host}`))?.[1] ?? "other";
 
 /** Extracts the data. Phone numbers without a country code belong to the company's country. */
 export function extractDetails({ lines, links }: CvText, country: string): CvDetails {
   const plainText = joinBrokenLines(lines.map(({ text }) => text).join("\n"));
-  // Adds link targets, such as the address behind "Write to me".
+  // Contacts can also be the target of a link such as "Write to me".
   const text = [...links.filter((link) => !isWeb(link)), plainText].join("\n");
   const defaultCountry = isSupportedCountry(country) ? country : undefined;
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
   const [email, emailStart] = findEmail(text);
   const name = findName(lines, email);
-  // Joins a long word above the address if it matches the same person: olena.kova|lenko@mail.com
-  const above = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, emailStart))?.[1];
-  const isBroken = above && isOwner([name.firstName, name.lastName].join(" "), above);
+  // A long word above the email address is its first part if it resembles the name: olena.kova|lenko@mail.com
+  const wordAbove = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, emailStart))?.[1];
+  const isFirstPart = wordAbove && isEmailOf([name.firstName, name.lastName].join(" "), wordAbove);
   return {
     ...name,
-    email: (isBroken ? above : "") + email || null,
+    email: (isFirstPart ? wordAbove : "") + email || null,
     phone: phone?.number.number ?? null,
     portfolios: readLinks(plainText, links),
   };

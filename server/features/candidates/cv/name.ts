@@ -1,6 +1,6 @@
 import type { Line } from "./lines.ts";
 import { nonNames } from "./nonNames.ts";
-import { isOwner } from "./owner.ts";
+import { isEmailOf } from "./isEmailOf.ts";
 
 export type Name = { firstName: string | null; middleName: string | null; lastName: string | null };
 
@@ -18,29 +18,32 @@ const hasNonName = (text: string) => text.split(/[^\p{L}'’ʼ-]+/u).some((part)
 const isName = (text: string) => text.length <= 60 && nameLine.test(text) && !hasNonName(text);
 const isUpperCase = (text: string) => text === text.toUpperCase();
 
-const isAlike = (one: Line, other: Line) => Math.abs(one.size - other.size) < one.size / 20;
+const hasSimilarSize = (one: Line, other: Line) => Math.abs(one.size - other.size) < one.size / 20;
 
-function largest(lines: Line[]): Line | undefined {
+/** Returns the first of the lines with the largest font. */
+function findLargest(lines: Line[]): Line | undefined {
   const size = Math.max(...lines.map((line) => line.size));
   return lines.find((line) => line.size > size * 0.95);
 }
 
 /** Returns the most frequent font size. */
-function bodySize(lines: Line[]): number {
-  const letters = new Map<number, number>();
-  for (const { text, size } of lines) letters.set(size, (letters.get(size) ?? 0) + text.length);
-  return [...letters].reduce((max, next) => (next[1] > max[1] ? next : max), [0, 0])[0];
+function bodySizeOf(lines: Line[]): number {
+  const lengths = new Map<number, number>();
+  for (const { text, size } of lines) lengths.set(size, (lengths.get(size) ?? 0) + text.length);
+  const [size] = [...lengths].reduce((max, next) => (next[1] > max[1] ? next : max), [0, 0]);
+  return size;
 }
 
 /** Returns the name that starts in a line and can continue in the next two, preferably with a patronymic. */
 function nameFrom(lines: Line[], index: number): string | undefined {
-  const lineGroup = lines.slice(index, index + 3).filter((line) => isAlike(line, lines[index]!));
-  const names = lineGroup.map((_, last) => lineGroup.slice(0, last + 1).map(({ text }) => text)).map((parts) => parts.join(" "));
+  const texts = lines.slice(index, index + 3).flatMap((line) => (hasSimilarSize(line, lines[index]!) ? line.text : []));
+  // The text of one line, of two, and of three.
+  const names = texts.map((_, last) => texts.slice(0, last + 1).join(" "));
   const isFullName = (name: string) => name.split(" ").length === 3 && name.split(" ").some((part) => patronymic.test(part));
   return names.find((name) => isName(name) && isFullName(name)) ?? names.find(isName);
 }
 
-/** Headings, job titles, addresses and numbers are not names. */
+/** Checks for headings, job titles, addresses, numbers and very short texts. */
 const isOtherText = ({ text }: Line) => hasNonName(text) || /[\d@]|www\./.test(text) || text.length < 4;
 
 /** Returns the text after or below "Name:". */
@@ -50,29 +53,33 @@ function findLabelledName(lines: Line[]): string | undefined {
   return candidates.map((text) => text.split(separator)[0]!.trim()).find(isName);
 }
 
-/** Returns the largest name that matches the email address, otherwise the text with the largest font. Returns undefined if ambiguous. */
-function findLargest(lines: Line[], email: string): string | undefined {
-  const maxBodySize = bodySize(lines) * 1.1;
-  // In body text, consecutive lines rarely belong together.
+/**
+ * Returns the largest name that matches the email address. Otherwise, returns the text with the largest font if it is a name and looks
+ * neither like a heading nor like body text.
+ */
+function findProminentName(lines: Line[], email: string): string | undefined {
+  const maxBodySize = bodySizeOf(lines) * 1.1;
+  // Joins names that are split over several lines. In body text, consecutive lines rarely belong together.
   const fragments = lines.map((line, index) => {
     const name = nameFrom(lines, index);
     return name && (line.size > maxBodySize || (index === 0 && isUpperCase(name))) ? { ...line, text: name } : line;
   });
-  const owner = largest(fragments.filter((fragment) => isName(fragment.text) && isOwner(fragment.text, email)));
+  const owner = findLargest(fragments.filter((fragment) => isName(fragment.text) && isEmailOf(fragment.text, email)));
   if (owner) return owner.text;
 
   const otherText = fragments.filter(isOtherText);
-  const top = largest(fragments.filter((fragment) => !isOtherText(fragment)));
-  if (!top || !isName(top.text)) return undefined;
-  const isFirst = fragments.indexOf(top) < 3;
-  const isHeading = !isFirst && otherText.some((fragment) => isAlike(fragment, top));
-  const isText = top.size < maxBodySize && (!isFirst || otherText.some(({ size }) => size > maxBodySize));
-  return isHeading || isText ? undefined : top.text;
+  const largest = findLargest(fragments.filter((fragment) => !isOtherText(fragment)));
+  if (!largest || !isName(largest.text)) return undefined;
+  const isAtTop = fragments.indexOf(largest) < 3;
+  const isHeading = !isAtTop && otherText.some((fragment) => hasSimilarSize(fragment, largest));
+  const hasLargerText = otherText.some(({ size }) => size > maxBodySize);
+  const isBodyText = largest.size < maxBodySize && (!isAtTop || hasLargerText);
+  return isHeading || isBodyText ? undefined : largest.text;
 }
 
 const capitalize = (name: string) => name.toLowerCase().replace(/(?<=^|-|^[od]['’])\p{L}/gu, (letter) => letter.toUpperCase());
 
-/** Returns the name of the CV's owner. The email address may belong to the same person. */
+/** Returns the name of the person whose CV it is. `email` is an address in the CV, probably but not certainly of the same person. */
 export function findName(lines: Line[], email: string): Name {
   const start = lines.slice(0, 200).map(({ text, size }) => ({ text: text.slice(0, 200), size }));
   const fragments = start.flatMap(({ text, size }) =>
@@ -81,7 +88,7 @@ export function findName(lines: Line[], email: string): Name {
       .split(separator)
       .flatMap((part) => (part.trim() ? [{ text: part.trim().replace(/\s+/g, " "), size }] : [])),
   );
-  const found = findLabelledName(start) ?? findLargest(fragments, email) ?? "";
+  const found = findLabelledName(start) ?? findProminentName(fragments, email) ?? "";
   const words = found.split(" ").map((part) => (isUpperCase(part) ? capitalize(part) : part));
   const [first = null, second = null, third = null] = found ? words : [];
   // Surnames can be first: "Шевченко Тарас Григорович", "Kovalenko Olena".

@@ -2,9 +2,11 @@ import type { Id } from "#common/api.ts";
 import { candidatesStep } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
+import type { Sql } from "../../../engine/data/database.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { load } from "../../../engine/data/load.ts";
 import { ResponseBuilder } from "../../../engine/data/responseBuilder.ts";
+import type { Store } from "../../../engine/data/store.ts";
 import type { Stored } from "../../../engine/data/table.ts";
 import { forbidden, notFound } from "../../../engine/httpError.ts";
 import { candidateKind } from "../kind.ts";
@@ -23,62 +25,51 @@ const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, includ
 
 const pageSize = 25;
 
-/** Returns the first cards of all columns, or a page of certain columns. */
+/** Returns the condition for the cards of a vacancy that the user can see. */
+function visibleCardsOf(call: Call, vacancyId: Id): Sql {
+  const hirings = visibleHirings(call, "hiring");
+  if (!hirings) return { sql: "boardId = ?", values: [vacancyId] };
+  const isVisible = `EXISTS (SELECT 1 FROM candidatesVacancy AS hiring WHERE hiring.id = candidatesStep.candidateVacancyId AND ${hirings.sql})`;
+  return { sql: `boardId = ? AND ${isVisible}`, values: [vacancyId, ...hirings.values] };
+}
+
+/** Returns the number of cards by step. */
+function countCards(store: Store, { sql, values }: Sql): Record<Id, number> {
+  const counted = store.remember(JSON.stringify(["cards", ...values]), () =>
+    store.all<{ stepId: Id; cards: number }>(
+      `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE ${sql} GROUP BY stepId`,
+      ...values,
+    ),
+  );
+  return Object.fromEntries(counted.map(({ stepId, cards }) => [stepId, cards]));
+}
+
+/** Returns a page of a column's cards, with their index in the column. */
+const findCards = (store: Store, { sql, values }: Sql, stepId: Id, skipped: number) =>
+  store
+    .find(candidatesStep, `${sql} AND stepId = ? ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`, ...values, stepId, skipped)
+    .map((found: Stored<typeof candidatesStep>, index) => ({ ...found, index: skipped + index }));
+
+/** Returns the first cards of all columns, or a page of the requested ones. */
 export function boardResponse(call: Call) {
   const { person, store, query } = call;
   if (!person.can(read) || !person.can("candidates.information.main.read")) throw forbidden();
   const vacancyId = query.text("vacancyId") ?? "";
   if (!store.get(vacancy, vacancyId)) throw notFound();
-  const limit = visibleHirings(call, "hiring");
-  const isVisible = limit
-    ? `AND EXISTS (SELECT 1 FROM candidatesVacancy AS hiring WHERE hiring.id = candidatesStep.candidateVacancyId AND ${limit.sql})`
-    : "";
-  const values = limit?.values ?? [];
-
+  const visibleCards = visibleCardsOf(call, vacancyId);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", vacancyId).map(({ stepId }) => stepId);
-  const counted = store.remember(JSON.stringify(["cards", vacancyId, ...values]), () =>
-    store.all<{ stepId: Id; cards: number }>(
-      `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${isVisible} GROUP BY stepId`,
-      vacancyId,
-      ...values,
-    ),
-  );
-  const counts = Object.fromEntries([
-    ...pipeline.map((id) => [id, 0] as const),
-    ...counted.map(({ stepId, cards }) => [stepId, cards] as const),
-  ]);
+  const counts = { ...Object.fromEntries(pipeline.map((stepId) => [stepId, 0])), ...countCards(store, visibleCards) };
 
   const requestedSteps = query.list("stepIds");
   const columns = requestedSteps.length > 0 ? requestedSteps : pipeline;
   const skipped = requestedSteps.length > 0 ? ((query.count("page") ?? 1) - 1) * pageSize : 0;
-  const cards = columns.flatMap((stepId) =>
-    store
-      .find(
-        candidatesStep,
-        `boardId = ? AND stepId = ? ${isVisible} ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`,
-        vacancyId,
-        stepId,
-        ...values,
-        skipped,
-      )
-      .map((found: Stored<typeof candidatesStep>, index) => ({ ...found, index: skipped + index })),
-  );
+  const cards = columns.flatMap((stepId) => findCards(store, visibleCards, stepId, skipped));
 
   const response = new ResponseBuilder(call);
-  const hirings = load(
-    call,
-    hiringOnBoard,
-    cards.map((found) => found.candidateVacancyId),
-  );
-  response.add(
-    candidateKind,
-    load(
-      call,
-      candidateKind,
-      hirings.map(({ candidateId }) => candidateId),
-    ),
-    ["tags"],
-  );
+  const hiringIds = cards.map(({ candidateVacancyId }) => candidateVacancyId);
+  const hirings = load(call, hiringOnBoard, hiringIds);
+  const candidateIds = hirings.map(({ candidateId }) => candidateId);
+  response.add(candidateKind, load(call, candidateKind, candidateIds), ["tags"]);
   response.add(hiringOnBoard, hirings);
   response.add(card, cards);
   const total = columns.reduce((sum, stepId) => sum + (counts[stepId] ?? 0), 0);

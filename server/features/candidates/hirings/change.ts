@@ -12,9 +12,9 @@ import type { Row, Stored } from "../../../engine/data/table.ts";
 import { invalidFields } from "../../../engine/httpError.ts";
 import { broadcastCandidate } from "../kind.ts";
 import { addHiringHistory, recordParticipation, addStepHistory, touchCandidate, type ChangeContext } from "./history.ts";
-import { applyEntries, readEntries, type HiringPosition, type StepEntry } from "./steps.ts";
+import { applyStepChanges, readStepChanges, type StepState, type StepChange } from "./steps.ts";
 
-const alreadyHiring = {
+const activeHiringMessage = {
   en: "The сandidate is already in active hiring for this vacancy",
   ua: "Кандидат вже в активному наймі на цю вакансію",
   ru: "Кандидат уже в активном найме на эту вакансию",
@@ -43,51 +43,53 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
       before?.id,
     );
     const { closedAt, ...values } = change.values;
-    check(store, values, before);
+    checkHiring(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
     const id = writeChange(store, candidatesVacancy, { ...change, values: { ...values, ...times } }, before?.id);
     const hiring = store.get(candidatesVacancy, id)!;
 
     if (hiring.status !== before?.status) {
       addHiringHistory(context, id, { field: "status", oldValue: before?.status ?? null, newValue: hiring.status });
-      recordParticipation(context, hiring, hiring.status === "active");
+      recordParticipation(context, hiring, { isAdded: hiring.status === "active" });
     }
-    const entries = body.steps === undefined ? [] : readEntries(store, body.steps, !before);
-    const { current, entered } = updateSteps(context, hiring, before, entries);
+    const stepChanges = body.steps === undefined ? [] : readStepChanges(store, body.steps, { isNewHiring: !before });
+    const { current, entered } = updateSteps(context, hiring, before, stepChanges);
 
-    const closed = closingOf(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
-    store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
+    // A newly entered step that closes the hiring does so today, unless the request contains another day.
+    const closingValues = closingOf(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
+    store.update(candidatesVacancy, id, { ...closingValues, currentStepId: current?.stepId ?? null, ...times });
     touchCandidate(context, hiring);
 
     const isResumed = before?.status === "archived" && hiring.status === "active";
     if (isResumed && !entered) context.service.emit("hiringResumes", context, hiring);
     if (entered) {
       const entry = { ...context, hiring, stepId: entered.stepId, confirmations: body.automationParams };
-      if (context.service.emit("stepEntered", entry).includes(true) && hiring.status === "active")
+      const isEndedByAutomation = context.service.emit("stepEntered", entry).includes(true);
+      if (isEndedByAutomation && hiring.status === "active")
         writeHiring(context, { status: "archived" }, store.get(candidatesVacancy, id)!);
     }
     return id;
   });
 }
 
-/** Returns outcome and day of a hiring on a closing step. The day defaults to when the candidate entered it. */
-function closingOf(store: Store, position: HiringPosition | undefined, closedAt: string | null, now: Date) {
-  const type = position?.status === "pending" ? store.get(step, position.stepId)!.type : "process";
+/** Returns the outcome and closing day of a hiring if its current step closes it. The day defaults to when the step was entered. */
+function closingOf(store: Store, state: StepState | undefined, closedAt: string | null, now: Date) {
+  const type = state?.status === "pending" ? store.get(step, state.stepId)!.type : "process";
   if (type === "process") return { closedStatus: null, closedAt: null };
-  return { closedStatus: type, closedAt: closedAt ?? dayOf(store, position?.activatedAt ? new Date(position.activatedAt) : now) };
+  return { closedStatus: type, closedAt: closedAt ?? dayOf(store, state?.activatedAt ? new Date(state.activatedAt) : now) };
 }
 
 /** Updates all hirings on a step whose type has changed to or from a closing one. */
 export function applyStepType(cause: Cause, stepId: Id): void {
   const { store } = cause.tenant;
-  for (const position of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
-    const { id, closedAt, candidateId, status } = store.get(candidatesVacancy, position.candidateVacancyId)!;
-    store.update(candidatesVacancy, id, closingOf(store, position, closedAt, store.now()));
+  for (const state of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
+    const { id, closedAt, candidateId, status } = store.get(candidatesVacancy, state.candidateVacancyId)!;
+    store.update(candidatesVacancy, id, closingOf(store, state, closedAt, store.now()));
     if (status === "active") store.afterCommit(() => broadcastCandidate(cause, candidateId));
   }
 }
 
-function check(store: Store, values: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
+function checkHiring(store: Store, values: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
   const { candidateId, vacancyId, status, candidateCashSalary, candidateCashCurrency } = { ...before, ...values };
   if (!before && !vacancyId) throw invalidFields({ vacancyId: "required" });
   if (candidateCashSalary && ("candidateCashSalary" in values || "candidateCashCurrency" in values)) {
@@ -97,72 +99,84 @@ function check(store: Store, values: Partial<CandidatesVacancy>, before?: Candid
   }
   if (status !== "active" || before?.status === "active") return;
   const others = store.find(candidatesVacancy, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId!);
-  if (others.length > 0) throw invalidFields({ vacancyId: alreadyHiring });
+  if (others.length > 0) throw invalidFields({ vacancyId: activeHiringMessage });
 }
 
-/** Stores the candidate's steps, and positions the card on the board. */
+/** Stores the changes of a hiring's steps, and moves its card on the board. Returns the current step, and the one that was entered. */
 function updateSteps(
   context: ChangeContext,
   hiring: CandidatesVacancy,
   before: CandidatesVacancy | undefined,
-  entries: StepEntry[],
-): { current?: HiringPosition; entered?: HiringPosition } {
+  stepChanges: StepChange[],
+): { current?: StepState; entered?: StepState } {
   const { store, at } = context;
   const existing = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
   const isResumed = before?.status === "archived" && hiring.status === "active";
-  const { positions, entered } = applyEntries(
+  const { stepStates, entered } = applyStepChanges(
     existing,
-    isResumed ? [...returnToFirstStep(store, existing, pipeline), ...entries] : entries,
+    isResumed ? [...returnToFirstStep(store, existing, pipeline), ...stepChanges] : stepChanges,
     pipeline,
   );
-  const current = positions.find((position) => position.current);
+  const current = stepStates.find((state) => state.current);
   const boardId = hiring.status === "active" ? hiring.vacancyId : null;
-  const card = before?.status === "active" ? existing.find((position) => position.current) : undefined;
-  const ordering = boardId && current ? placeCard(store, boardId, current.stepId, card, entries) : undefined;
+  const previousCard = before?.status === "active" ? existing.find((state) => state.current) : undefined;
+  const ordering = boardId && current ? placeCard(store, boardId, current.stepId, previousCard, stepChanges) : undefined;
 
-  for (const position of positions) {
-    const { stepId, status, note } = position;
-    const previous = existing.find((one) => one.stepId === stepId);
-    const values: Partial<Stored<typeof candidatesStep>> = {
-      status,
-      note,
-      current: position.current,
-      boardId: position.current ? boardId : null,
-      ...(position === current && ordering !== undefined && { ordering }),
-      ...(position === entered && { activatedAt: at.toISOString() }),
-    };
-    const id = previous?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
-    if (previous && Object.entries(values).some(([property, value]) => previous[property as keyof Stored<typeof candidatesStep>] !== value))
-      store.update(candidatesStep, id, values);
-    const hasNewStatus = status !== (previous?.status ?? "unset");
-    if (hasNewStatus || note !== (previous?.note ?? null)) addStepHistory(context, hiring, position, id, stepId, hasNewStatus);
+  for (const state of stepStates) {
+    const previous = existing.find(({ stepId }) => stepId === state.stepId);
+    writeStepState(context, hiring, state, previous, {
+      boardId: state.current ? boardId : null,
+      ...(state === current && ordering !== undefined && { ordering }),
+      ...(state === entered && { activatedAt: at.toISOString() }),
+    });
   }
   return { ...(current && { current }), ...(entered && { entered }) };
 }
 
-/** Returns a reopened hiring to the first step, if the vacancy no longer has its previous one. */
-function returnToFirstStep(store: Store, existing: HiringPosition[], pipeline: Id[]): StepEntry[] {
-  const current = existing.find((position) => position.current);
+type StoredStep = Stored<typeof candidatesStep>;
+
+/** Stores the state on a step, and adds a new status or note to the history. */
+function writeStepState(
+  context: ChangeContext,
+  hiring: CandidatesVacancy,
+  state: StepState,
+  previous: StoredStep | undefined,
+  cardValues: Partial<StoredStep>,
+): void {
+  const { store } = context;
+  const { stepId, status, note, current } = state;
+  const values: Partial<StoredStep> = { status, note, current, ...cardValues };
+  const id = previous?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
+  if (previous && Object.entries(values).some(([property, value]) => previous[property as keyof StoredStep] !== value))
+    store.update(candidatesStep, id, values);
+  const hasNewStatus = status !== (previous?.status ?? "unset");
+  const hasNewNote = note !== (previous?.note ?? null);
+  if (hasNewStatus || hasNewNote) addStepHistory(context, hiring, { ...state, id }, { hasNewStatus });
+}
+
+/** Returns the change that moves a restored hiring to the first step, if the vacancy no longer has its current one. */
+function returnToFirstStep(store: Store, existing: StepState[], pipeline: Id[]): StepChange[] {
+  const current = existing.find((state) => state.current);
   if (!current || pipeline.includes(current.stepId)) return [];
   const stepId = pipeline.find((id) => store.get(step, id)!.type === "process");
   return stepId ? [{ stepId, status: "pending" }] : [];
 }
 
-/** Makes space for a card in its column, and returns its new position if that has changed. */
+/** Makes space for a card in its column, and returns its new `ordering`, or undefined if it stays where it is. */
 function placeCard(
   store: Store,
   boardId: Id,
   stepId: Id,
   card: Stored<typeof candidatesStep> | undefined,
-  entries: StepEntry[],
+  stepChanges: StepChange[],
 ): number | undefined {
-  const sent = entries.find((entry) => entry.stepId === stepId)?.ordering;
+  const requestedOrdering = stepChanges.find((entry) => entry.stepId === stepId)?.ordering;
   const staysInColumn = card?.stepId === stepId;
-  if (staysInColumn && (sent === undefined || sent === card.ordering)) return undefined;
-  const to = sent ?? 0;
-  const { first: from, last, by }: Shift = staysInColumn ? shiftOf(card.ordering!, to) : shiftForInsert(to);
+  if (staysInColumn && (requestedOrdering === undefined || requestedOrdering === card.ordering)) return undefined;
+  const ordering = requestedOrdering ?? 0;
+  const { first: from, last, by }: Shift = staysInColumn ? shiftOf(card.ordering!, ordering) : shiftForInsert(ordering);
   const column = "boardId = ? AND stepId = ? AND ordering BETWEEN ? AND ?";
   store.run(`UPDATE candidatesStep SET ordering = ordering + ? WHERE ${column}`, by, boardId, stepId, from, last);
-  return to;
+  return ordering;
 }

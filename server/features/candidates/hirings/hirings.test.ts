@@ -18,9 +18,16 @@ import { chatKeys } from "../settings.ts";
 import { nextMatchingDay } from "../../automations/runStepAutomations.ts";
 
 const information = "candidates.information";
-const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
-const otherSteps = { pool: "process", withdrawn: "withdrawn" } as const;
-type Name = keyof typeof types | keyof typeof otherSteps;
+const pipelineTypes = {
+  apply: "process",
+  call: "process",
+  task: "process",
+  offer: "process",
+  hired: "successful",
+  rejected: "rejected",
+} as const;
+const otherTypes = { pool: "process", withdrawn: "withdrawn" } as const;
+type Name = keyof typeof pipelineTypes | keyof typeof otherTypes;
 
 let vorkan: Testing;
 let recruiter: SignedIn;
@@ -32,12 +39,12 @@ beforeAll(async () => {
   setSetting(store, "main.timezone", "UTC");
   vorkan.service.clock.moveTo(new Date("2027-01-15T10:00:00Z"));
   recruiter = vorkan.person(["all"]);
-  for (const [name, type] of Object.entries({ ...types, ...otherSteps })) steps[name as Name] = store.insert(step, { name, type });
+  for (const [name, type] of Object.entries({ ...pipelineTypes, ...otherTypes })) steps[name as Name] = store.insert(step, { name, type });
   defaultVacancy = createVacancy();
 });
 afterAll(() => vorkan.close());
 
-/** Advances the clock and signs in again. */
+/** Advances the clock. The recruiter signs in again, because the session may have expired. */
 function wait(milliseconds: number): void {
   vorkan.moveClock(milliseconds);
   recruiter = vorkan.person(["all"]);
@@ -45,7 +52,10 @@ function wait(milliseconds: number): void {
 
 /** Creates a vacancy with default steps, some with their own automations. */
 function createVacancy(automations: { [N in Name]?: object[] } = {}): Id {
-  const vacancySteps = Object.keys(types).map((name) => ({ stepId: steps[name as Name], automations: automations[name as Name] ?? [] }));
+  const vacancySteps = Object.keys(pipelineTypes).map((name) => ({
+    stepId: steps[name as Name],
+    automations: automations[name as Name] ?? [],
+  }));
   return writeChange(vorkan.store, vacancy, readChange(vorkan.store, vacancy, { name: "Baker", vacancySteps }));
 }
 const insertCandidate = (values: object = {}): Id => vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", ...values });
@@ -59,7 +69,7 @@ const createHiring = (body: object = {}, by = recruiter) =>
 const createHiringId = async (body: object = {}): Promise<Id> => (await createHiring(body)).body.result;
 const patch = (id: Id, body: object, by = recruiter) => by.patch(`/candidates/vacancies/${id}`, body);
 
-/** Converts "apply success, call pending" to a request. */
+/** Converts a text such as "apply success, call pending" to the steps of a request. */
 const entries = (text: string) =>
   text.split(", ").map((entry) => {
     const [name, status] = entry.split(" ");
@@ -75,7 +85,7 @@ const formatSteps = ({ body: { data, result } }: ApiResponse): string =>
     )
     .join(", ");
 
-/** Returns the step entries of both histories, which must be equal. */
+/** Returns the steps in the history of a hiring, after checking that the candidate's history has the same. */
 async function stepHistory(id: Id): Promise<string[]> {
   const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
   const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
@@ -85,8 +95,8 @@ async function stepHistory(id: Id): Promise<string[]> {
     .map(({ newValue, payload }: { newValue: Id; payload: { status?: string } }) =>
       [nameOf(vorkan.store.get(candidatesStep, newValue)!.stepId), payload.status].join(" "),
     );
-  const ofPerson = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'steps' ORDER BY _row", candidateId);
-  expect(ofPerson.map(({ payload }) => `${payload.step_name} ${payload.status}`)).toEqual(texts);
+  const candidateEntries = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'steps' ORDER BY _row", candidateId);
+  expect(candidateEntries.map(({ payload }) => `${payload.step_name} ${payload.status}`)).toEqual(texts);
   return texts;
 }
 
@@ -120,8 +130,8 @@ describe("steps", () => {
       "apply success, pool pending",
     ],
     ["a passed step stays the current one", ["apply success"], "APPLY success", "apply success"],
-    ["until a later step is passed", ["apply success", "task success"], "TASK success, apply success", "task success"],
-    ["or a later step is rejected", ["apply success", "call reject"], "CALL reject, apply success", "call reject"],
+    ["a later step becomes current when it is passed", ["apply success", "task success"], "TASK success, apply success", "task success"],
+    ["a later step becomes current when it is rejected", ["apply success", "call reject"], "CALL reject, apply success", "call reject"],
     [
       "an earlier step does not become current when it is passed",
       ["call pending", "call success", "apply success"],
@@ -142,16 +152,16 @@ describe("steps", () => {
       "APPLY pending, hired unset",
       "apply pending, hired unset",
     ],
-  ])("%s: %j", async (_, requests, expected, changes) => {
+  ])("%s: %j", async (_, requests, expectedSteps, expectedHistory) => {
     const id = await createHiringId();
     let response: ApiResponse | undefined;
-    let before = 0;
+    let historyLength = 0;
     for (const request of requests) {
-      before = (await stepHistory(id)).length;
+      historyLength = (await stepHistory(id)).length;
       response = await patch(id, { steps: entries(request) });
     }
-    expect(formatSteps(response!)).toBe(expected);
-    expect((await stepHistory(id)).slice(before).join(", ")).toBe(changes);
+    expect(formatSteps(response!)).toBe(expectedSteps);
+    expect((await stepHistory(id)).slice(historyLength).join(", ")).toBe(expectedHistory);
   });
 
   it.each<[string, { steps?: string; status?: string; platformFee?: string }, string | undefined, string]>([
@@ -160,7 +170,7 @@ describe("steps", () => {
     ["is archived", { status: "archived" }, "archived this hiring", "APPLY pending"],
     ["was moved to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
     ["has not been moved", { platformFee: "5%" }, undefined, "CALL pending, apply success"],
-  ])("reject an outdated move: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
+  ])("refuse a move that contradicts one by a colleague: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
     const id = await createHiringId();
     const from = { status: "active", stepId: steps.apply, stepStatus: "pending" };
     await patch(id, { ...other, ...(text && { steps: entries(text) }) });
@@ -169,7 +179,7 @@ describe("steps", () => {
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expected);
   });
 
-  it("start with the first changed one if a hiring has none", async () => {
+  it("of a hiring that has none start with the first one that is changed", async () => {
     const id = await createHiringId({ steps: [{ stepId: "" }] });
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
     expect(formatSteps(await patch(id, { steps: entries("call success") }))).toBe("CALL success");
@@ -193,7 +203,7 @@ describe("steps", () => {
     ]);
   });
 
-  it("close a hiring while a final one is pending, on the day sent or today", async () => {
+  it("close a hiring while a final one is pending, on the requested day or today", async () => {
     const id = await createHiringId({ closedAt: "2027-01-01" });
     const closing = async (body: object) => {
       const { closedStatus, closedAt, status } = (await patch(id, body)).body.data.candidatesVacancy[id];
@@ -206,21 +216,21 @@ describe("steps", () => {
     expect(await closing({ steps: entries("rejected pending") })).toEqual(["rejected", today, "active"]);
     expect(await closing({ steps: entries("rejected unset") })).toEqual([null, null, "active"]);
   });
+});
 
-  it.each([
-    ["steps", { steps: [{ stepId: "gone" }] }],
-    ["steps", { steps: [{ stepId: "apply", status: "done" }] }],
-    ["steps", { steps: "apply" }],
-    ["candidateCashCurrency", { candidateCashSalary: "100" }],
-    ["candidateCashSalary", { candidateCashSalary: "200-100", candidateCashCurrency: "USD" }],
-    ["vacancyId", { vacancyId: null }],
-    ["candidateId", { candidateId: "gone" }],
-  ])("are rejected with an invalid %s", async (field, body) => {
-    const count = () => vorkan.store.find(candidatesVacancy, "true").length;
-    const before = count();
-    expect(errorsOf(await createHiring(body))).toEqual({ status: 422, name: "validation", fields: [field] });
-    expect(count()).toBe(before);
-  });
+it.each([
+  ["steps", { steps: [{ stepId: "unknown" }] }],
+  ["steps", { steps: [{ stepId: "apply", status: "done" }] }],
+  ["steps", { steps: "apply" }],
+  ["candidateCashCurrency", { candidateCashSalary: "100" }],
+  ["candidateCashSalary", { candidateCashSalary: "200-100", candidateCashCurrency: "USD" }],
+  ["vacancyId", { vacancyId: null }],
+  ["candidateId", { candidateId: "unknown" }],
+])("a hiring with an invalid %s is refused", async (field, body) => {
+  const count = () => vorkan.store.find(candidatesVacancy, "true").length;
+  const before = count();
+  expect(errorsOf(await createHiring(body))).toEqual({ status: 422, name: "validation", fields: [field] });
+  expect(count()).toBe(before);
 });
 
 describe("the board", () => {
@@ -237,15 +247,16 @@ describe("the board", () => {
         index,
       }));
 
-  it("keeps every card where it was dropped, by the same calculation as the client", async () => {
+  it("keeps every card where it was dropped", async () => {
     const vacancyId = createVacancy();
     const columns: Record<string, Card[]> = { apply: [], call: [], offer: [] };
-    const makeRoom = (name: string, shift: ReturnType<typeof shiftOf>) =>
+    const shiftCards = (name: string, shift: ReturnType<typeof shiftOf>) =>
       columns[name]!.forEach((card) => (card.ordering = shifted(card.ordering, shift)));
     for (let count = 0; count < 7; count += 1) {
-      makeRoom("apply", shiftForInsert(0));
+      shiftCards("apply", shiftForInsert(0));
       columns.apply!.unshift({ hiring: await createHiringId({ vacancyId }), ordering: 0 });
     }
+    // Moves cards between arbitrary columns and positions, and calculates the expected order as the client does.
     for (let round = 0; round < 60; round += 1) {
       const from = names[(round * 7) % 3]!;
       const to = names[(round * round + 1) % 3]!;
@@ -256,14 +267,14 @@ describe("the board", () => {
         columns[to]!.map((other) => other.ordering),
         targetIndex,
       );
-      const isInside = from === to;
+      const staysInColumn = from === to;
       columns[from]!.splice(columns[from]!.indexOf(card), 1);
-      makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : shiftForInsert(ordering));
+      shiftCards(to, staysInColumn ? shiftOf(card.ordering, ordering) : shiftForInsert(ordering));
       columns[to]!.splice(targetIndex, 0, card);
       card.ordering = ordering;
       const entered = { stepId: steps[to], ordering };
       await patch(card.hiring, {
-        steps: isInside
+        steps: staysInColumn
           ? [entered]
           : [
               { stepId: steps[from], status: "success" },
@@ -292,29 +303,36 @@ describe("the board", () => {
     expect(next.meta).toEqual({ total: 26, candidateStepsCountByStep: counts });
   });
 
-  it("hides archived hirings and shows restored ones on top; a candidate has one active hiring per vacancy", async () => {
-    const [vacancyId, candidateId] = [createVacancy(), insertCandidate()];
-    const id = await createHiringId({ vacancyId, candidateId });
+  it("hides archived hirings, and shows restored ones on top", async () => {
+    const vacancyId = createVacancy();
+    const id = await createHiringId({ vacancyId });
     await createHiringId({ vacancyId });
     const cards = async () => columnOf(await board(vacancyId), "apply").map(({ hiring }) => hiring);
-    const twice = { status: 422, name: "validation", fields: ["vacancyId"] };
-    expect(errorsOf(await createHiring({ vacancyId, candidateId }))).toEqual(twice);
     expect(formatSteps(await patch(id, { status: "archived" }))).toBe("APPLY pending");
     expect(await cards()).not.toContain(id);
-    const again = await createHiringId({ vacancyId, candidateId });
-    expect(errorsOf(await patch(id, { status: "active" }))).toEqual(twice);
-    await recruiter.delete(`/candidates/vacancies/${again}`);
     await patch(id, { status: "active" });
     expect((await cards())[0]).toBe(id);
-    const parts = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'vacancies' ORDER BY _row", candidateId);
-    expect(parts.map(({ oldValue, newValue }) => [oldValue, newValue])).toEqual([
-      [null, id],
-      [id, null],
-      [null, again],
-      [again, null],
-      [null, id],
-    ]);
   });
+});
+
+it("a candidate has only one active hiring for a vacancy, and a history of all", async () => {
+  const [vacancyId, candidateId] = [createVacancy(), insertCandidate()];
+  const refused = { status: 422, name: "validation", fields: ["vacancyId"] };
+  const first = await createHiringId({ vacancyId, candidateId });
+  expect(errorsOf(await createHiring({ vacancyId, candidateId }))).toEqual(refused);
+  await patch(first, { status: "archived" });
+  const second = await createHiringId({ vacancyId, candidateId });
+  expect(errorsOf(await patch(first, { status: "active" }))).toEqual(refused);
+  await recruiter.delete(`/candidates/vacancies/${second}`);
+  expect((await patch(first, { status: "active" })).status).toBe(200);
+  const history = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'vacancies' ORDER BY _row", candidateId);
+  expect(history.map(({ oldValue, newValue }) => [oldValue, newValue])).toEqual([
+    [null, first],
+    [first, null],
+    [null, second],
+    [second, null],
+    [null, first],
+  ]);
 });
 
 describe("a candidate's form", () => {
@@ -340,7 +358,7 @@ describe("a candidate's form", () => {
     expect([foreign.status, vorkan.store.get(candidatesVacancy, kept!.id)!.candidateId]).toEqual([422, id]);
   });
 
-  it("changes only the sent hirings, and keeps one that a colleague has added meanwhile", async () => {
+  it("can send single changed hirings, and keeps one that a colleague has added meanwhile", async () => {
     const candidateId = insertCandidate();
     const [existing, added] = [
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
@@ -354,7 +372,7 @@ describe("a candidate's form", () => {
     ]);
   });
 
-  it("archives all hirings with the candidate, and restores none", async () => {
+  it("archives all hirings with the candidate, reports closed ones in the chat, and restores none", async () => {
     const candidateId = insertCandidate();
     const [closed] = [
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
@@ -390,7 +408,8 @@ describe("automations", () => {
       steps[name],
       steps[name],
     );
-    return { id: found!.id, enable, entityId: "somebody else" };
+    // An automation applies to the candidate of the hiring, whatever the request says.
+    return { id: found!.id, enable, entityId: "another candidate" };
   };
   let automatedVacancy: Id;
   beforeAll(() => {
@@ -403,27 +422,27 @@ describe("automations", () => {
 
   it.each([
     ["a confirmed one runs", "call", "call", true, "archived", [true]],
-    ["a declined one does not run, and the history says so", "call", "call", false, "active", [false]],
+    ["a declined one does not run, which the history contains", "call", "call", false, "active", [false]],
     ["the confirmation of another step is ignored", "task", "call", true, "active", []],
-    ["a scheduled one needs no confirmation", "task", "task", true, "active", []],
+    ["a scheduled one does not run immediately, even if it is confirmed", "task", "task", true, "active", []],
     ["an email without a mailbox is not sent", "offer", "offer", true, "active", [false]],
-  ] as const)("%s", async (_, entered, answered, enable, status, applied) => {
+  ] as const)("%s", async (_, enteredStep, confirmedStep, enable, status, enabledInHistory) => {
     const id = await createHiringId({ vacancyId: automatedVacancy });
     const response = await patch(id, {
-      steps: entries(`${entered} pending`),
-      automationParams: [confirmationFor(automatedVacancy, answered, enable)],
+      steps: entries(`${enteredStep} pending`),
+      automationParams: [confirmationFor(automatedVacancy, confirmedStep, enable)],
     });
     expect(response.body.data.candidatesVacancy[id].status).toBe(status);
     const { data = {} } = (await recruiter.get(`/candidates/vacancies/histories/${id}`)).body;
     const found = Object.values<{ field: string; payload: { enable: boolean } }>(data.candidatesVacancyHistory);
-    expect(found.filter(({ field }) => field === "automations").map(({ payload }) => payload.enable)).toEqual(applied);
+    expect(found.filter(({ field }) => field === "automations").map(({ payload }) => payload.enable)).toEqual(enabledInHistory);
   });
 
   it("archive candidates who are already on the step when a rule is added or shortened", async () => {
     const vacancyId = createVacancy();
     const [early, late] = [await createHiringId({ vacancyId }), await createHiringId({ vacancyId })];
     const statuses = () => [early, late].map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
-    const change = async (days: number) => {
+    const changeRule = async (days: number) => {
       const rows = vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
       const rule = { type: "archivation", rule: "afterTime", days };
       const sent = rows.map(({ id, stepId }) => ({ id, stepId, automations: stepId === steps.apply ? [rule] : [] }));
@@ -434,15 +453,15 @@ describe("automations", () => {
     wait(2 * day);
     await patch(late, { steps: entries("call pending") });
     await patch(late, { steps: entries("apply pending") });
-    expect(await change(10)).toEqual(["active", "active"]);
-    expect(await change(2)).toEqual(["archived", "active"]);
-    // a restored hiring starts again
+    expect(await changeRule(10)).toEqual(["active", "active"]);
+    expect(await changeRule(2)).toEqual(["archived", "active"]);
+    // The time of a restored hiring starts again.
     await patch(early, { status: "active" });
-    expect(await change(1)).toEqual(["active", "active"]);
+    expect(await changeRule(1)).toEqual(["active", "active"]);
     wait(2 * day);
     await vorkan.service.jobs.runDue();
     expect(statuses()).toEqual(["archived", "archived"]);
-    // also if the rule was not changed
+    // It also starts again if the rule, which is one day now, does not change.
     await patch(early, { status: "active" });
     for (const expected of ["active", "archived"]) {
       wait(day / 2 + 60_000);
@@ -452,17 +471,18 @@ describe("automations", () => {
   });
 
   it("archive candidates who stay on a step, without an author in the history", async () => {
-    const ids = [
+    const [staying, leaving, returning] = [
       await createHiringId({ vacancyId: automatedVacancy }),
       await createHiringId({ vacancyId: automatedVacancy }),
       await createHiringId({ vacancyId: automatedVacancy }),
     ] as const;
+    const ids = [staying, leaving, returning];
     for (const id of ids)
       await patch(id, { steps: entries("task pending"), automationParams: [confirmationFor(automatedVacancy, "task", false)] });
-    await patch(ids[1], { steps: entries("call pending") });
-    await patch(ids[2], { steps: entries("call pending") });
+    await patch(leaving, { steps: entries("call pending") });
+    await patch(returning, { steps: entries("call pending") });
     wait(day);
-    await patch(ids[2], { steps: entries("task pending") });
+    await patch(returning, { steps: entries("task pending") });
     const statuses = () => ids.map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
     const page = await recruiter.page("board");
     for (const [later, expected] of [
@@ -474,10 +494,10 @@ describe("automations", () => {
       await vorkan.service.jobs.runDue();
       expect(statuses()).toEqual(expected);
     }
-    const updated = (await page.received()).map(({ name, payload }) => `${name} ${payload.data?.id}`);
-    const peopleOf = ids.map((id) => `candidates.update ${vorkan.store.get(candidatesVacancy, id)!.candidateId}`);
-    expect(peopleOf.map((text) => updated.includes(text))).toEqual([true, false, true]);
-    const { data } = (await recruiter.get(`/candidates/vacancies/histories/${ids[0]}`)).body;
+    const updates = (await page.received()).filter(({ name }) => name === "candidates.update");
+    const archivedCandidates = [staying, returning].map((id) => vorkan.store.get(candidatesVacancy, id)!.candidateId);
+    expect(updates.map(({ payload }) => payload.data!.id)).toEqual(archivedCandidates);
+    const { data } = (await recruiter.get(`/candidates/vacancies/histories/${staying}`)).body;
     const entry = Object.values<{ field: string; createdById: Id | null; payload: object }>(data.candidatesVacancyHistory).find(
       ({ field }) => field === "automations",
     );
@@ -513,22 +533,23 @@ describe("permissions", () => {
   const main = `${information}.main.read`;
   const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
   it.each([
-    ["a user without permissions", [], [403, 403, 403, 403, 403]],
-    ["a reader of candidates", [main], [403, 403, 403, 403, 403]],
-    ["a reader of hirings", [main, read], [200, 200, 403, 403, 403]],
-    ["an editor of hirings", [main, read, write], [200, 200, 200, 200, 403]],
-    ["a reader of the board", [main, "kanban.module"], [403, 403, 403, 403, 200]],
-  ])("%s", async (_, keys, expected) => {
+    ["a user without permissions", [], []],
+    ["a reader of candidates", [main], []],
+    ["a reader of hirings", [main, read], ["read hiring", "read history"]],
+    ["an editor of hirings", [main, read, write], ["read hiring", "read history", "change hiring", "create hiring"]],
+    ["a reader of the board", [main, "kanban.module"], ["read board"]],
+  ])("%s can only use certain requests", async (_, keys, allowed) => {
     const person = vorkan.person(["candidates.location.other.read", "candidates.location.other.write", ...keys]);
     const id = await createHiringId();
-    const responses = [
-      await person.get(`/candidates/vacancies/${id}`),
-      await person.get(`/candidates/vacancies/histories/${id}`),
-      await patch(id, { steps: entries("call pending") }, person),
-      await createHiring({}, person),
-      await person.get(`/candidates/steps?vacancyId=${defaultVacancy}`),
-    ];
-    expect(responses.map(({ status }) => status)).toEqual(expected);
+    const responses = {
+      "read hiring": await person.get(`/candidates/vacancies/${id}`),
+      "read history": await person.get(`/candidates/vacancies/histories/${id}`),
+      "change hiring": await patch(id, { steps: entries("call pending") }, person),
+      "create hiring": await createHiring({}, person),
+      "read board": await person.get(`/candidates/steps?vacancyId=${defaultVacancy}`),
+    };
+    const statuses = Object.entries(responses).map(([name, { status }]) => [name, status]);
+    expect(statuses).toEqual(Object.keys(responses).map((name) => [name, allowed.includes(name) ? 200 : 403]));
   });
 
   it("for other offices and salaries apply to hirings, the board and the counts", async () => {
@@ -590,7 +611,7 @@ it("restored hirings start on the first step if the vacancy no longer has theirs
   expect(formatSteps(await patch(id, { status: "active" }))).toBe("APPLY pending, call unset");
 });
 
-it("keeps steps with candidates in the vacancy, and steps that occur in hirings in the dictionary", async () => {
+it("a step cannot be removed from a vacancy while candidates are on it, nor deleted while hirings contain it", async () => {
   const vacancyId = createVacancy();
   const id = await createHiringId({ vacancyId });
   const kept = vorkan.store.find(vacancyStep, "vacancyId = ? AND stepId <> ?", vacancyId, steps.apply);
@@ -605,7 +626,7 @@ it("keeps steps with candidates in the vacancy, and steps that occur in hirings 
   expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
 });
 
-it("hirings of a deleted vacancy prevent no deletion of steps, and match no filter", async () => {
+it("hirings of a deleted vacancy no longer match filters, and their steps can be deleted", async () => {
   const deletedVacancy = createVacancy();
   const own = vorkan.store.insert(step, { name: "Bake", type: "process" });
   const candidateId = insertCandidate();
@@ -616,7 +637,7 @@ it("hirings of a deleted vacancy prevent no deletion of steps, and match no filt
   expect([await found(), (await recruiter.delete(`/steps/${own}`)).status]).toEqual([[], 200]);
 });
 
-it("changes of hirings update the modification time of their candidate", async () => {
+it("changing or deleting a hiring updates the modification time of its candidate", async () => {
   const id = await createHiringId();
   const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
   const latest = async () => (await recruiter.get("/candidates/common?orderBy=updated_at&orderDir=DESC&page=1&perPage=1")).body.result[0];

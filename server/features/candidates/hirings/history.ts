@@ -10,7 +10,7 @@ import type { Row } from "../../../engine/data/table.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { broadcastChange } from "../../../engine/writing.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
-import type { HiringPosition } from "./steps.ts";
+import type { StepState } from "./steps.ts";
 
 /** Author and time of a change; the author is null for automatic ones. `web` is the client's URL for links in emails. */
 export type ChangeContext = Cause & { store: Store; at: Date; author: Id | null; web?: string };
@@ -34,14 +34,12 @@ function addCandidateHistory(
   addHistory(store, candidateId, author, [{ ...entry, payload: { vacancy_name, ...entry.payload } }], at);
 }
 
-/** Adds a step to both histories, with its status only if that has changed. */
+/** Adds the changed state on a step to the histories of the hiring and of the candidate. */
 export function addStepHistory(
   context: ChangeContext,
   hiring: CandidatesVacancy,
-  { status, note }: HiringPosition,
-  id: Id,
-  stepId: Id,
-  hasNewStatus: boolean,
+  { id, stepId, status, note }: StepState & { id: Id },
+  { hasNewStatus }: { hasNewStatus: boolean },
 ): void {
   addHiringHistory(context, hiring.id, { field: "steps", newValue: id, payload: { note, ...(hasNewStatus && { status }) } });
   const step_name = context.store.get(step, stepId)?.name ?? null;
@@ -52,8 +50,11 @@ export function addStepHistory(
 export const touchCandidate = ({ store, at }: ChangeContext, { candidateId }: CandidatesVacancy): number =>
   store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
 
-/** Broadcasts that a candidate was added to a hiring or removed. Pages with the vacancy show its number of candidates. */
-export function recordParticipation(context: ChangeContext, hiring: CandidatesVacancy, isAdded: boolean): void {
+/**
+ * Adds the start or end of a hiring to the candidate's history, and broadcasts a change of the vacancy, whose pages show the number of
+ * candidates.
+ */
+export function recordParticipation(context: ChangeContext, hiring: CandidatesVacancy, { isAdded }: { isAdded: boolean }): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
   addCandidateHistory(context, hiring, { field: "vacancies", [isAdded ? "newValue" : "oldValue"]: hiring.id, relations });
   if (hiring.vacancyId) broadcastChange(context, context.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);

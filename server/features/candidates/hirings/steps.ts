@@ -1,17 +1,17 @@
 import type { Id } from "#common/api.ts";
 import { candidatesStep, type CandidatesVacancy, type HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
-import { readValue } from "#common/values.ts";
+import { readField } from "../../../engine/data/change.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { unprocessable, invalidFields } from "../../../engine/httpError.ts";
 import { isRow, rowOf } from "../../../engine/rows.ts";
 
 /** Change of a single step in a request. */
-export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
+export type StepChange = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
 
-/** Candidate's state on a step. */
-export type HiringPosition = {
+/** State of a hiring on one of its steps. */
+export type StepState = {
   id?: Id;
   stepId: Id;
   status: HiringStepStatus;
@@ -21,23 +21,23 @@ export type HiringPosition = {
   activatedAt?: string | null;
 };
 
-/** Reads the steps of a request. New hirings start on the given one. */
-export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEntry[] {
+/** Reads the step changes of a request. The candidate enters a step that is sent without a status for a new hiring. */
+export function readStepChanges(store: Store, sent: unknown, { isNewHiring }: { isNewHiring: boolean }): StepChange[] {
   if (!Array.isArray(sent)) throw invalidFields({ steps: "list" });
   const rows = sent.map(rowOf).filter(({ stepId }) => stepId);
   if (!rows.every(({ stepId }) => typeof stepId === "string" && store.get(step, stepId))) throw invalidFields({ steps: "unknown" });
-  return rows
-    .filter(({ stepId }, index) => !rows.slice(index + 1).some((later) => later.stepId === stepId))
-    .map(({ stepId, status, current, ...row }) => {
-      const entry: Row = { stepId, ...row, status: current === true || (isNew && !status) ? "pending" : status || undefined };
-      const values = (["stepId", "status", "note", "ordering"] as const).flatMap((property) => {
-        if (entry[property] === undefined) return [];
-        const { value, error } = { value: undefined, ...readValue(candidatesStep.fields[property], entry[property]) };
-        if (error) throw invalidFields({ steps: [error] });
-        return property === "ordering" && value === null ? [] : [[property, value]];
-      });
-      return Object.fromEntries(values) as StepEntry;
+  // Of several changes of a step, the last one applies.
+  const lastRows = rows.filter(({ stepId }, index) => index === rows.findLastIndex((row) => row.stepId === stepId));
+  return lastRows.map(({ status, current, ...row }) => {
+    const isEntered = current === true || (isNewHiring && !status);
+    const sentValues: Row = { ...row, status: isEntered ? "pending" : status || undefined };
+    const values = (["stepId", "status", "note", "ordering"] as const).flatMap((property) => {
+      if (sentValues[property] === undefined) return [];
+      const value = readField("steps", candidatesStep.fields[property], sentValues[property]);
+      return property === "ordering" && value === null ? [] : [[property, value]];
     });
+    return Object.fromEntries(values) as StepChange;
+  });
 }
 
 const movedText = {
@@ -67,47 +67,54 @@ export function checkUnmoved(store: Store, { id, status }: CandidatesVacancy, fr
   if (from.status !== status) throw unprocessable(status === "archived" ? archivedText : resumedText);
   const current = store.find(candidatesStep, "candidateVacancyId = ? AND current", id)[0];
   if (!current || (from.stepId === current.stepId && from.stepStatus === current.status)) return;
-  const hasSameTarget = readEntries(store, sent, false).some((entry) => entry.stepId === current.stepId && entry.status === current.status);
+  const hasSameTarget = readStepChanges(store, sent, { isNewHiring: false }).some(
+    (change) => change.stepId === current.stepId && change.status === current.status,
+  );
   if (hasSameTarget) return;
   throw unprocessable(from.stepId === current.stepId ? decidedText : movedText, { step: store.get(step, current.stepId)!.name });
 }
 
 /**
- * Returns the candidate's steps after all changes, and the entered one. `pipeline` contains the vacancy's steps in order; hirings can
- * include others.
+ * Returns the states of a hiring's steps after the changes, and the step that was entered. `pipeline` contains the vacancy's steps in
+ * order. A hiring can also have other steps.
  */
-export function applyEntries(
-  existing: readonly HiringPosition[],
-  entries: readonly StepEntry[],
+export function applyStepChanges(
+  existing: readonly StepState[],
+  changes: readonly StepChange[],
   pipeline: readonly Id[],
-): { positions: HiringPosition[]; entered?: HiringPosition } {
-  const byStep = new Map(existing.map((position) => [position.stepId, { ...position }]));
-  const changed = new Set<HiringPosition>();
-  for (const { stepId, status, note } of entries) {
-    const position = byStep.get(stepId) ?? { stepId, status: "unset", current: false, note: null };
-    byStep.set(stepId, position);
-    if (note !== undefined) position.note = note;
-    if (status === undefined || status === position.status) continue;
-    position.status = status;
-    changed.add(position);
+): { stepStates: StepState[]; entered?: StepState } {
+  const byStep = new Map(existing.map((state) => [state.stepId, { ...state }]));
+  const changed = new Set<StepState>();
+  for (const { stepId, status, note } of changes) {
+    const state = byStep.get(stepId) ?? { stepId, status: "unset", current: false, note: null };
+    byStep.set(stepId, state);
+    if (note !== undefined) state.note = note;
+    if (status === undefined || status === state.status) continue;
+    state.status = status;
+    changed.add(state);
   }
-  const positions = [...byStep.values()];
+  const stepStates = [...byStep.values()];
   const entered = [...changed].findLast(({ status }) => status === "pending");
-  if (entered) entered.activatedAt = null;
-  if (entered) for (const position of positions) if (position !== entered && position.status === "pending") position.status = "unset";
+  if (entered) {
+    entered.activatedAt = null;
+    for (const state of stepStates) if (state !== entered && state.status === "pending") state.status = "unset";
+  }
 
-  const current = entered ?? currentOf(positions, changed, pipeline);
-  for (const position of positions) position.current = position === current;
-  return { positions, ...(entered && { entered }) };
+  const current = entered ?? currentOf(stepStates, changed, pipeline);
+  for (const state of stepStates) state.current = state === current;
+  return { stepStates, ...(entered && { entered }) };
 }
 
 /** Returns the current step of a candidate who has not entered another one. */
-function currentOf(positions: HiringPosition[], changed: ReadonlySet<HiringPosition>, pipeline: readonly Id[]): HiringPosition | undefined {
-  const before = positions.find(({ current }) => current) ?? positions[0];
-  if (!before) return undefined;
-  const inOrder = pipeline.flatMap((stepId) => positions.find((position) => position.stepId === stepId) ?? []);
-  const isSet = ({ status }: HiringPosition) => status !== "unset";
-  if (before.status === "unset" && changed.has(before)) return inOrder.findLast(isSet) ?? before;
-  if (positions.some(({ status }) => status === "pending")) return before;
-  return inOrder.slice(inOrder.indexOf(before) + 1).findLast((position) => changed.has(position) && isSet(position)) ?? before;
+function currentOf(stepStates: StepState[], changed: ReadonlySet<StepState>, pipeline: readonly Id[]): StepState | undefined {
+  const previous = stepStates.find(({ current }) => current) ?? stepStates[0];
+  if (!previous) return undefined;
+  const inOrder = pipeline.flatMap((stepId) => stepStates.find((state) => state.stepId === stepId) ?? []);
+  const hasStatus = ({ status }: StepState) => status !== "unset";
+  const isUndone = changed.has(previous) && !hasStatus(previous);
+  if (isUndone) return inOrder.findLast(hasStatus) ?? previous;
+  if (stepStates.some(({ status }) => status === "pending")) return previous;
+  // A later step that was passed or rejected without being entered becomes the current one.
+  const laterSteps = inOrder.slice(inOrder.indexOf(previous) + 1);
+  return laterSteps.findLast((state) => changed.has(state) && hasStatus(state)) ?? previous;
 }

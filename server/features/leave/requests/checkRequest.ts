@@ -29,7 +29,7 @@ const errorMessages = {
     ru: "У сотрудника нет баланса по этой политике",
   },
   noWorkingDay: { en: "There is no working day in this time", ua: "У цей час немає робочих днів", ru: "В это время нет рабочих дней" },
-  taken: {
+  overlapping: {
     en: "These days lie in another request: {days}",
     ua: "Ці дні вже є в іншій заявці: {days}",
     ru: "Эти дни уже есть в другой заявке: {days}",
@@ -40,6 +40,11 @@ const errorMessages = {
     ru: "Заявка нарушает правила политики",
   },
 };
+
+/** Requests can end at most ten years from now. */
+const maxMonths = 120;
+/** Parts of a day, such as three thirds, can add up to slightly more than one. */
+const roundingTolerance = 1e-6;
 
 /** Returns an employee's working hours and the holidays of their office. The form calculates with the same data. */
 export function workScheduleOf(store: Store, { timetableId, locationId }: User) {
@@ -61,7 +66,7 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
   const today = dayOf(store, store.now());
 
   if (endDate < startDate) throw invalidFields({ endDate: [{ message: errorMessages.reversed }] });
-  if (endDate > addMonths(startDate < today ? startDate : today, 120))
+  if (endDate > addMonths(startDate < today ? startDate : today, maxMonths))
     throw invalidFields({ endDate: [{ message: errorMessages.tooFar }] });
   const balance = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
   if (!balance) throw invalidFields({ policyId: [{ message: errorMessages.noBalance }] });
@@ -75,10 +80,8 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
   }
 
   const open = openRequests(store, userId, typeOf(store, policyId)!);
-  const partialRequests = open.filter((other) => value !== null && other.value !== null && other.startDate === startDate);
-  const isOverfull = partialRequests.reduce((sum, part) => sum + count(part), days) > 1 + 1e-6;
-  const overlapping = open.find((other) => shareDays(request, other, count)) ?? (isOverfull ? partialRequests[0] : undefined);
-  if (overlapping) throw invalidFields({ startDate: [{ message: errorMessages.taken, values: { days: formatDays(overlapping) } }] });
+  const overlapping = findOverlapping(request, open, count);
+  if (overlapping) throw invalidFields({ startDate: [{ message: errorMessages.overlapping, values: { days: formatDays(overlapping) } }] });
 
   const violations = brokenRules({
     request,
@@ -105,11 +108,21 @@ const openRequests = (store: Store, userId: Id, typeId: Id) =>
     typeId,
   );
 
-/** Checks whether two requests overlap on a working day. Several parts of one day can be requested as long as they fit into it. */
-function shareDays(one: Span, other: Span, count: (span: Span) => number): boolean {
+/** Returns an open request for the same working days. Several parts of one day can be requested as long as they fit into it. */
+function findOverlapping(request: Span, open: Span[], count: (span: Span) => number): Span | undefined {
+  const isPartial = ({ value }: Span) => value !== null;
+  const overlapping = open.find((other) => !(isPartial(request) && isPartial(other)) && shareWorkingDay(request, other, count));
+  if (overlapping || !isPartial(request)) return overlapping;
+  const partsOfDay = open.filter((other) => isPartial(other) && other.startDate === request.startDate);
+  const sum = partsOfDay.reduce((total, part) => total + count(part), count(request));
+  return sum > 1 + roundingTolerance ? partsOfDay[0] : undefined;
+}
+
+/** Checks for working days in both periods. Without a common day, the end is before the start, and the count is 0. */
+function shareWorkingDay(one: Span, other: Span, count: (span: Span) => number): boolean {
   const startDate = one.startDate > other.startDate ? one.startDate : other.startDate;
   const endDate = one.endDate < other.endDate ? one.endDate : other.endDate;
-  return (one.value === null || other.value === null) && count({ startDate, endDate, value: null }) > 0;
+  return count({ startDate, endDate, value: null }) > 0;
 }
 
 /** Formats dates as the form's fields do. */

@@ -6,7 +6,7 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../../engi
 import { setRequestStatus } from "./requestStatus.ts";
 import { broadcastRequest, notifyDecided } from "./notifications.ts";
 
-const alreadyDecided = {
+const alreadyDecidedMessages = {
   approved: { en: "This request has been approved already", ua: "Цю заявку вже погоджено", ru: "Эта заявка уже одобрена" },
   rejected: { en: "This request has been rejected already", ua: "Цю заявку вже відхилено", ru: "Эта заявка уже отклонена" },
   canceled: { en: "This request has been canceled already", ua: "Цю заявку вже скасовано", ru: "Эта заявка уже отменена" },
@@ -32,7 +32,7 @@ export function cancel(call: Call): Id {
     if (request.userId !== call.person.id) throw forbidden();
     if (call.body.status !== "canceled") throw invalidFields({ status: "choice" });
     if (request.status === "canceled") return request.id;
-    if (request.status !== "pending") throw unprocessable(alreadyDecided[request.status]);
+    if (request.status !== "pending") throw unprocessable(alreadyDecidedMessages[request.status]);
     changeStatus(call, request, "canceled");
     call.store.afterCommit(() => broadcastRequest(call, request));
     return request.id;
@@ -56,12 +56,13 @@ export function decide(call: Call): Id {
       throw person.can("leaves.requests.other.approve") ? invalidFields({ responsibleUserId: "unknown" }) : forbidden();
     const changed = selectedSteps.filter((step) => step.status !== status);
     if (changed.length === 0) return request.id;
-    if (request.status === "rejected" || request.status === "canceled") throw unprocessable(alreadyDecided[request.status]);
+    if (request.status === "rejected" || request.status === "canceled") throw unprocessable(alreadyDecidedMessages[request.status]);
 
     for (const { id } of changed) store.update(leaveResponsibleUser, id, { status, setStatusUserId: person.id });
-    const ids = new Set(changed.map(({ id }) => id));
-    const isPending = steps.some((step) => !ids.has(step.id) && step.status !== "approved");
-    changeStatus(call, request, status === "rejected" ? "rejected" : isPending ? "pending" : "approved");
+    const changedIds = new Set(changed.map(({ id }) => id));
+    const hasOpenStep = steps.some((step) => !changedIds.has(step.id) && step.status !== "approved");
+    const isStillPending = status === "approved" && hasOpenStep;
+    changeStatus(call, request, isStillPending ? "pending" : status);
     store.afterCommit(() => broadcastRequest(call, request));
     return request.id;
   });

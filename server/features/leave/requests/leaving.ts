@@ -8,12 +8,12 @@ import { broadcastRequest, notifyApprovers } from "./notifications.ts";
 
 const isOpenStep = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 
-/** Hands requests that wait for an employee who leaves to the users who may approve on behalf of others. */
+/** When an approver leaves, lets the users who can approve on behalf of others decide on the requests that still need the approver. */
 export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${isOpenStep}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null, formerUserId: id });
-  // requests of a deleted employee are deleted too, and former employees are not notified
+  // At the end of the transaction, the employee is no longer notified, and requests that are deleted with them no longer exist.
   store.beforeCommit(() => {
     for (const { requestId } of steps) {
       const request = store.get(leaveRequest, requestId);
@@ -34,7 +34,7 @@ export function restoreRequests(cause: Cause, { id }: User): void {
   });
 }
 
-/** Finds requests that wait for employees who left before such requests were handed over. */
+/** Releases the requests of approvers who left while an earlier version of the service did not do so. */
 export const releaseOldRequestsJob: Job = {
   every: day,
   run({ service, tenant }) {

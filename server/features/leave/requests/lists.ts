@@ -53,7 +53,7 @@ const ownRequests: Filter = {
 };
 
 const ofApprovers = linkedTo("responsibleUsers.responsibleUser");
-/** Requests without an approver are included for everybody who may approve on behalf of others. */
+/** Filters by approver. Users who can approve on behalf of others also find requests without an approver under their own name. */
 const toDecide: Filter = {
   ...ofApprovers,
   where(userIds, context, record) {

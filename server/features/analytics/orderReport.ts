@@ -17,7 +17,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { requiredDetailsOf } from "./catalogue.ts";
 import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
-import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./makeReport.ts";
+import { detailsFor, toBlockFilters, makeReport, optionsFor, type RequestedBlock } from "./makeReport.ts";
 import { fieldsOf } from "./sections.ts";
 import { maxSteps, stepsOf } from "./steps.ts";
 
@@ -28,22 +28,22 @@ const errorMessages = {
     ru: "Первый день не может быть позже последнего",
   },
   future: { en: "These days are still to come", ua: "Ці дні ще не настали", ru: "Эти дни еще не наступили" },
-  old: {
+  tooEarly: {
     en: "A report begins in the year 1900 at the earliest",
     ua: "Звіт може починатися щонайраніше з 1900 року",
     ru: "Отчет может начинаться не раньше 1900 года",
   },
-  narrow: {
+  tooManyBars: {
     en: "This diagram would have more than a hundred bars. Please choose a longer time step",
     ua: "Ця діаграма мала б понад сто стовпців. Виберіть більший часовий крок",
     ru: "В этой диаграмме было бы больше ста столбцов. Выберите более крупный шаг времени",
   },
-  incomplete: {
+  missingDetails: {
     en: "A figure of this schema needs details that are not chosen",
     ua: "Для показника цієї схеми не обрано потрібних деталей",
     ru: "Для показателя этой схемы не выбраны нужные детали",
   },
-  many: {
+  tooLarge: {
     en: "A report has 100 blocks and 1000 figures at most",
     ua: "У звіті може бути щонайбільше 100 блоків і 1000 показників",
     ru: "В отчете может быть не больше 100 блоков и 1000 показателей",
@@ -54,41 +54,41 @@ const [maxBlocks, maxFigures] = [100, 1000];
 export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
 /** Returns the blocks of a request. */
-export function blocksIn(sent: unknown): Row[] {
+export function readBlocks(sent: unknown): Row[] {
   const blocks = Array.isArray(sent) ? sent.map((block) => asRecord<Row>(block)) : [];
   if (blocks.length === 0) throw invalidFields({ blocks: "required" });
-  if (blocks.length > maxBlocks) throw invalidFields({ blocks: [{ message: errorMessages.many }] });
+  if (blocks.length > maxBlocks) throw invalidFields({ blocks: [{ message: errorMessages.tooLarge }] });
   return blocks;
 }
 
 /** Throws for blocks that cannot be calculated or are too large. */
-export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
+export function checkBlocks(store: Store, blocks: RequestedBlock[]): void {
   const figures = blocks.reduce((sum, { schema }) => sum + fieldsOf(store, schema.id).length, 0);
-  if (figures > maxFigures) throw invalidFields({ blocks: [{ message: errorMessages.many }] });
+  if (figures > maxFigures) throw invalidFields({ blocks: [{ message: errorMessages.tooLarge }] });
   for (const block of blocks) checkBlock(store, block);
 }
 
-function checkBlock(store: Store, { schema, from, to, details, options }: OrderedBlock): void {
-  // Prevents counting many days because of a mistyped year.
-  if (from < "1900") throw invalidFields({ date_range: [{ message: errorMessages.old }] });
+function checkBlock(store: Store, { schema, from, to, details, options }: RequestedBlock): void {
+  // A mistyped year such as 0202 would lead to a calculation for many days.
+  if (from < "1900") throw invalidFields({ date_range: [{ message: errorMessages.tooEarly }] });
   for (const field of fieldsOf(store, schema.id)) {
     const existingDetails = withoutDeletedRecords(store, detailsFor(schema, field, details[field.id]));
     if (requiredDetailsOf(field.property).some((name) => idsOf(existingDetails[name]).length === 0))
-      throw invalidFields({ details: [{ message: errorMessages.incomplete }] });
+      throw invalidFields({ details: [{ message: errorMessages.missingDetails }] });
     const { xRange } = optionsFor(field, options[field.id]);
-    if (xRange && stepsOf(from, to, xRange).length > maxSteps) throw invalidFields({ options: [{ message: errorMessages.narrow }] });
+    if (xRange && stepsOf(from, to, xRange).length > maxSteps) throw invalidFields({ options: [{ message: errorMessages.tooManyBars }] });
   }
 }
 
-/** Reads the period as calendar days. A schema for a single day always uses today. */
+/** Reads the first and last day of a block. A schema for a single day always uses today. */
 function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unknown): { from: string; to: string } {
   const today = dayOf(store, now);
   const days = Array.isArray(sent) ? sent : [sent];
   const [from, to] = days.slice(0, 2).map((one) => readField("date_range", day({ required: true }), textOf(one).slice(0, 10)));
   if (period === "instance") {
-    // Accepts a day that is already over or not yet begun in other time zones.
-    const isNow = !!from && addDays(today, -1) <= from && from <= addDays(today, 1);
-    return isNow ? { from, to: from } : { from: today, to: today };
+    // In the user's time zone, today can be the company's previous or next day.
+    const isUsersToday = !!from && addDays(today, -1) <= from && from <= addDays(today, 1);
+    return isUsersToday ? { from, to: from } : { from: today, to: today };
   }
   if (!from || !to) throw invalidFields({ date_range: "required" });
   if (from > to) throw invalidFields({ date_range: [{ message: errorMessages.reversed }] });
@@ -96,7 +96,7 @@ function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unkno
   return { from, to };
 }
 
-function readBlock(call: Call, sent: Row): OrderedBlock {
+function readBlock(call: Call, sent: Row): RequestedBlock {
   const schema = typeof sent.schema_id === "string" ? call.store.get(analyticSchema, sent.schema_id) : undefined;
   if (!schema) throw invalidFields({ schema_id: "unknown" });
   return {
@@ -105,21 +105,22 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
     ...readDays(call, schema, sent.date_range),
     details: asRecord<Record<Id, Details>>(sent.details),
     options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
-    filters: withoutDeletedRecords(call.store, filtersIn(asRecord<BlockFilters>(sent.filters))),
+    filters: withoutDeletedRecords(call.store, toBlockFilters(asRecord<BlockFilters>(sent.filters))),
   };
 }
 
 /** Creates a report, which is calculated in the background. */
-export function order(call: Call, kind: Resource<typeof analyticReport>) {
+export function orderReport(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.can("analytics.reports.write")) throw forbidden();
   const newId = idOfAttempt(call, kind);
-  if (newId && store.get(analyticReport, newId)) return changeResponse(call, kind, newId);
+  const isRepeatedRequest = newId && store.get(analyticReport, newId);
+  if (isRepeatedRequest) return changeResponse(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {
     name: body.name ?? null,
     description: body.description ?? null,
   }).values;
-  const sent = blocksIn(body.blocks).toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0));
+  const sent = readBlocks(body.blocks).toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0));
   const blocks = attributeErrorsTo("blocks", () => {
     const read = sent.map((block) => readBlock(call, block));
     checkBlocks(store, read);

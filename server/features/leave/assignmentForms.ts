@@ -10,7 +10,7 @@ import { idOfAttempt } from "../../engine/writing.ts";
 import { createBalance, balancesOf, endBalance, isAssignable, typeOf, type Assignment } from "./assign.ts";
 import { readDay, readDays, readRows } from "./reading.ts";
 
-const duplicateType = {
+const duplicateTypeMessage = {
   en: "The employee already has a policy of this type",
   ua: "Співробітник уже має політику цього типу",
   ru: "У сотрудника уже есть политика этого типа",
@@ -35,11 +35,12 @@ function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replace
   };
 }
 
-/** Assigns one more policy, or replaces another one of the same type. */
+/** Assigns a policy from the dialog. It can replace another one of the same type. */
 export function assignOne(call: Call): Id {
   const { store, body } = call;
   const id = idOfAttempt(call, { record: leavePolicyAssign });
-  if (id && store.get(leavePolicyAssign, id)) return id;
+  const isRepeatedRequest = id && store.get(leavePolicyAssign, id);
+  if (isRepeatedRequest) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;
   if (!isAssignable(store, policyId)) throw invalidFields({ leavePolicyId: policyId ? "unknown" : "required" });
   if (!store.first("SELECT 1 FROM user WHERE id = ? AND status <> 'archived'", String(userId)))
@@ -47,22 +48,20 @@ export function assignOne(call: Call): Id {
   const type = typeOf(store, policyId);
   const current = balancesOf(store, userId as Id).find((balance) => typeOf(store, balance.policyId) === type);
   if (oldAccrualId && current?.id !== oldAccrualId) throw invalidFields({ oldAccrualId: "unknown" });
-  if (current && !oldAccrualId) throw invalidFields({ leavePolicyId: duplicateType });
+  if (current && !oldAccrualId) throw invalidFields({ leavePolicyId: duplicateTypeMessage });
   return createBalance(store, { id, ...readAssignment(call, userId as Id, policyId as Id, body, current) });
 }
 
 /**
- * Saves the balances of an employee form. A row with the id of a balance and its current policy leaves it unchanged; balances missing from
- * the form end.
+ * Saves the balances of an employee form. A row with the current policy of a balance leaves it unchanged. A balance ends if the form has no
+ * row of its leave type.
  */
 export function assignRows(call: Call, userId: Id, sent: unknown): void {
   const rows = readRows("accruals", sent);
   const { store } = call;
   const currentBalances = balancesOf(store, userId);
-  /** Balances that are kept or were replaced by this request. */
-  const keptIds = new Set<Id>();
+  /** Leave types in the rows of the form. */
   const types = new Set<Id>();
-  const keepBalance = (balance: LeaveAccrual) => void (keptIds.add(balance.id), types.add(typeOf(store, balance.policyId)!));
   attributeErrorsTo("accruals", () => {
     for (const row of rows) {
       const { id, policyId } = row ?? {};
@@ -71,23 +70,22 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
         existing?.userId === userId && existing.policyId === policyId
           ? existing
           : currentBalances.find((balance) => balance.policyId === policyId);
-      // a balance that a colleague ended or replaced after the form was opened is not restored, and its replacement is kept
       if (unchanged) {
-        keepBalance(unchanged);
+        // A colleague may have replaced the balance after the form was opened. Then the new one, of the same type, stays.
+        types.add(typeOf(store, unchanged.policyId)!);
         continue;
       }
       const type = typeOf(store, policyId);
       if (!type || !isAssignable(store, policyId)) throw invalidFields({ policyId: policyId ? "unknown" : "required" });
-      if (types.has(type)) throw invalidFields({ policyId: duplicateType });
+      if (types.has(type)) throw invalidFields({ policyId: duplicateTypeMessage });
       const replaced = currentBalances.find((balance) => typeOf(store, balance.policyId) === type);
       createBalance(store, readAssignment(call, userId, policyId as Id, { ...row, nextAccrualDate: dateOf(row!) }, replaced));
       types.add(type);
     }
   });
-  for (const balance of currentBalances)
-    if (!keptIds.has(balance.id) && !types.has(typeOf(store, balance.policyId)!)) endBalance(store, balance, causeOf(call));
+  for (const balance of currentBalances) if (!types.has(typeOf(store, balance.policyId)!)) endBalance(store, balance, causeOf(call));
 }
 
-/** Each way of setting the next accrual has its own field in the row. */
+/** Returns the date of the next accrual. Each way of setting it has its own field in the form. */
 const dateOf = ({ reschedulingType, nextAccrualDate, firstAccrualDate }: Row) =>
   reschedulingType === "from_current_state" ? nextAccrualDate : (firstAccrualDate ?? nextAccrualDate);
