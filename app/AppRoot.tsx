@@ -6,7 +6,7 @@ import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useDarkClass, usePrefersDarkListener } from "#core/state/useThemePreference.ts";
 import { useSystemSeeds } from "#features/system/public.ts";
-import { LazyBoundary, NavigationProgress } from "#kit/feedback/LazyBoundary.tsx";
+import { LazyBoundary, RootFadeLayer } from "#kit/feedback/LazyBoundary.tsx";
 import { KitProviders } from "#kit/KitProviders.tsx";
 import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
 import { WorkersHost } from "./workers/WorkersHost.tsx";
@@ -25,7 +25,7 @@ export function AppRoot() {
           <LazyBoundary>
             <PageArea />
           </LazyBoundary>
-          <NavigationProgress />
+          <RootFadeLayer />
           <WorkersHost />
         </div>
       </DocumentTitle>
@@ -36,17 +36,17 @@ export function AppRoot() {
 /** Current page, or the error page that replaces it until the next navigation. */
 function PageArea() {
   const { pageError, updatePageError } = usePageError();
-  const { currentModal, updateSeedsStatus } = useSystemSeeds();
+  const { currentModal, updateRunSeeds } = useSystemSeeds();
   const location = useLocation();
   useChangeEffect(() => {
     if (pageError && pageError !== 503) updatePageError(null);
   }, [location]);
   useEffect(() => {
     if (pageError !== 503) return;
-    updateSeedsStatus("processing");
+    updateRunSeeds("processing");
     // The dialog for demo data already shows the progress, so the error page does not replace it.
     if (currentModal === "processing") updatePageError(null);
-  }, [pageError, currentModal, updatePageError, updateSeedsStatus]);
+  }, [pageError, currentModal, updatePageError, updateRunSeeds]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
   return ErrorPage ? (
     <main className="h-full">

@@ -35,7 +35,7 @@ const withoutPages = (routes: RouteDescriptor[]): RouteDescriptor[] =>
 /** Returns the final path for a user with these permissions. */
 async function resolvePath(path: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
   const store = createAppStore([]);
-  store.dispatch(authSlice.actions.updateSession({ token: "t", permissions, modules: [...modules] }));
+  store.dispatch(authSlice.actions.touchToken({ token: "t", permissions, modules: [...modules] }));
   const router = createMemoryRouter(applyRouteGuards(withoutPages(routeTree())), { initialEntries: [path] });
   const root = createRoot(document.createElement("div"));
   await act(async () =>

@@ -38,7 +38,7 @@ export function TemporaryPasswordForm() {
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 p-5" formProps={{ onSubmit: submit }}>
-      <PasswordField name="password" canGenerate autoComplete="new-password" label={t(`${texts}.inputLabel.password`)} />
+      <PasswordField name="password" isGenerate autoComplete="new-password" label={t(`${texts}.inputLabel.password`)} />
       <PasswordField name="confirm" autoComplete="new-password" label={t(`${texts}.inputLabel.confirm`)} />
     </FormWrapper>
   );

@@ -70,12 +70,12 @@ test.each<[string, string[], TenantModule[], string]>([
   );
   expect([...running]).toEqual(["auth", "core"]);
 
-  await act(async () => store.dispatch(authSlice.actions.updateSession({ id: "u", token: "t", permissions, modules })));
+  await act(async () => store.dispatch(authSlice.actions.touchToken({ id: "u", token: "t", permissions, modules })));
   expect([...running].join(" ")).toBe(expected);
   expect(fetched).toEqual(running);
 
   await act(async () =>
-    store.dispatch(authSlice.actions.updateSession({ id: "u", token: "t", permissions: ["levels.module.read"], modules: [] })),
+    store.dispatch(authSlice.actions.touchToken({ id: "u", token: "t", permissions: ["levels.module.read"], modules: [] })),
   );
   expect([...running].toSorted()).toEqual(["auth", "core", "levels", "socket", "sse"]);
 

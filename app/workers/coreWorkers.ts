@@ -17,7 +17,7 @@ import { authActions } from "#core/session/authSlice.ts";
 import { coreSlice } from "#core/state/coreSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 
-const { init, setClientId, setPageError } = coreSlice.actions;
+const { init, setClientId, touchPageError } = coreSlice.actions;
 
 /** Returns the path of the current page, which is in the hash in native shells. */
 const currentPage = () => location.pathname + location.hash.split("?")[0];
@@ -64,7 +64,7 @@ export function useCoreWorker() {
       },
       error(failure) {
         const status = pageErrorOf(failure as HttpFailure);
-        if (status && !getState().core.pageError) dispatch(setPageError(status));
+        if (status && !getState().core.pageError) dispatch(touchPageError(status));
         return Promise.reject(failure);
       },
     });

@@ -71,9 +71,9 @@ test("a rejected change keeps the record and returns the invalid fields", async 
 });
 
 test("a list only applies the response to its latest request", async () => {
-  store.dispatch(positions.list.actions.setOrder({ field: "name", direction: "asc" }));
+  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "asc" }));
   const older = load();
-  store.dispatch(positions.list.actions.setOrder({ field: "name", direction: "desc" }));
+  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "desc" }));
   await Promise.all([older, load()]);
   expect(names().at(-1)).toBe("Account executive");
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
@@ -138,13 +138,13 @@ test("a reopened picker includes records that were added meanwhile", async () =>
 
 const officeList = () => offices.read(store.getState() as RootState).list;
 const loadOffices = () => store.dispatch(offices.list.load(officeList()));
-const { setPagination, setSearch } = offices.list.actions;
+const { touchPagination, touchSearch } = offices.list.actions;
 
 test("after its last page was deleted, a list shows the previous one", async () => {
   await loadOffices();
   const { total, perPage } = officeList();
   const last = Math.ceil(total / perPage) - 1;
-  store.dispatch(setPagination({ page: last }));
+  store.dispatch(touchPagination({ page: last }));
   await loadOffices();
   // Offices that are in use cannot be deleted.
   for (const table of ["user", "candidatesVacancy"]) running.service.tenants.default!.store.run(`UPDATE ${table} SET locationId = NULL`);
@@ -154,16 +154,16 @@ test("after its last page was deleted, a list shows the previous one", async () 
 
 test("a list that fails to load keeps its rows only if the query is the same", async () => {
   // Phone keyboards append a space to completed words.
-  store.dispatch(setSearch("Lviv "));
+  store.dispatch(touchSearch("Lviv "));
   await loadOffices();
   expect(officeList().ids).toHaveLength(1);
 
   const { send } = httpClient;
   httpClient.send = () => Promise.reject(new Error("no connection"));
-  store.dispatch(setPagination({ perPage: 25 }));
+  store.dispatch(touchPagination({ perPage: 25 }));
   await loadOffices();
   expect(officeList().ids).toHaveLength(1);
-  store.dispatch(setSearch("Kyiv"));
+  store.dispatch(touchSearch("Kyiv"));
   await loadOffices();
   httpClient.send = send;
   expect(officeList()).toMatchObject({ status: "error", ids: [] });

@@ -19,14 +19,14 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   const useList = listHook<T>({
     slice: store.list,
     read: (state) => read(state).list,
-    onError: (dispatch, data) => void dispatch(store.item.actions.setResponse({ type: "error", data })),
+    onError: (dispatch, data) => void dispatch(store.item.actions.touchResponse({ type: "error", data })),
     relations: relations.list,
     entity,
     joins,
     isDebounced,
     matches,
   });
-  const { resetSearch } = store.list.actions;
+  const { touchClear } = store.list.actions;
 
   /** Returns operations on records, without subscribing to any. */
   function useOperations(relationNames: string[] = relations.item ?? []) {
@@ -72,7 +72,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Returns the current state of a record, without subscribing to it. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
         /** Sets the id of the displayed record. */
-        setId: (id: Id | null) => void dispatch(actions.setItemId(id)),
+        setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
       return operations;
     }, [appStore, joinedNames]);
@@ -97,7 +97,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       slice: store.select,
       read: (state) => read(state).select,
       // A picker's dialog searches a complete list without the store, so closing it only clears the search of the section's list.
-      clearSearch: store.select.paged ? undefined : resetSearch,
+      clearSearch: store.select.paged ? undefined : touchClear,
     }),
 
     useItemById,

@@ -99,8 +99,8 @@ export function createItemSlice(options: ItemSliceOptions) {
     initialState,
     reducers: {
       clearResponses: (state) => void (state.response = null),
-      setResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
-      setItemId(state, { payload }: PayloadAction<Id | null>) {
+      touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
+      touchItemId(state, { payload }: PayloadAction<Id | null>) {
         state.id = payload;
         // Clears the status of an earlier attempt to create a record.
         if (payload === NEW_ITEM_KEY) delete state.status[NEW_ITEM_KEY];

@@ -114,13 +114,13 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       const dispatch = (action: { type: string }) => void appStore.dispatch(list === undefined ? action : { ...action, meta: { list } });
       return {
         load: () => load(appStore, list, loadOptions.current),
-        updateSearch: (search: string) => dispatch(actions.setSearch(search)),
-        clear: () => dispatch(actions.resetSearch()),
-        updateFilters: (filters: Filters) => dispatch(actions.setFilters(filters)),
-        updateOrder: (selected: SelectedOrder) => dispatch(actions.setOrder(orderAfterSelection(current(), selected))),
-        updateOrderDir: () => dispatch(actions.setOrder({ direction: toggleOrderDirection(current().orderDir) })),
-        changePage: (page: number) => dispatch(actions.setPagination({ page })),
-        changeRowsPerPage: (perPage: number) => dispatch(actions.setPagination({ page: 0, perPage })),
+        updateSearch: (search: string) => dispatch(actions.touchSearch(search)),
+        clear: () => dispatch(actions.touchClear()),
+        updateFilters: (filters: Filters) => dispatch(actions.touchFilters(filters)),
+        updateOrder: (selected: SelectedOrder) => dispatch(actions.touchOrder(orderAfterSelection(current(), selected))),
+        updateOrderDir: () => dispatch(actions.touchOrder({ direction: toggleOrderDirection(current().orderDir) })),
+        changePage: (page: number) => dispatch(actions.touchPagination({ page })),
+        changeRowsPerPage: (perPage: number) => dispatch(actions.touchPagination({ page: 0, perPage })),
         /** Loads more rows. All of them are requested as one page, so that existing rows are refreshed too. */
         loadMore() {
           const { ids, perPage } = current();

@@ -131,28 +131,28 @@ export function createListSlice({
     name: type,
     initialState,
     reducers: {
-      setSearch(state, { payload }: PayloadAction<string>) {
+      touchSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;
         // Phone keyboards append a space to completed words, which must not cause a reload.
         const hasChanged = state.search.trim() !== payload.trim();
         state.search = payload;
         if (hasChanged) resetPage(state);
       },
-      setFilters(state, { payload }: PayloadAction<Filters>) {
+      touchFilters(state, { payload }: PayloadAction<Filters>) {
         if (isSame(state.filters, payload)) return;
         state.filters = payload;
         resetPage(state);
       },
-      setOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
+      touchOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
         if (field) state.orderBy = field;
         if (direction) state.orderDir = direction;
         if (appendsPages && (field || direction)) resetPage(state);
       },
-      setPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
+      touchPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
         if (typeof page === "number") state.page = page;
         if (typeof perPage === "number") state.perPage = perPage;
       },
-      resetSearch(state) {
+      touchClear(state) {
         state.search = "";
         resetPage(state);
       },

@@ -25,7 +25,7 @@ function renderLists(useLists: () => void) {
   }
   const root = createRoot(document.createElement("div"));
   const store = createAppStore();
-  store.dispatch(authSlice.actions.updateSession({ token: "t", view: "v" }));
+  store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   root.render(
     <Provider store={store}>
       <TestComponent />

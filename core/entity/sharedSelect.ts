@@ -36,7 +36,7 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
 
     function load() {
       // Pickers always apply their own filters.
-      dispatch(actions.setFilters({ ...current().filters, ...query().filters }));
+      dispatch(actions.touchFilters({ ...current().filters, ...query().filters }));
       loadedQuery = serializeQuery();
       return dispatch(slice.load(current(), { relations: query().relations, background: true }))
         .unwrap()
@@ -53,13 +53,13 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
       /** Loads the list ahead, unless another picker uses it. */
       prefetch() {
         if (loadedQuery && current().status !== "error") return;
-        dispatch(actions.setFilters(query().filters));
+        dispatch(actions.touchFilters(query().filters));
         loadIfNeeded();
       },
       /** Reloads the list for this picker, since records may have been added. */
       refresh() {
-        dispatch(actions.setFilters(query().filters));
-        dispatch(actions.setPagination({ page: 0 }));
+        dispatch(actions.touchFilters(query().filters));
+        dispatch(actions.touchPagination({ page: 0 }));
         const isLoading = matchesQuery() && current().status === "loading";
         if (!isLoading) void load();
       },
@@ -71,32 +71,32 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
           queueMicrotask(() => {
             if (pickerCount) return;
             loadedQuery = "";
-            dispatch(actions.resetSearch());
+            dispatch(actions.touchClear());
           });
         };
       },
       clear() {
         if (clearSearch) dispatch(clearSearch());
-        else if (current().search) dispatch(actions.resetSearch());
+        else if (current().search) dispatch(actions.touchClear());
       },
       search(text: string) {
-        dispatch(actions.setSearch(text));
+        dispatch(actions.touchSearch(text));
         loadIfNeeded();
       },
       updateFilters(next: Filters) {
-        dispatch(actions.setFilters(next));
+        dispatch(actions.touchFilters(next));
         loadIfNeeded();
       },
       updateOrder(selected: SelectedOrder) {
-        dispatch(actions.setOrder(orderAfterSelection(current(), selected)));
+        dispatch(actions.touchOrder(orderAfterSelection(current(), selected)));
         loadIfNeeded();
       },
       changePage(page: number) {
-        dispatch(actions.setPagination({ page }));
+        dispatch(actions.touchPagination({ page }));
         loadIfNeeded();
       },
       changeRowsPerPage(perPage: number) {
-        dispatch(actions.setPagination({ page: 0, perPage }));
+        dispatch(actions.touchPagination({ page: 0, perPage }));
         loadIfNeeded();
       },
       /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */

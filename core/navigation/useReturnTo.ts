@@ -8,12 +8,12 @@ export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTi
 const textKey = /^([\w.-]+):\S+$/;
 
 type Defaults<U, T> = {
-  defaultUrl?: U;
-  defaultTitle?: T;
+  noUrl?: U;
+  noTitle?: T;
 };
 
 /** Returns URL and label of the link back. */
-export function useReturnTo<U extends string | undefined, T extends string | undefined>({ defaultUrl, defaultTitle }: Defaults<U, T> = {}) {
+export function useReturnTo<U extends string | undefined, T extends string | undefined>({ noUrl, noTitle }: Defaults<U, T> = {}) {
   const location = useLocation();
   const state = location.state as ReturnState | null;
   const { returnTo, returnToTitle = "", optionsTitle = {} } = state ?? {};
@@ -24,7 +24,7 @@ export function useReturnTo<U extends string | undefined, T extends string | und
   return {
     state,
     pathname: location.pathname,
-    to: (returnTo ?? defaultUrl) as U extends string ? string : string | undefined,
-    title: returnTo ? title : defaultTitle,
+    to: (returnTo ?? noUrl) as U extends string ? string : string | undefined,
+    title: returnTo ? title : noTitle,
   };
 }

@@ -37,7 +37,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
   const slice = createSlice({
     name: key,
     initialState: initialState as State<Requests>,
-    reducers: { setResponse: (state, { payload }: PayloadAction<SliceResponse | null>) => void (state.response = payload) },
+    reducers: { touchResponse: (state, { payload }: PayloadAction<SliceResponse | null>) => void (state.response = payload) },
     extraReducers(builder) {
       builder.addCase(clear, () => initialState as State<Requests>);
       for (const name of names) {
@@ -58,7 +58,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
   const read = (state: RootState) => readSlice(state) ?? initialState;
 
   async function run(name: Name, argument: any, { dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }) {
-    const show = (response: SliceResponse) => void dispatch((showMessage ?? slice.actions.setResponse)(response));
+    const show = (response: SliceResponse) => void dispatch((showMessage ?? slice.actions.touchResponse)(response));
     try {
       const result = (await dispatch(actions[name]!(argument)).unwrap()) as Result<R[Name]>;
       const message = successMessages[name]?.(result, argument, getState());
@@ -89,10 +89,10 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
     useResponse() {
       const response = useAppSelector((state) => read(state).response);
       const { dispatch } = useAppStore();
-      return { response, clear: () => void dispatch(slice.actions.setResponse(null)) };
+      return { response, clear: () => void dispatch(slice.actions.touchResponse(null)) };
     },
     /** Shows other results like those of the requests, such as a failure to load a list. */
-    showMessage: slice.actions.setResponse,
+    showMessage: slice.actions.touchResponse,
   };
 }
 

@@ -6,7 +6,7 @@ const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
 const signedIn = reducer(
   nobody,
-  actions.updateSession({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }),
+  actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }),
 );
 const reloaded: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
 const check = { view: "v" };
@@ -54,11 +54,11 @@ test("confirming a session with equal permissions keeps their identity", () => {
 });
 
 test("a refreshed session keeps the refresh token if the service sends no new one", () => {
-  expect(reducer(signedIn, actions.updateSession({ token: "t2", refresh: "" }))).toMatchObject({ token: "t2", refresh: "r" });
+  expect(reducer(signedIn, actions.touchToken({ token: "t2", refresh: "" }))).toMatchObject({ token: "t2", refresh: "r" });
 });
 
 test("a refreshed session has no permissions and modules if the service sends none", () => {
-  expect(reducer(signedIn, actions.updateSession({ token: "t2" }))).toMatchObject({ permissions: [], modules: [] });
+  expect(reducer(signedIn, actions.touchToken({ token: "t2" }))).toMatchObject({ permissions: [], modules: [] });
 });
 
 test("wrong credentials cause one error instead of errors of single fields", () => {

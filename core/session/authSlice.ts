@@ -169,7 +169,7 @@ export const authSlice = createSlice({
     },
     clearSavedInput: (state) => void (state.left = null),
     /** Applies a refreshed session. */
-    updateSession: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
       applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {

@@ -104,7 +104,7 @@ test("unsaved input is saved if the user loses the permission for the page, but 
   };
   const store = createAppStore([]);
   const setPermissions = (permissions: string[]) =>
-    act(async () => store.dispatch(authSlice.actions.updateSession({ ...session, permissions })));
+    act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
   const router = createMemoryRouter(
     applyRouteGuards([
       { path: "/", element: "start" },

@@ -6,7 +6,7 @@ import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions, authSlice, type Invitation, type SignUpDraft } from "./authSlice.ts";
 import { can, type PermissionQuery } from "./can.ts";
 
-const { setFormValues, setInviteToken, setRestoreToken, updateSession, clearResponses } = authSlice.actions;
+const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
 /** Debounce in milliseconds before the sign-up form is stored. */
 const saveDelay = 400;
 
@@ -43,7 +43,7 @@ export function useAuth() {
       },
       setInviteToken: (value: Invitation | null) => void dispatch(setInviteToken(value)),
       setRestoreToken: (value: string | null) => void dispatch(setRestoreToken(value)),
-      updateTokenInfo: (info: Partial<SessionInfo>) => void dispatch(updateSession(info)),
+      updateTokenInfo: (info: Partial<SessionInfo>) => void dispatch(touchToken(info)),
     };
   }, [store]);
 

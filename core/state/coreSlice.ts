@@ -60,7 +60,7 @@ export const coreSlice = createSlice({
     setApiUrl: (state, { payload }: PayloadAction<string | null>) => void (state.api = payload),
     setClient: (state, { payload }: PayloadAction<string | null>) => void (state.client = payload),
     setClientId: (state, { payload }: PayloadAction<string | null>) => void (state.clientId = payload),
-    setPageError: (state, { payload }: PayloadAction<number | null>) => void (state.pageError = payload),
+    touchPageError: (state, { payload }: PayloadAction<number | null>) => void (state.pageError = payload),
     setTitle: (state, { payload }: PayloadAction<string | (string | null | undefined)[]>) =>
       void (state.pageTitle = [payload].flat().filter((part): part is string => !!part)),
     setPageName: (state, { payload }: PayloadAction<string | null>) => void (state.pageName = payload),

@@ -18,8 +18,8 @@ const positions = entityStore({
 });
 const start = () => createAppStore();
 const signIn = (permissions: string[], modules: TenantModule[] = ["hr"]) =>
-  authSlice.actions.updateSession({ token: "t", refresh: "r", view: "v", permissions, modules });
-const search = positions.list.actions.setSearch;
+  authSlice.actions.touchToken({ token: "t", refresh: "r", view: "v", permissions, modules });
+const search = positions.list.actions.touchSearch;
 
 let page: ReturnType<typeof stubBrowser>;
 beforeEach(() => {
@@ -148,8 +148,8 @@ test("two tabs keep each other's drafts, and settings that only the other has ch
 test("a tab saves nothing after another user signed in elsewhere", () => {
   const [one, two] = [start(), start()];
   one.dispatch(signIn(["all"]));
-  two.dispatch(authSlice.actions.updateSession({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
-  one.dispatch(authSlice.actions.updateSession({ token: "t3" }));
+  two.dispatch(authSlice.actions.touchToken({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
+  one.dispatch(authSlice.actions.touchToken({ token: "t3" }));
   one.dispatch(search("ana"));
   one.dispatch(clear());
   expect(page.saved()).toMatchObject({ auth: { token: "t2" }, positions: { list: { search: "" } } });
@@ -168,7 +168,7 @@ test("only rejections with 401 reach the reducers without their error", async ()
 
 test("a response that arrives after signing out is dropped", async () => {
   const store = start();
-  store.dispatch(authSlice.actions.updateSession({ id: "1", token: "t", permissions: ["all"] }));
+  store.dispatch(authSlice.actions.touchToken({ id: "1", token: "t", permissions: ["all"] }));
   let respond = (_reply: unknown) => {};
   const read = requestAction("probe/read", () => new Promise((resolve) => (respond = resolve)));
   const result = store.dispatch(read());

@@ -12,7 +12,7 @@ const useNote = declareUnsent<string>("notes");
 /** Signs in, and renders a form that can save its text. */
 async function openForm() {
   const store = createAppStore();
-  store.dispatch(authSlice.actions.updateSession({ token: "t", view: "v" }));
+  store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   let note: Unsent<string> | undefined;
   function Form() {
     note = useNote("a");

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { coreSlice } from "./coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "./hooks.ts";
 
-const { init, clear, setPageError } = coreSlice.actions;
+const { init, clear, touchPageError } = coreSlice.actions;
 
 export function usePageError() {
   const pageError = useAppSelector((state) => state.core.pageError);
@@ -12,7 +12,7 @@ export function usePageError() {
       init: () => void dispatch(init()),
       /** Signs out by resetting the whole store. */
       clear: () => void dispatch(clear()),
-      updatePageError: (status: number | null) => void dispatch(setPageError(status)),
+      updatePageError: (status: number | null) => void dispatch(touchPageError(status)),
     }),
     [dispatch],
   );

@@ -3,19 +3,19 @@ import { coreSlice, darkQuery, type ThemePreference } from "./coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "./hooks.ts";
 
 export function useThemePreference() {
-  const selectedTheme = useAppSelector((state) => state.core.theme);
+  const preferTheme = useAppSelector((state) => state.core.theme);
   const prefersDark = useAppSelector((state) => state.core.prefersDark);
   const dispatch = useAppDispatch();
   const systemTheme = prefersDark ? "dark" : "light";
-  const currentTheme = selectedTheme === "light" || selectedTheme === "dark" ? selectedTheme : systemTheme;
+  const currentTheme = preferTheme === "light" || preferTheme === "dark" ? preferTheme : systemTheme;
   return useMemo(
     () => ({
-      selectedTheme,
+      selectedTheme: preferTheme,
       prefersDark,
       currentTheme,
       set: (theme: ThemePreference) => void dispatch(coreSlice.actions.setThemeOption(theme)),
     }),
-    [selectedTheme, prefersDark, currentTheme, dispatch],
+    [preferTheme, prefersDark, currentTheme, dispatch],
   );
 }
 

@@ -47,7 +47,7 @@ let handles: HttpHooks;
 let stop: () => void;
 const auth = () => (store.getState() as RootState).auth;
 const setToken = (token: string, refresh: string | undefined = "r") =>
-  store.dispatch(authSlice.actions.updateSession({ token, refresh, view: "v" }));
+  store.dispatch(authSlice.actions.touchToken({ token, refresh, view: "v" }));
 
 beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
@@ -138,7 +138,7 @@ test.each(["before", "after"])("a user who signs in %s a request of the previous
 test("a request of the previous session is never repeated as the next user", async () => {
   setToken("expired");
   const petro = { token: validToken, refresh: "r2", view: "v2", id: "petro" };
-  beforeRejection = () => void store.dispatch(authSlice.actions.updateSession(petro));
+  beforeRejection = () => void store.dispatch(authSlice.actions.touchToken(petro));
   await expect(httpClient.post("/a", { salary: 1 })).rejects.toMatchObject({ response: { status: 401 } });
   expect(refreshRequests).toEqual([]);
   expect(auth()).toMatchObject(petro);

@@ -126,7 +126,7 @@ export function createAuthHooks(store: Store) {
       }
       const { session } = renewal;
       config.headers.set("Authorization", bearer(session.token));
-      dispatch(authSlice.actions.updateSession(session));
+      dispatch(authSlice.actions.touchToken(session));
     } finally {
       release();
     }

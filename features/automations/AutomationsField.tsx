@@ -36,8 +36,8 @@ export function AutomationsField({ markDirty }: { markDirty?: boolean }) {
       addButtonText={t("automations:buttons.add")}
       // only one automation at a time can be without a type
       addButtonDisabled={types.includes("") || automationTypes.every((type) => types.includes(type))}
-      content={(_, index, isDragCopy) => (
-        <CloneFormWrapper isDragCopy={isDragCopy}>
+      content={(_, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
           <AutomationEditor index={index} markDirty={markDirty} />
         </CloneFormWrapper>
       )}

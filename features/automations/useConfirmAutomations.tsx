@@ -41,7 +41,7 @@ const texts = "automations:modals.archivations.automationsApply";
  * Asks about the automations of a step one by one before a candidate is moved there. Resolves with the value for `automationParams`, or
  * with undefined if the user left the page: then the candidate must not be moved.
  */
-export function useConfirmAutomations() {
+export function useAutomationsApply() {
   const ask = useQuestion();
   const confirmAssignment = useAssignmentDialog();
   const confirmEmail = useEmailDialog();

@@ -50,7 +50,7 @@ const { useRequests, useRequest } = declareRequests(
   {
     successMessages: { create: candidateName, update: candidateName, remove: candidateName },
     showMessage: (response) =>
-      candidates.store.item.actions.setResponse(
+      candidates.store.item.actions.touchResponse(
         // the message says that the candidate was updated, also if the hiring was created or deleted
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
       ),

@@ -14,16 +14,16 @@ type SingleProps = ComponentProps<typeof pickers.SingleSelectField> & {
   /** Whether to offer only candidates with an e-mail address. */
   email?: boolean;
   /** Whether to offer only candidates who are not employees yet. */
-  excludeEmployees?: boolean;
+  associatedUser?: boolean;
   /** Whether to include archived candidates. */
-  includeArchived?: boolean;
+  allUsersStatus?: boolean;
 };
 
 /** Selects a candidate. */
-export function CandidatesSingleSelectField({ email, excludeEmployees, includeArchived, ...props }: SingleProps) {
+export function CandidatesSingleSelectField({ email, associatedUser, allUsersStatus, ...props }: SingleProps) {
   const filters = useMemo(
-    () => ({ ...(email && { email }), ...(excludeEmployees && { associatedUser: false }), ...(includeArchived && { status: "all" }) }),
-    [email, excludeEmployees, includeArchived],
+    () => ({ ...(email && { email }), ...(associatedUser && { associatedUser: false }), ...(allUsersStatus && { status: "all" }) }),
+    [email, associatedUser, allUsersStatus],
   );
   return <pickers.SingleSelectField filters={filters} sortBy={sortBy} {...props} />;
 }

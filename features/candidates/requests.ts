@@ -16,5 +16,5 @@ export const { useRequests: useCandidateRequests } = declareRequests(
       return result === null ? null : (joinRecord(entities, "candidate", result, candidates.store.joins) as CandidateEntry);
     },
   },
-  { showMessage: candidates.store.item.actions.setResponse },
+  { showMessage: candidates.store.item.actions.touchResponse },
 );

@@ -39,7 +39,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
     },
     [entityType, entityId, remove, onDelete],
   );
-  const { canWrite, canDeleteOthers } = permissions;
+  const { canWrite, canOtherDelete } = permissions;
   const editedIndex = editedId ? comments.findIndex(({ id }) => id === editedId) : -1;
   return (
     <div className="relative min-h-0 flex-1">
@@ -67,7 +67,7 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
                   item={comment}
                   isOwn={isOwn}
                   canWrite={canWrite}
-                  canDelete={canWrite && (isOwn || canDeleteOthers)}
+                  canDelete={canWrite && (isOwn || canOtherDelete)}
                   isEditing={comment.id === editedId}
                   setEditedId={setEditedId}
                   remove={removeOne}

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 
 /** What the user can do with the comments of a record, besides reading. */
-export type CommentsAccess = { canWrite: boolean; canDeleteOthers: boolean };
+export type CommentsAccess = { canWrite: boolean; canOtherDelete: boolean };
 
 export type CommentsThreadProps = {
   /** The record's type. */

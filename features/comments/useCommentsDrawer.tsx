@@ -24,7 +24,7 @@ export function useCommentsDrawer(section: "users" | "candidates" | "vacancies",
       onClose={() => setOpen(false)}
       entityType={section}
       entityId={id}
-      permissions={{ canWrite: can(`${section}.comments.write`), canDeleteOthers: can(`${section}.comments.other.delete`) }}
+      permissions={{ canWrite: can(`${section}.comments.write`), canOtherDelete: can(`${section}.comments.other.delete`) }}
     />
   );
   return { command, sideBar };

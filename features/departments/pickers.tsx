@@ -4,15 +4,15 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { departments } from "./store.ts";
 
 const pickers = sectionPickers(departments);
-const { resetSearch } = departments.store.list.actions;
+const { touchClear } = departments.store.list.actions;
 
 /** Clears the search of the departments page while a field shows, since both use the same list. */
 function useUnfilteredList(autoload = true) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!autoload) return;
-    dispatch(resetSearch());
-    return () => void dispatch(resetSearch());
+    dispatch(touchClear());
+    return () => void dispatch(touchClear());
   }, [autoload, dispatch]);
 }
 

@@ -30,7 +30,7 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
   },
   {
     successMessages: { delete: ({ entities, result }) => events.nameOf(entities.event![result]!) },
-    showMessage: item.actions.setResponse,
+    showMessage: item.actions.touchResponse,
   },
 );
 

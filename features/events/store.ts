@@ -57,7 +57,7 @@ const listOptions = {
   relations: ["type", "children.type"],
   isDebounced: true,
   initial: { filters: { itSelf: true } },
-  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.setResponse({ type: "error", data })),
+  onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
 } as const;
 
 /** Loads single events, by default the user's own. `updateFilters({ today: [first, last] })` selects a period. */

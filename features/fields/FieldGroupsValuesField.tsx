@@ -10,7 +10,7 @@ type Props = {
   /** Whether cards can be collapsed. */
   collapsible?: boolean;
   /** Whether cards are collapsed at first. */
-  startsClosed?: boolean;
+  collapseStartState?: boolean;
   markDirty?: boolean;
 };
 

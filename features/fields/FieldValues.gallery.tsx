@@ -50,7 +50,7 @@ const groups = groupFieldValues([
 const Form = ({ isClosed = false }) => (
   <GalleryForm defaultValues={{ fieldGroups: toFieldValuesForm(groups) }}>
     <CardStack className="min-w-0 md:col-span-full">
-      <FieldGroupsValuesField markDirty collapsible={isClosed} startsClosed={isClosed} />
+      <FieldGroupsValuesField markDirty collapsible={isClosed} collapseStartState={isClosed} />
     </CardStack>
   </GalleryForm>
 );

@@ -22,7 +22,7 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty={markDirty} label={t(`${texts}.fieldLabel.name`)} />
-      {type !== "text" && <FormGroupFieldOptions fieldIndex={index} markDirty={markDirty} />}
+      {type !== "text" && <FormGroupFieldOptions rootIndex={index} markDirty={markDirty} />}
     </>
   );
 });
@@ -46,8 +46,8 @@ export function FormGroupField({ markDirty = false }: Props) {
         addButtonText={t(`${texts}.buttons.addField`)}
         // only one field at a time can be without a type
         addButtonDisabled={types.includes("")}
-        content={(_, index, isDragCopy) => (
-          <CloneFormWrapper isDragCopy={isDragCopy}>
+        content={(_, index, isClone) => (
+          <CloneFormWrapper isClone={isClone}>
             <FieldEditor index={index} markDirty={markDirty} />
           </CloneFormWrapper>
         )}

@@ -7,22 +7,22 @@ import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 
-type OptionProps = { name: string; position: number; isDragCopy: boolean; markDirty: boolean };
+type OptionProps = { name: string; position: number; isClone: boolean; markDirty: boolean };
 
-const Option = memo(function Option({ name, position, isDragCopy, markDirty }: OptionProps) {
+const Option = memo(function Option({ name, position, isClone, markDirty }: OptionProps) {
   const { t } = useTranslation("fields");
   const label = t("fields:components.formGroupField.fieldLabel.option", { place: position });
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <InputTextField name={`${name}.label`} markDirty={markDirty} fullWidth slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );
 });
 
 /** Edits and sorts the options of a field. */
-export function FormGroupFieldOptions({ fieldIndex, markDirty = false }: { fieldIndex: number; markDirty?: boolean }) {
+export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) {
   const { t } = useTranslation("fields");
-  const name = `fields.${fieldIndex}.options`;
+  const name = `fields.${rootIndex}.options`;
   const list = useEditorList(name, { label: "" });
   const { errors } = useFormState({ name });
   const isMissing = !list.fields.length && !!get(errors, name);
@@ -34,7 +34,7 @@ export function FormGroupFieldOptions({ fieldIndex, markDirty = false }: { field
         movable
         isError={isMissing}
         alert={isMissing ? t("fields:components.forms.validation.options.required") : undefined}
-        content={(_, index, isDragCopy) => <Option name={`${name}.${index}`} position={index + 1} {...{ isDragCopy, markDirty }} />}
+        content={(_, index, isClone) => <Option name={`${name}.${index}`} position={index + 1} {...{ isClone, markDirty }} />}
       />
     </div>
   );

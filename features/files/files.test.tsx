@@ -29,7 +29,7 @@ beforeAll(async () => {
   signAs(person);
   const store = createAppStore();
   const { view } = testing.service.sessions.start(testing.store, person.id, false);
-  store.dispatch(authSlice.actions.updateSession({ view }));
+  store.dispatch(authSlice.actions.touchToken({ view }));
   renderToStaticMarkup(
     <Provider store={store}>
       <Page onRender={(found) => void (files = found)} />
@@ -78,27 +78,27 @@ describe("the list of 60 files", () => {
   });
   beforeEach(async () => {
     store = createAppStore([]);
-    store.dispatch(list.actions.setOrder({ field: "name", direction: "asc" }));
+    store.dispatch(list.actions.touchOrder({ field: "name", direction: "asc" }));
     await load();
   });
 
   test("starts with the first page at another location", async () => {
-    store.dispatch(list.actions.setPagination({ page: 1 }));
+    store.dispatch(list.actions.touchPagination({ page: 1 }));
     await load();
-    store.dispatch(list.actions.setFilters({ navigation: "trash" }));
+    store.dispatch(list.actions.touchFilters({ navigation: "trash" }));
     expect(state()).toMatchObject({ page: 0, ids: [] });
   });
 
   // phones add a space after a completed word
   test("keeps its files when a space is added to the search", async () => {
-    store.dispatch(list.actions.setSearch("File 150"));
+    store.dispatch(list.actions.touchSearch("File 150"));
     await load();
-    store.dispatch(list.actions.setSearch("File 150 "));
+    store.dispatch(list.actions.touchSearch("File 150 "));
     expect(names()).toEqual(["File 150"]);
   });
 
   test("skips no file on the second page after one was deleted from the first", async () => {
-    store.dispatch(list.actions.setPagination({ page: 1 }));
+    store.dispatch(list.actions.touchPagination({ page: 1 }));
     await load();
     const [first] = state().ids;
     testing.store.remove(storedFile, first!);

@@ -11,15 +11,15 @@ import { files } from "./store.ts";
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {
-    const setResponse = (response: SliceResponse) => void dispatch(files.item.actions.setResponse(response));
+    const touchResponse = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
     async function run(name: string, ids: Id[], request: Promise<ApiResponse>): Promise<Id | undefined> {
       try {
         const { entities, result } = await request;
         dispatch(forgetRecords({ kind: "file", ids }));
-        setResponse({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
+        touchResponse({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
         return result;
       } catch (failure) {
-        setResponse({ type: "error", data: toErrorResult(failure).error });
+        touchResponse({ type: "error", data: toErrorResult(failure).error });
         return undefined;
       }
     }

@@ -27,7 +27,7 @@ export function useFileDownload() {
         const { result: token } = await post<string>(path, {});
         openDownload(`${getApiUrl()}${encodePath(path)}${toQueryString({ token, client: getTenantName() })}`);
       } catch (failure) {
-        dispatch(files.item.actions.setResponse({ type: "error", data: toErrorResult(failure).error }));
+        dispatch(files.item.actions.touchResponse({ type: "error", data: toErrorResult(failure).error }));
       }
     },
     [dispatch],

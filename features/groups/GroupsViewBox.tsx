@@ -7,13 +7,13 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 type GroupsViewBoxProps = ReturnState & {
   groups?: readonly ({ id: Id; name?: string | null } | null | undefined)[] | null;
   /** Whether to show the names without links. */
-  withoutLinks?: boolean;
+  disable?: boolean;
   /** Set to false if a tab already has this title. */
   title?: boolean;
 };
 
 /** Lists the groups of a person. */
-export function GroupsViewBox({ groups, withoutLinks = false, title = true, ...back }: GroupsViewBoxProps) {
+export function GroupsViewBox({ groups, disable = false, title = true, ...back }: GroupsViewBoxProps) {
   const { t } = useTranslation("groups");
   const text = t("groups:components.viewBox.title");
   return (
@@ -22,7 +22,7 @@ export function GroupsViewBox({ groups, withoutLinks = false, title = true, ...b
       listClassName="grid-cols-1"
       list={(groups ?? []).flatMap((group) =>
         group
-          ? { id: group.id, icon: PeopleTeamRegular, text: group.name, ...(!withoutLinks && { to: `/groups/${group.id}`, ...back }) }
+          ? { id: group.id, icon: PeopleTeamRegular, text: group.name, ...(!disable && { to: `/groups/${group.id}`, ...back }) }
           : [],
       )}
     />

@@ -9,7 +9,7 @@ function Groups({ person }: { person: Person }) {
   return (
     <GroupsViewBox
       groups={person.groups}
-      withoutLinks={!can("groups.module.read")}
+      disable={!can("groups.module.read")}
       returnTo={`/users/${person.id}`}
       returnToTitle="users:pages.info.goBackButtonTitleSingle"
     />

@@ -18,7 +18,7 @@ function Switches() {
   const [settings, setSettings] = useState([{ type: personChanged.type, state: true }]);
   const [store] = useState(() => {
     const own = createAppStore([]);
-    own.dispatch(authSlice.actions.updateSession({ id: "viewer", permissions: ["all"] }));
+    own.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions: ["all"] }));
     return own;
   });
   return (

@@ -15,16 +15,16 @@ type PlatformsSimpleListBoxProps = {
   onShowMore?: () => void;
   fullList?: boolean;
   /** Number of publications shown while the list is collapsed. */
-  maxRows?: number;
+  hiddenSize?: number;
 };
 
 const texts = "platforms:components.simpleListBox";
 
 /** Lists the first publications of a vacancy, or all of them if `fullList` is set. They are sorted from newest to oldest. */
 export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
-  const { platforms, status, className, onShowMore, fullList = false, maxRows = 5 } = props;
+  const { platforms, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
   const { t } = useTranslation("platforms");
-  const shown = fullList ? platforms : platforms.slice(0, maxRows);
+  const shown = fullList ? platforms : platforms.slice(0, hiddenSize);
   return (
     <InfoBox
       title={t(`${texts}.title`)}

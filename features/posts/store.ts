@@ -33,5 +33,5 @@ type NewReaction = { text: string; entityId: Id };
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
   { toggle: (reaction: NewReaction) => send(["reactions"], { ...reaction, entityType: "posts" }) },
-  { showMessage: (response) => posts.store.item.actions.setResponse(response) },
+  { showMessage: (response) => posts.store.item.actions.touchResponse(response) },
 );

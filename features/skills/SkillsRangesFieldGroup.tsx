@@ -11,13 +11,13 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 
 const texts = "skills:components.fieldGroup";
 
-type RangeProps = { index: number; isDragCopy: boolean; markDirty?: boolean };
+type RangeProps = { index: number; isClone: boolean; markDirty?: boolean };
 
-const Range = memo(function Range({ index, isDragCopy, markDirty }: RangeProps) {
+const Range = memo(function Range({ index, isClone, markDirty }: RangeProps) {
   const { t } = useTranslation("skills");
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField
           name={`${path}.color`}
@@ -63,7 +63,7 @@ export function SkillsRangesFieldGroup({ markDirty }: { markDirty?: boolean }) {
           </span>
         </div>
       )}
-      content={(_, index, isDragCopy) => <Range {...{ index, isDragCopy, markDirty }} />}
+      content={(_, index, isClone) => <Range {...{ index, isClone, markDirty }} />}
     />
   );
 }

@@ -24,7 +24,7 @@ export function AdditionalInfoBox({ assignedBy, assignedAt, answeredAt, responsi
   const relativeTime = (value?: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
   const row = (icon: typeof PersonRegular, text: ReactNode, name: string) => ({ icon, text, subtext: t(name) });
   return (
-    <CardBox title={t(`${texts}.title.additionalInformation`)} collapsible startsClosed disablePadding disableHeaderDivider>
+    <CardBox title={t(`${texts}.title.additionalInformation`)} collapsible collapseStartState disablePadding disableHeaderDivider>
       <InfoRows
         className="px-1 pb-3 sm:px-2"
         list={[

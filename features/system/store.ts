@@ -35,8 +35,8 @@ const slice = createSlice({
   name: "system",
   initialState,
   reducers: {
-    setModal: (state, { payload }: PayloadAction<{ modal: SystemModal }>) => void (state.currentModal = payload.modal),
-    setSeedsStatus: (state, { payload }: PayloadAction<{ status: SeedsStatus }>) => void (state.seeds.status = payload.status),
+    touchModal: (state, { payload }: PayloadAction<{ modal: SystemModal }>) => void (state.currentModal = payload.modal),
+    touchUpdateRunSeeds: (state, { payload }: PayloadAction<{ status: SeedsStatus }>) => void (state.seeds.status = payload.status),
   },
   extraReducers: (builder) =>
     builder
@@ -58,5 +58,5 @@ const slice = createSlice({
       }),
 });
 
-export const { setModal, setSeedsStatus } = slice.actions;
+export const { touchModal, touchUpdateRunSeeds } = slice.actions;
 export const systemStore = addToStore({ key: "system", reducer: slice.reducer });

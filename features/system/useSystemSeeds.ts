@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { checkSeeds, loadSeeds, SeedsStatus, setModal, setSeedsStatus, type SystemModal, type SystemState } from "./store.ts";
+import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchUpdateRunSeeds, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
 /** In milliseconds. With `maxChecks`, the status is checked for two and a half minutes. */
@@ -11,7 +11,7 @@ const maxChecks = 31;
 /** Returns the step of the demo data dialog and the status of the work, with functions that change or check them. */
 export function useSystemSeeds() {
   const currentModal = useAppSelector((root) => read(root).currentModal);
-  const seedsStatus = useAppSelector((root) => read(root).seeds.status);
+  const runSeeds = useAppSelector((root) => read(root).seeds.status);
   const store = useAppStore();
 
   const operations = useMemo(() => {
@@ -42,11 +42,11 @@ export function useSystemSeeds() {
         void pollStatus(maxChecks);
       },
       stopChecking,
-      updateCurrentModal: (modal: SystemModal) => void dispatch(setModal({ modal })),
-      updateSeedsStatus: (status: SeedsStatus) => void dispatch(setSeedsStatus({ status })),
+      updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),
+      updateRunSeeds: (status: SeedsStatus) => void dispatch(touchUpdateRunSeeds({ status })),
     };
   }, [store]);
   useEffect(() => operations.stopChecking, [operations]);
 
-  return { currentModal, seedsStatus, ...operations };
+  return { currentModal, seedsStatus: runSeeds, ...operations };
 }

@@ -34,8 +34,8 @@ export function TemplateTextField() {
       titleProps={required}
       exclude={excludedTools}
       customToolbarIcon={[addFieldTool]}
-      textToInsert={fieldToInsert}
-      onTextInserted={() => setFieldToInsert(undefined)}
+      template={fieldToInsert}
+      onSetTemplate={() => setFieldToInsert(undefined)}
     />
   );
 }

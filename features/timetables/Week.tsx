@@ -26,7 +26,7 @@ export function WeekTotal({ item, className = "" }: { item: Timetable; className
   return (
     <ClampedTooltip title={t("timetables:pages.list.tooltip.calculation")}>
       <span className={className}>
-        <DurationText hours={hours} showsFractions />
+        <DurationText hours={hours} disableFloor />
       </span>
     </ClampedTooltip>
   );

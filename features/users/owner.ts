@@ -17,7 +17,7 @@ const { useRequests, useRequest } = declareRequests(
   },
   {
     successMessages: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },
-    showMessage: users.store.item.actions.setResponse,
+    showMessage: users.store.item.actions.touchResponse,
   },
 );
 

@@ -9,7 +9,7 @@ const pickers = recordPickers({
   one: "user",
   many: "users",
   hooks,
-  showsNotes: false,
+  isNote: false,
   detailOf: ({ position, email }) => [position?.name, email].filter(Boolean).join(", "),
 });
 

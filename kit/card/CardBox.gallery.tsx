@@ -24,13 +24,13 @@ function Form() {
       <CardBox title="Password" collapsible visibility={visible} onChangeVisibility={setVisible} needOpen={visible}>
         <Fields />
       </CardBox>
-      <CardBox title="Address" collapsible startsClosed>
+      <CardBox title="Address" collapsible collapseStartState>
         <Fields />
       </CardBox>
-      <CardBox title="Candidate profile" collapsible startsClosed>
+      <CardBox title="Candidate profile" collapsible collapseStartState>
         <Fields />
       </CardBox>
-      <CardBox title="Job info" collapsible startsClosed>
+      <CardBox title="Job info" collapsible collapseStartState>
         <Fields />
       </CardBox>
     </CardStack>

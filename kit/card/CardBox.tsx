@@ -39,7 +39,7 @@ export type CardContentProps = {
 export type CardBoxProps = CardContentProps & {
   /** Lets the user open and close the card. */
   collapsible?: boolean;
-  startsClosed?: boolean;
+  collapseStartState?: boolean;
   /** Opens or closes the card whenever the value changes. The user can still toggle it. */
   needOpen?: boolean;
   /** Opens the card. */
@@ -50,8 +50,8 @@ export type CardBoxProps = CardContentProps & {
 
 /** Card for a part of a form, the details of a record, or a widget. */
 export function CardBox(props: CardBoxProps) {
-  const { collapsible = false, startsClosed = false, needOpen, isError = false, fieldNames } = props;
-  const { isOpen, skipsAnimation, setOpen } = useFold(needOpen ?? !startsClosed, fieldNames);
+  const { collapsible = false, collapseStartState = false, needOpen, isError = false, fieldNames } = props;
+  const { isOpen, skipsAnimation, setOpen } = useFold(needOpen ?? !collapseStartState, fieldNames);
 
   useEffect(() => {
     if (isError) setOpen(true);

@@ -29,7 +29,7 @@ const Record = () => (
         title="Main information"
         list={[
           { icon: MailRegular, tooltip: "Email", text: "daria.kovalenko@northbeam.com", actions: [copy("daria.kovalenko@northbeam.com")] },
-          { icon: FoodCakeRegular, tooltip: "Birthday", text: <DateText value="1991-03-14" showsRelativeTime /> },
+          { icon: FoodCakeRegular, tooltip: "Birthday", text: <DateText value="1991-03-14" passed /> },
           { icon: PersonRegular, text: "Female" },
           {
             icon: PhoneRegular,

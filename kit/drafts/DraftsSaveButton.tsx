@@ -23,7 +23,7 @@ export function DraftsSaveButton({ save, urlNavigate = "../", confirm, onLeave }
   const { t } = useTranslation("drafts");
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const navigate = useNavigate();
-  const { to } = useReturnTo({ defaultUrl: urlNavigate });
+  const { to } = useReturnTo({ noUrl: urlNavigate });
 
   function leave() {
     if (!save()) return;

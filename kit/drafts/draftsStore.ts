@@ -28,7 +28,7 @@ const slice = createSlice({
   name: "drafts",
   initialState,
   reducers: {
-    setSearch: (state, { payload }: PayloadAction<{ search: string }>) => void (state.search = payload.search),
+    touchSearch: (state, { payload }: PayloadAction<{ search: string }>) => void (state.search = payload.search),
     save(state, { payload }: PayloadAction<Draft>) {
       // Passwords must not be saved in the browser.
       const { password: _, ...data } = payload.data;

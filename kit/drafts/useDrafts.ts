@@ -40,7 +40,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       list,
       search,
       orderBy,
-      updateSearch: (text: string) => void dispatch(draftsActions.setSearch({ search: text })),
+      updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
       get: (id: string): Draft | undefined => forms[id],
       /** Returns false if saving is impossible, because the user signed out in another tab. */
       save(name: string, data: Record<string, unknown>, base: Record<string, unknown>) {

@@ -29,8 +29,8 @@ function Options({ name }: { name: string }) {
     <DynamicOptionEditField
       {...useEditorList(name, { text: "" })}
       movable
-      content={(_, index, isDragCopy) => (
-        <CloneFormWrapper isDragCopy={isDragCopy}>
+      content={(_, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
           <InputTextField name={`${name}.${index}.text`} slotProps={{ htmlInput: { "aria-label": `Option ${index + 1}` } }} markDirty />
         </CloneFormWrapper>
       )}
@@ -56,8 +56,8 @@ const copyVariable = (
     <BracesVariable20Regular />
   </RowButton>
 );
-const renderQuestion = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const renderQuestion = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <Question name={`questions.${index}`} />
   </CloneFormWrapper>
 );

@@ -71,11 +71,11 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
           {...{ fields, onMove }}
           isMovable={showTitleBlock && !disableFieldOperations}
           renderRow={(field, index, dragProps) => {
-            const isDragCopy = dragProps === "copy";
+            const isClone = dragProps === "copy";
             return (
               <DynamicBoxEditItem
                 key={field.id}
-                {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations, isDragCopy }}
+                {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations, isClone }}
                 path={name && `${name}.${index}`}
                 title={title ? title(field, index) : `${index + 1} Field`}
                 move={onMove}
@@ -83,8 +83,8 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
                 isLazy={!!name && fields.length > lazyThreshold}
                 isLast={index === fields.length - 1}
                 isAlone={fields.length === 1}
-                {...(isDragCopy ? undefined : dragProps)}
-                defaultOpen={isDragCopy ? false : props.defaultOpenFields}
+                {...(isClone ? undefined : dragProps)}
+                defaultOpen={isClone ? false : props.defaultOpenFields}
               />
             );
           }}

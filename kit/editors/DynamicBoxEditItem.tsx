@@ -11,7 +11,7 @@ import { hiddenError, dragStyles } from "./dragStyles.ts";
 import { DeleteButton, preserveFocus, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 
-export type BoxContent<T> = (field: T, index: number, isDragCopy: boolean) => ReactNode;
+export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
 
 type DynamicBoxEditItemProps<T> = {
   field: T;
@@ -25,7 +25,7 @@ type DynamicBoxEditItemProps<T> = {
   isLast?: boolean;
   isAlone?: boolean;
   /** Copy that follows the pointer, always closed. */
-  isDragCopy?: boolean;
+  isClone?: boolean;
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
   disableTabIndexes?: boolean;
@@ -47,16 +47,16 @@ const estimatedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed:
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { field, index, content, path, title, showTitleBlock = true, isLazy = false, isPlaceholder } = props;
-  const { isDragCopy = false, defaultOpen = !isDragCopy } = props;
+  const { isClone = false, defaultOpen = !isClone } = props;
   const { isOpen, skipsAnimation, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
   let stateClassName = "border-line not-first:border-t";
   if (isPlaceholder) stateClassName = dragStyles.placeholder;
-  if (isDragCopy) stateClassName = dragStyles.copy;
+  if (isClone) stateClassName = dragStyles.copy;
   const toggle = () => setOpen(!isOpen);
   const { ref: nearbyRef, isNear } = useNearby<HTMLLIElement>();
   const ref = useForkRef(props.ref, nearbyRef);
   return (
-    <li ref={ref} className={`${stateClassName} ${isDragCopy ? "" : `${offScreen} ${estimatedHeight[isOpen ? "open" : "closed"]}`}`}>
+    <li ref={ref} className={`${stateClassName} ${isClone ? "" : `${offScreen} ${estimatedHeight[isOpen ? "open" : "closed"]}`}`}>
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
@@ -64,7 +64,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         {...{ isOpen, skipsAnimation, toggle }}
         cardProps={{ className: isOpen ? "" : hiddenError }}
         headerProps={{
-          className: `px-(--box-pad)! ${isDragCopy ? "[--box-pad:16px]" : ""}`,
+          className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
           action: <BoxTools {...props} isOpen={isOpen} toggle={toggle} />,
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
@@ -72,10 +72,10 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         {path ? (
           // Also used in short lists, so that the fields are not mounted again when the list becomes long.
           <WhenNeeded isNear={isNear || !isLazy} path={path}>
-            {content(field, index, isDragCopy)}
+            {content(field, index, isClone)}
           </WhenNeeded>
         ) : (
-          content(field, index, isDragCopy)
+          content(field, index, isClone)
         )}
       </CardFrame>
     </li>

@@ -21,10 +21,10 @@ const ranges = [
   { id: "expert", color: "emerald", range: "Expert" },
 ];
 
-const Range = memo(function Range({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
+const Range = memo(function Range({ index, isClone }: { index: number; isClone: boolean }) {
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField name={`${path}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
         <InputTextField name={`${path}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
@@ -50,7 +50,7 @@ function Ranges() {
           </span>
         </div>
       )}
-      content={(_, index, isDragCopy) => <Range {...{ index, isDragCopy }} />}
+      content={(_, index, isClone) => <Range {...{ index, isClone }} />}
     />
   );
 }
@@ -105,8 +105,8 @@ const Rights = () => (
   <DynamicOptionEditField
     fields={entries}
     movable
-    isItemMovable={({ id }) => id !== "0"}
-    isItemDeletable={({ id }) => id === "2"}
+    handleItemMovable={({ id }) => id !== "0"}
+    handleItemDeletable={({ id }) => id === "2"}
     alwaysShowAlert
     alert="The first entry comes from the company's settings"
     addButtonDisabled

@@ -11,7 +11,7 @@ type ClassesOf = string | ((index: number) => string);
 type DynamicOptionEditFieldProps<T> = {
   fields: T[];
   /** Renders the fields of a row. Wrap them in `CloneFormWrapper`. */
-  content: (field: T, index: number, isDragCopy: boolean) => ReactNode;
+  content: (field: T, index: number, isClone: boolean) => ReactNode;
   /** Renders the column titles. */
   label?: () => ReactNode;
   onMove: (from: number, to: number) => void;
@@ -20,8 +20,8 @@ type DynamicOptionEditFieldProps<T> = {
   onDragStart?: () => void;
   movable?: boolean;
   deletable?: boolean;
-  isItemMovable?: (field: T) => boolean;
-  isItemDeletable?: (field: T) => boolean;
+  handleItemMovable?: (field: T) => boolean;
+  handleItemDeletable?: (field: T) => boolean;
   alert?: ReactNode;
   alwaysShowAlert?: boolean;
   isError?: boolean;
@@ -46,20 +46,20 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
   const canMove = movable && fields.length > 1;
 
   function renderRow(field: T, index: number, dragProps?: RowDragProps | "copy") {
-    const isDragCopy = dragProps === "copy";
-    const isMovable = isDragCopy || (canMove && (props.isItemMovable?.(field) ?? true));
+    const isClone = dragProps === "copy";
+    const isMovable = isClone || (canMove && (props.handleItemMovable?.(field) ?? true));
     return (
       <DynamicOptionRow
         key={field.id}
-        {...{ index, isDragCopy, isMovable }}
-        dragProps={isDragCopy ? undefined : dragProps}
-        isDeletable={deletable && (isDragCopy || (props.isItemDeletable?.(field) ?? true))}
+        {...{ index, isClone, isMovable }}
+        dragProps={isClone ? undefined : dragProps}
+        isDeletable={deletable && (isClone || (props.handleItemDeletable?.(field) ?? true))}
         remove={onRemove}
         removeButtonClassName={classesOf(props.removeButtonClasses, index)}
         moveButtonClassName={classesOf(props.moveButtonClasses, index)}
         className={`${canMove && !isMovable ? handleIndent : ""} ${props.contentWrapperClassNameByField?.(field, index) ?? ""}`}
       >
-        {content(field, index, isDragCopy)}
+        {content(field, index, isClone)}
       </DynamicOptionRow>
     );
   }

@@ -8,7 +8,7 @@ import { DeleteButton, RowButton } from "./RowButton.tsx";
 type DynamicOptionRowProps = {
   index: number;
   /** Copy that follows the pointer. */
-  isDragCopy?: boolean;
+  isClone?: boolean;
   isMovable?: boolean;
   isDeletable?: boolean;
   remove: (index: number) => void;
@@ -25,10 +25,10 @@ const rowSpacing =
 
 /** Row with drag handle, content and delete button. */
 export function DynamicOptionRow(props: DynamicOptionRowProps) {
-  const { index, isDragCopy = false, isMovable = false, isDeletable = false, remove, className = "", children, dragProps } = props;
+  const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, dragProps } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
   const { t } = useTranslation("core");
-  const stateClassName = isDragCopy
+  const stateClassName = isClone
     ? `${dragStyles.copy} -m-2 p-2`
     : `${rowSpacing} ${dragProps?.isPlaceholder ? dragStyles.placeholder : ""}`;
   return (

@@ -19,10 +19,10 @@ type TextOptionsFieldProps = {
   markDirty?: boolean;
 };
 
-type OptionProps = { name: string; label: string; isDragCopy: boolean; markDirty: boolean };
-const Option = memo(function Option({ name, label, isDragCopy, markDirty }: OptionProps) {
+type OptionProps = { name: string; label: string; isClone: boolean; markDirty: boolean };
+const Option = memo(function Option({ name, label, isClone, markDirty }: OptionProps) {
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <InputTextField name={name} markDirty={markDirty} slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );
@@ -40,8 +40,8 @@ export function TextOptionsField({ name, property = "text", minOptions = 1, labe
       isError={hasTooFew}
       alwaysShowAlert={hasTooFew}
       alert={hasTooFew ? t(errorKey) : undefined}
-      content={(_, index, isDragCopy) => (
-        <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isDragCopy, markDirty }} />
+      content={(_, index, isClone) => (
+        <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
       )}
     />
   );

@@ -17,4 +17,4 @@ const LoadingBar = ({ skipsDelay = false }) => (
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
 /** Loading bar during a navigation, while the previous page is still shown. */
-export const NavigationProgress = () => useIsNavigating() && createPortal(<LoadingBar skipsDelay />, document.body);
+export const RootFadeLayer = () => useIsNavigating() && createPortal(<LoadingBar skipsDelay />, document.body);

@@ -4,7 +4,7 @@ import { FormWrapper } from "./FormWrapper.tsx";
 
 type CloneFormWrapperProps = {
   /** Whether the fields belong to the copy of a row that is being dragged. */
-  isDragCopy?: boolean;
+  isClone?: boolean;
   className?: string;
   children?: ReactNode;
 };
@@ -20,5 +20,5 @@ function OwnForm({ className, children }: CloneFormWrapperProps) {
 }
 
 /** Gives the fields of a dragged copy their own form with the same values, so that they do not register in the page's form again. */
-export const CloneFormWrapper = ({ isDragCopy = false, ...props }: CloneFormWrapperProps) =>
-  isDragCopy ? <OwnForm {...props} /> : props.children;
+export const CloneFormWrapper = ({ isClone = false, ...props }: CloneFormWrapperProps) =>
+  isClone ? <OwnForm {...props} /> : props.children;

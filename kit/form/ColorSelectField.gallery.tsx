@@ -6,7 +6,7 @@ const Tags = () => (
   <GalleryForm defaultValues={{ color: "emerald", mark: "no_color" }}>
     <ColorSelectField name="color" label="Color indicator" markDirty required />
     <ColorSelectField name="mark" label="Mark" markDirty />
-    <ColorSelectField name="widget" label="Widget" hidesNoColor />
+    <ColorSelectField name="widget" label="Widget" withoutNoColor />
   </GalleryForm>
 );
 

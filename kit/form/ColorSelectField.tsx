@@ -6,15 +6,15 @@ import { InputSelectField } from "./InputSelectField.tsx";
 
 type ColorSelectFieldProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "placeholder"> & {
   /** Removes the option "No color". */
-  hidesNoColor?: boolean;
+  withoutNoColor?: boolean;
 };
 
 const { no_color: noColor, ...colors } = paletteColorOptions;
 const texts = "core:components.colorSelectField.color";
 
-export function ColorSelectField({ hidesNoColor = false, ...props }: ColorSelectFieldProps) {
+export function ColorSelectField({ withoutNoColor = false, ...props }: ColorSelectFieldProps) {
   const { t } = useTranslation("core");
-  const options = Object.values(hidesNoColor ? colors : paletteColorOptions).map(({ id }) => ({
+  const options = Object.values(withoutNoColor ? colors : paletteColorOptions).map(({ id }) => ({
     value: id,
     label: t(`${texts}.${id}`),
     icon: <ColorSwatch color={id} />,

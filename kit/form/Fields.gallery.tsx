@@ -78,7 +78,7 @@ const rows: Record<string, [property: keyof typeof filled, render: (cell: Cell) 
     ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={labelled("First name", readOnly)} />,
   ],
   Number: ["number", ({ readOnly, ...field }) => <InputNumberField {...field} InputProps={labelled("Days", readOnly)} />],
-  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} canGenerate InputProps={labelled("Password", readOnly)} />],
+  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} isGenerate InputProps={labelled("Password", readOnly)} />],
   Date: ["date", (field) => <DateField {...field} placeholder="Select date" />],
   Select: [
     "status",

@@ -59,7 +59,7 @@ function DraggedCopy() {
     <FormProvider {...methods}>
       <div className="flex gap-5">
         <InputTextField name="step" label="The row" />
-        <CloneFormWrapper isDragCopy>
+        <CloneFormWrapper isClone>
           <InputTextField name="step" label="Its dragged copy" />
         </CloneFormWrapper>
       </div>
@@ -75,13 +75,13 @@ const rules = formResolver(
 const Folded = () => (
   <GalleryForm defaultValues={{ office: "", phone: "", consent: false }} resolver={rules as never}>
     <CardStack className="md:col-span-full">
-      <CardBox title="Work" collapsible startsClosed fieldNames={["office"]}>
+      <CardBox title="Work" collapsible collapseStartState fieldNames={["office"]}>
         <InputSelectField name="office" label="Office" options={[{ value: "kyiv", label: "Kyiv" }]} />
       </CardBox>
       <CardBox title="Notes">
         <InputTextField name="note" label="Note" multiline minRows={60} />
       </CardBox>
-      <CardBox title="Contacts" collapsible startsClosed fieldNames={["phone"]}>
+      <CardBox title="Contacts" collapsible collapseStartState fieldNames={["phone"]}>
         <InputTextField name="phone" label="Phone" />
       </CardBox>
     </CardStack>

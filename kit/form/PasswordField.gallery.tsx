@@ -4,9 +4,9 @@ import { PasswordField } from "./PasswordField.tsx";
 
 const Passwords = () => (
   <GalleryForm errors={{ repeat: "Passwords do not match" }}>
-    <PasswordField name="password" label="Password" canGenerate markDirty autoComplete="new-password" />
+    <PasswordField name="password" label="Password" isGenerate markDirty autoComplete="new-password" />
     <PasswordField name="repeat" label="Repeat password" autoComplete="new-password" />
-    <PasswordField name="closed" label="Set elsewhere" canGenerate disabled />
+    <PasswordField name="closed" label="Set elsewhere" isGenerate disabled />
   </GalleryForm>
 );
 

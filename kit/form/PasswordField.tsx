@@ -12,11 +12,11 @@ const generatedLength = 16;
 
 type PasswordFieldProps = InputTextFieldProps & {
   /** Shows a button that generates a password. */
-  canGenerate?: boolean;
+  isGenerate?: boolean;
 };
 
 /** Password field with a visibility toggle. */
-export function PasswordField({ canGenerate = false, ...props }: PasswordFieldProps) {
+export function PasswordField({ isGenerate = false, ...props }: PasswordFieldProps) {
   const { t } = useTranslation("core");
   const { setValue } = useFormContext();
   const [isShown, setShown] = useState(false);
@@ -25,7 +25,7 @@ export function PasswordField({ canGenerate = false, ...props }: PasswordFieldPr
   const buttons = (
     <InputAdornment position="end">
       {InputProps?.endAdornment}
-      {canGenerate && (
+      {isGenerate && (
         <ClampedTooltip title={disabled ? "" : generateLabel}>
           <IconButton
             size="small"

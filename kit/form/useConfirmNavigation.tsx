@@ -15,7 +15,7 @@ type ConfirmNavigationOptions = {
   /** Handlers that run before the navigation and cancel it by returning false. "draft" saves the form's values. */
   actions?: Record<string, (...args: Parameters<ModalHandler>) => unknown>;
   /** Shows a button for the action "draft". */
-  canSaveDraft?: boolean;
+  isDraft?: boolean;
 };
 
 const texts = "core:hooks.confirmNavigation";
@@ -24,7 +24,7 @@ const texts = "core:hooks.confirmNavigation";
 export function useUnsavedChangesDialog({
   buttons = [],
   actions = {},
-  canSaveDraft = false,
+  isDraft = false,
 }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
@@ -51,7 +51,7 @@ export function useUnsavedChangesDialog({
     const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };
     const leave: ModalButton = { title: t(`${texts}.buttons.confirm`), action: "confirm", variant: "contained", color: "error" };
     const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
-    const draftButtons = canSaveDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
+    const draftButtons = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
     const order = isNarrow ? [leave, cancel, ...draftButtons, ...buttons] : [cancel, ...draftButtons, ...buttons, leave];
     dialogId.current = open({
       title: t(`${texts}.title`),

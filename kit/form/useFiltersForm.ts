@@ -30,7 +30,7 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     return stop;
   });
 
-  const remainingCount = useMemo(() => {
+  const remain = useMemo(() => {
     const selectedCount = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);
     return Math.max(0, FILTERS_LIMIT - selectedCount);
   }, [filters]);
@@ -39,5 +39,5 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     event?.preventDefault();
     methods.reset(defaultValues as V);
   }
-  return { selected, reset, remainingCount };
+  return { selected, reset, remainingCount: remain };
 }

@@ -17,7 +17,7 @@ export function useUnsavedGuard<V extends FieldValues>(
   form: UseFormReturn<V, unknown, any>,
   { hasUnsavedChanges, saveDraft }: UnsavedGuardOptions,
 ) {
-  const guard = useConfirmNavigation({ canSaveDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
+  const guard = useConfirmNavigation({ isDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
   const isUnsaved = useRef(false);
   useEffect(() => registerDraftSaver(() => isUnsaved.current && saveDraft?.()));
   useChangeEffect(() => {

@@ -100,7 +100,7 @@ const texts: Record<string, TextsLoader> = {
 await startTranslator(texts, "en-GB");
 const store = createAppStore();
 // Drafts require a signed-in user.
-store.dispatch(authSlice.actions.updateSession({ token: "gallery" }));
+store.dispatch(authSlice.actions.touchToken({ token: "gallery" }));
 
 createRoot(document.getElementById("root")!).render(
   <Provider store={store}>

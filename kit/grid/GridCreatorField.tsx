@@ -50,19 +50,19 @@ function GridLabels({ name, title, kind, mode, errorText }: GridLabelsProps) {
         isError={isError}
         alert={isError ? errorText : undefined}
         addButtonText={t(`${texts}.button.${kind === "row" ? "addRow" : "addColumn"}`)}
-        content={(_, index, isDragCopy) => (
-          <GridLabel {...{ isDragCopy, mode }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
+        content={(_, index, isClone) => (
+          <GridLabel {...{ isClone, mode }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
         )}
       />
     </section>
   );
 }
 
-type GridLabelProps = { name: string; hint: string; mode?: GridMode; isDragCopy: boolean };
-const GridLabel = memo(function GridLabel({ name, hint, mode, isDragCopy }: GridLabelProps) {
+type GridLabelProps = { name: string; hint: string; mode?: GridMode; isClone: boolean };
+const GridLabel = memo(function GridLabel({ name, hint, mode, isClone }: GridLabelProps) {
   const Icon = mode === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex items-start gap-2">
         {mode && <Icon aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
         <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />

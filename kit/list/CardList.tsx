@@ -21,7 +21,7 @@ export type CardListEntry = {
   statusElement?: ReactNode;
   content?: ReactNode;
   /** Colour of the card's edge. */
-  marker?: ListMarker | null | false;
+  line?: ListMarker | null | false;
   cardWrapperProps?: Partial<ComponentProps<typeof CardFrame>>;
 };
 
@@ -59,7 +59,7 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
 type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; state?: unknown; className?: string };
 
 function Card<T>({ id, item, configurator, url, state, className = "" }: CardProps<T>) {
-  const { icon, name, statusElement, content, marker, cardWrapperProps } = configurator(item);
+  const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">
       <CardFrame
@@ -72,7 +72,7 @@ function Card<T>({ id, item, configurator, url, state, className = "" }: CardPro
           className: `relative overflow-hidden ${className} ${cardWrapperProps?.cardProps?.className ?? ""}`,
         }}
       >
-        {marker && <i style={{ background: markerColor(marker.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
+        {line && <i style={{ background: markerColor(line.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
         <Cover url={url} state={state} labelledBy={id} />
         <div className="flex gap-3 py-[11px] pr-1 pl-4">
           {icon && <div className="relative flex-none self-start">{icon}</div>}

@@ -52,7 +52,7 @@ function OneLine() {
         <input type="range" min={40} max={900} value={width} onChange={({ target }) => setWidth(Number(target.value))} />
       </label>
       <div style={{ width }} className="rounded-lg border border-line bg-surface p-2">
-        <ChipList list={tags} adaptsToWidth />
+        <ChipList list={tags} isResizing />
       </div>
       <div className="mt-3 w-70 overflow-hidden rounded-lg border border-line bg-surface p-2">
         <ChipList list={tags.slice(0, 2)} />

@@ -12,7 +12,7 @@ type ChipListProps<T> = {
   slice?: boolean;
   itemRender?: (record: T) => ReactNode;
   /** Adapts the number of chips when the width changes. */
-  adaptsToWidth?: boolean;
+  isResizing?: boolean;
 };
 
 /** Delay in milliseconds before measuring again, so that this happens once per resize. */
@@ -26,7 +26,7 @@ function preventLinkClick(event: MouseEvent<HTMLElement>) {
 }
 
 /** Single line of chips. */
-export function ChipList<T extends ChipRecord>({ list: records, slice = true, itemRender, adaptsToWidth = false }: ChipListProps<T>) {
+export function ChipList<T extends ChipRecord>({ list: records, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
   const list = useStableValue(records);
   const row = useRef<HTMLDivElement>(null);
   // Undefined while measuring.
@@ -46,7 +46,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
   }, [slice, visibleCount]);
 
   useEffect(() => {
-    if (!slice || !adaptsToWidth) return;
+    if (!slice || !isResizing) return;
     let timer: ReturnType<typeof setTimeout>;
     let width = row.current!.clientWidth;
     const observer = new ResizeObserver(([entry]) => {
@@ -61,7 +61,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       clearTimeout(timer);
       observer.disconnect();
     };
-  }, [slice, adaptsToWidth]);
+  }, [slice, isResizing]);
 
   const renderChip = (record: T) => (
     <Fragment key={record.id}>

@@ -43,7 +43,7 @@ function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowT
             className={`${cellClasses(column)} ${isFirst ? "" : "relative"} ${isText ? "truncate" : ""} ${column.type === "action" ? "self-stretch" : ""}`}
           >
             {isFirst && renderCover({ url, state, target, onClick: onClickRow && (() => onClickRow(item)), labelledBy: id })}
-            {column.marker && renderMarker(column.marker(item))}
+            {column.line && renderMarker(column.line(item))}
             {isText
               ? content
               : renderCell({ column, item, content, id: isFirst ? id : `${id}${index}`, isFirst, target, timezone, locale })}

@@ -12,7 +12,7 @@ import { useFiltersForm } from "../form/useFiltersForm.ts";
 /** State of the limit for the total number of filter values. */
 export type FilterCapacity<V> = {
   /** Number of values that can still be added. */
-  remainingCount: number;
+  remain: number;
   /** Returns whether a field is disabled, because it is empty and no value can be added. */
   isDisabled: (name: keyof V) => boolean;
 };
@@ -40,23 +40,23 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     defaultValues,
     resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
   });
-  const { selected, reset, remainingCount } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
+  const { selected, reset, remainingCount: remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useChangeEffect(() => {
     let isLatest = true;
     void methods.trigger().then((isValid) => isValid && isLatest && onChange(selected));
     return () => void (isLatest = false);
   }, [selected]);
 
-  const isDisabled = (name: keyof V) => remainingCount === 0 && !toArray(filters[name]).length;
+  const isDisabled = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
   return (
     <FormWrapper methods={methods} className={`flex flex-col gap-2 ${className}`}>
-      {remainingCount === 0 && (
+      {remain === 0 && (
         <div role="status" className="flex items-start gap-2 rounded-md bg-warning-soft px-3 py-1.5 text-text">
           <Warning16Regular className="my-0.5 flex-none text-warning" />
           {t("core:components.filters.maxFiltersReached")}
         </div>
       )}
-      {children({ remainingCount, isDisabled })}
+      {children({ remain, isDisabled })}
       <Button type="reset" variant="outlined" color="error" size="small" onClick={reset} className="mt-2 self-end">
         {resetLabel}
       </Button>

@@ -24,7 +24,7 @@ export type CommonTableColumn<T> = {
   url?: (record: T) => string;
   state?: unknown;
   onClick?: (record: T) => void;
-  marker?: (record: T) => ListMarker | null | undefined | false;
+  line?: (record: T) => ListMarker | null | undefined | false;
   noPadding?: boolean;
   /** Renders the content without a wrapper, for example for several lines. */
   noTypography?: boolean;

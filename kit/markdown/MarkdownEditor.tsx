@@ -19,9 +19,9 @@ export type MarkdownEditorOptions = {
   /** Names of hidden tools. */
   exclude?: string[];
   /** Text that is inserted at the cursor whenever it changes and is not empty. */
-  textToInsert?: string;
+  template?: string;
   /** Called after the text was inserted. Clear it here to allow inserting the same text again. */
-  onTextInserted?: () => void;
+  onSetTemplate?: () => void;
 };
 
 type MarkdownEditorProps = MarkdownEditorOptions & {
@@ -30,27 +30,27 @@ type MarkdownEditorProps = MarkdownEditorOptions & {
   /** Undo history, kept while the editor is unmounted. */
   undoHistory: UndoHistory;
   /** Props of the text area. */
-  textareaProps?: ComponentProps<"textarea">;
+  mde?: ComponentProps<"textarea">;
 };
 
 /** Markdown editor with a toolbar, an auto-growing text area and a context menu with formats. */
 export function MarkdownEditor(props: MarkdownEditorProps) {
-  const { value, onChange, undoHistory, customToolbarIcon, exclude, textToInsert, onTextInserted, textareaProps } = props;
+  const { value, onChange, undoHistory, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
   const { t } = useTranslation("core");
   const { open } = useModalManager();
   const { area, areaProps, change, undoOrRedo } = useMarkdownArea(value, onChange, undoHistory);
-  const ref = useForkRef(area, textareaProps?.ref);
+  const ref = useForkRef(area, mde?.ref);
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
-  const handledText = useRef(textToInsert);
+  const handledText = useRef(template);
 
   useChangeEffect(() => {
     // The effect also runs on mount, but a text that was set before, for example during the preview, is not inserted.
-    if (textToInsert === handledText.current) return;
-    handledText.current = textToInsert;
-    if (!textToInsert) return;
-    change(insert(textToInsert));
-    onTextInserted?.();
-  }, [textToInsert]);
+    if (template === handledText.current) return;
+    handledText.current = template;
+    if (!template) return;
+    change(insert(template));
+    onSetTemplate?.();
+  }, [template]);
 
   const run = useEventCallback((name: ToolName) => {
     if (name === "guide") {
@@ -67,7 +67,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   });
 
   function handleKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
-    textareaProps?.onKeyDown?.(event);
+    mde?.onKeyDown?.(event);
     const tool = toolOfKeys(event);
     if (event.defaultPrevented || !tool || exclude?.includes(tool)) return;
     event.preventDefault();
@@ -84,7 +84,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
     <div className="@container" onContextMenu={toggleMenu} data-open={menuPosition ? "" : undefined}>
       <EditorTools exclude={exclude} customTools={customToolbarIcon} run={run} />
       <textarea
-        {...textareaProps}
+        {...mde}
         {...areaProps}
         ref={ref}
         onKeyDown={handleKeyDown}

@@ -64,8 +64,8 @@ function Email() {
           markDirty
           exclude={["link", "image"]}
           customToolbarIcon={[attach]}
-          textToInsert={textToInsert}
-          onTextInserted={() => setTextToInsert(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={({ key, ctrlKey }) => key === "Enter" && ctrlKey && setSent((count) => count + 1)}
         />
       </div>

@@ -23,7 +23,7 @@ const differsAsNote: ChangeRule = (value, initial) => (value === null && initial
 
 /** Field for notes, descriptions and emails, stored as markdown. */
 export function TextEditor(props: TextEditorProps) {
-  const { fieldName, markDirty, onKeyDown, CustomPreview, customToolbarIcon, exclude, textToInsert, onTextInserted, ...frame } = props;
+  const { fieldName, markDirty, onKeyDown, CustomPreview, customToolbarIcon, exclude, template, onSetTemplate, ...frame } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name: fieldName, markDirty }, "", differsAsNote);
   const [undoHistory] = useState(() => new UndoHistory());
   return (
@@ -36,10 +36,10 @@ export function TextEditor(props: TextEditorProps) {
       plainText={field.value}
       editor={(ariaProps) => (
         <MarkdownEditor
-          {...{ undoHistory, customToolbarIcon, exclude, textToInsert, onTextInserted }}
+          {...{ undoHistory, customToolbarIcon, exclude, template, onSetTemplate }}
           value={field.value}
           onChange={change}
-          textareaProps={{ ...ariaProps, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
+          mde={{ ...ariaProps, ref: field.ref, onBlur: field.onBlur, onKeyDown }}
         />
       )}
       preview={CustomPreview ?? <MarkdownViewer text={field.value} />}

@@ -14,7 +14,7 @@ type CancelButtonProps = {
 /** Leaves a form without saving, and replaces it in the history. */
 export const CancelButton = memo(({ urlNavigate = "../", onLeave }: CancelButtonProps) => {
   const { t } = useTranslation("core");
-  const { to } = useReturnTo({ defaultUrl: urlNavigate });
+  const { to } = useReturnTo({ noUrl: urlNavigate });
   const navigate = useNavigate();
   function leave(event: MouseEvent) {
     // Prevents the form's reset, which would briefly show the initial values.

@@ -7,7 +7,7 @@ import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 /** Back button: to the previous page, or to `to`. */
 export function GoBackButton({ to = "../", text, className = "" }: { to?: string; text?: string; className?: string }) {
   const { t } = useTranslation("core");
-  const target = useReturnTo({ defaultUrl: to, defaultTitle: text });
+  const target = useReturnTo({ noUrl: to, noTitle: text });
   return (
     <Link
       to={target.to}

@@ -41,7 +41,7 @@ function emptyOf(field: FilterField) {
 export function FilterFields({
   fields,
   useCanRead = () => () => true,
-  remainingCount,
+  remain,
   isDisabled,
 }: Pick<SectionFilter, "fields" | "useCanRead"> & FilterCapacity<FieldValues>) {
   const can = useCan();
@@ -53,7 +53,7 @@ export function FilterFields({
   return fields.filter(canUse).map((field) => {
     const { name } = field;
     return "MultiField" in field ? (
-      <field.MultiField key={name} name={name} variant="standard" max={remainingCount} maxWithSelected disabledIfNoMax fullWidthOptions />
+      <field.MultiField key={name} name={name} variant="standard" max={remain} maxWithSelected disabledIfNoMax fullWidthOptions />
     ) : (
       <field.SingleField key={name} name={name} variant="standard" disabled={isDisabled(name)} />
     );

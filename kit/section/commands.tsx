@@ -49,7 +49,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const can = useCan();
   const showsPage = hasPage && context === "list" && (!commandPermissions?.view || can(commandPermissions.view));
   const canList = useCanList(section);
-  const { to: previousUrl } = useReturnTo({ defaultUrl: "/" });
+  const { to: previousUrl } = useReturnTo({ noUrl: "/" });
   // Users without access to the list have come from another page, to which they return.
   const returnUrl = canList ? url : previousUrl;
   const latest = useLatest({ backTo, onDeleted, returnUrl });

@@ -14,7 +14,7 @@ export const NameWithIcon = ({ icon, children }: { icon?: ReactNode; children: R
 );
 const PlainName = ({ name }: { name: string }) => <NameWithIcon>{name}</NameWithIcon>;
 
-type NameColumn<T> = Pick<RecordColumn<T>, "width" | "marker"> & { Name?: ComponentType<T> };
+type NameColumn<T> = Pick<RecordColumn<T>, "width" | "line"> & { Name?: ComponentType<T> };
 
 /** Default first column. */
 export const nameColumn = <T extends { name: string }>({ Name = PlainName, ...column }: NameColumn<T>): RecordColumn<T> => ({

@@ -45,7 +45,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
             isStacked={!!props.fullWidthOptions}
             // In filter rows on phones, the larger buttons need space next to the chips.
             className={props.variant === "standard" ? "max-sm:pr-20" : ""}
-            addition={props.chipAddition}
+            addition={props.additionalCheapLabel}
             onDelete={readOnly ? undefined : remove}
           />
         )

@@ -16,7 +16,7 @@ export type RecordSource<T extends PickedRecord> = {
   /** Returns a detail that distinguishes records with equal names. */
   detailOf?: (record: T) => string | undefined;
   /** `false` hides the notes of records. */
-  showsNotes?: boolean;
+  isNote?: boolean;
   /** Page on which records can be created, offered if there are none. */
   recordsPage?: RecordsPage;
 };
@@ -77,7 +77,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     <CurrentModalContext value={value}>
       <SelectModal
         {...handlers}
-        showsNotes={source.showsNotes ?? handlers.showsNotes}
+        isNote={source.isNote ?? handlers.isNote}
         recordsPage={source.recordsPage}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? sortInService : sortHere}

@@ -56,7 +56,7 @@ const Several = () => (
       label="With a control in each chip"
       list={tags}
       getChipsInfo={chipsOf}
-      chipAddition={{ component: Access, props: { level: "may edit" } }}
+      additionalCheapLabel={{ component: Access, props: { level: "may edit" } }}
     />
     <MultiSelectModalField showSelectedValues fieldName="plain" label="Without chips" max={2} list={tags} />
   </GalleryForm>

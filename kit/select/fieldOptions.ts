@@ -26,7 +26,7 @@ export type SelectFieldOptions = {
   preventDefaultOnClear?: boolean;
 } & Pick<SelectModalData, "exclude"> &
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
-  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "showsNotes">;
+  Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
 
 /** Further options of fields for several records. */
 export type MultiSelectFieldOptions = SelectFieldOptions &
@@ -35,7 +35,7 @@ export type MultiSelectFieldOptions = SelectFieldOptions &
     disabledIfNoMax?: boolean;
     /** Stacks the chips, each as wide as the field. */
     fullWidthOptions?: boolean;
-    chipAddition?: ChipAddition;
+    additionalCheapLabel?: ChipAddition;
     /** Returns the ids in a value of another format, such as records. */
     customGetMultiSelected?: (value: any) => string[];
     onDelete?: (id: string) => void;

@@ -46,7 +46,7 @@ export function useSelectField<C extends Selection>(
         disabled: props.itemDisabled,
         disableFilterButton: props.disableFilterButton,
         renderFilterList: props.renderFilterList,
-        showsNotes: props.showsNotes,
+        isNote: props.isNote,
       },
       onSelect(selection) {
         if (!props.preventDefaultOnChange) store(selection);

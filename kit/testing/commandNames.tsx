@@ -10,7 +10,7 @@ import { textOf } from "../text/textOf.ts";
 /** Returns the commands of a menu for given permissions, as the last segments of their translation keys. */
 export function commandNames(useItems: () => ActionsMenuItem[], permissions: string[]): string {
   const store = createAppStore([]);
-  store.dispatch(authSlice.actions.updateSession({ id: "viewer", permissions }));
+  store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));
   let names: string[] = [];
   function Menu() {
     const entries = toEntries(useItems()).filter(({ type }) => type !== "divider");

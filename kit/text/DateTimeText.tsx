@@ -11,15 +11,15 @@ export type DateTimeTextProps = ElapsedTimeProps & {
   /** Pattern such as "dd.MM, HH:mm", which replaces `format` and loads the date library. */
   specificFormat?: string;
   /** Appends the relative time in parentheses. */
-  showsRelativeTime?: boolean;
+  passed?: boolean;
 };
 
 /** Date and time in a time zone and the current language. Defaults to now. */
-export function DateTimeText({ format = fullDateTime, specificFormat, showsRelativeTime = false, ...props }: DateTimeTextProps) {
+export function DateTimeText({ format = fullDateTime, specificFormat, passed = false, ...props }: DateTimeTextProps) {
   const locale = useDateLocale();
   const elapsed = useElapsedTime(props);
   const date = parseDate(props.value, props.parse);
-  const suffix = showsRelativeTime && elapsed ? ` (${elapsed})` : "";
+  const suffix = passed && elapsed ? ` (${elapsed})` : "";
   if (!date) return null;
   if (specificFormat)
     return (

@@ -8,16 +8,16 @@ type DurationTextProps = {
   years?: number | null;
   separator?: string;
   /** Allows fractions: "1.5 days". */
-  showsFractions?: boolean;
+  disableFloor?: boolean;
 };
 
 /** Duration with its units. */
-export function DurationText({ hours, days, months, years, separator = ", ", showsFractions = false }: DurationTextProps) {
+export function DurationText({ hours, days, months, years, separator = ", ", disableFloor = false }: DurationTextProps) {
   const { t } = useTranslation("core");
   return Object.entries({ hours, days, months, years })
     .filter((part): part is [string, number] => typeof part[1] === "number" && !Number.isNaN(part[1]))
     .map(([unit, amount]) =>
-      t(`core:components.dateTime.${unit}`, { count: showsFractions ? roundToHundredths(amount) : Math.floor(amount) }),
+      t(`core:components.dateTime.${unit}`, { count: disableFloor ? roundToHundredths(amount) : Math.floor(amount) }),
     )
     .join(separator);
 }

@@ -25,7 +25,7 @@ const ago = (minutes: number) => new Date(now - minutes * 60_000);
 const Dates = () => (
   <>
     <Line label="Birthday, a calendar day">
-      <DateText value="1991-03-14" timezone="America/Los_Angeles" showsRelativeTime />
+      <DateText value="1991-03-14" timezone="America/Los_Angeles" passed />
     </Line>
     <Line label="Moment, late in Kyiv">
       <DateTimeText value="2026-07-14T22:30:00Z" timezone={kyiv} />
@@ -43,7 +43,7 @@ const Dates = () => (
       <ElapsedTimeText value="2019-09-02" />
     </Line>
     <Line label="Durations">
-      <DurationText days={2} hours={1.9} />; <DurationText hours={1.5} showsFractions />
+      <DurationText days={2} hours={1.9} />; <DurationText hours={1.5} disableFloor />
     </Line>
     <Line label="Updated">
       <RelativeTimeText value={ago(0)} />, <RelativeTimeText value={ago(38)} />, <RelativeTimeText value={ago(1500)} />,{" "}

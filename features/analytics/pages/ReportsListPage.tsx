@@ -18,17 +18,17 @@ const ReportDetails = (report: ReportEntry) => (
   <CardDetails of="analytics.reports" details={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
 );
 
-const marker = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
+const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
-  nameColumn({ width: { xs: "1fr", md: "40fr" }, marker }),
+  nameColumn({ width: { xs: "1fr", md: "40fr" }, line }),
   { title: "status", name: "status", type: "text", width: { md: statusWidth }, content: (report) => <Status {...report} /> },
   updatedColumn({ lg: "16fr" }),
 ];
 
 const card = (report: ReportEntry): CardListEntry => ({
   name: report.name,
-  marker: marker(report),
+  line: line(report),
   content: <ReportDetails {...report} />,
 });
 

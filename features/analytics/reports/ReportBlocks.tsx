@@ -10,8 +10,8 @@ import { newBlock } from "./values.ts";
 
 const texts = "analytics.reports:components.form.multiReportsField";
 
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <BlockFields index={index} />
   </CloneFormWrapper>
 );

@@ -7,5 +7,5 @@ import type { toScheduleBody } from "./values.ts";
 export const { useRequests: useScheduleRequests } = declareRequests(
   "analytics.schedules",
   { createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body) },
-  { successMessages: { createRegularReport: (_, { name }) => name }, showMessage: reports.store.item.actions.setResponse },
+  { successMessages: { createRegularReport: (_, { name }) => name }, showMessage: reports.store.item.actions.touchResponse },
 );

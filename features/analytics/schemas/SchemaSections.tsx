@@ -61,8 +61,8 @@ export function SchemaSections() {
         showAddButton={!isComplete}
         addButtonText={t(`${texts}.buttons.addSection`)}
         hasAddButtonDivider
-        content={(_, index, isDragCopy) => (
-          <CloneFormWrapper isDragCopy={isDragCopy}>
+        content={(_, index, isClone) => (
+          <CloneFormWrapper isClone={isClone}>
             <SectionEditor index={index} isDiagram={isDiagram} />
           </CloneFormWrapper>
         )}

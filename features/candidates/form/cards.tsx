@@ -63,7 +63,7 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   },
   {
     properties: ["fieldGroups"],
-    Content: () => <FieldGroupsValuesField collapsible startsClosed markDirty />,
+    Content: () => <FieldGroupsValuesField collapsible collapseStartState markDirty />,
     toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
   },
   { title: "note", properties: ["note"], Content: () => <TextEditor fieldName="note" markDirty /> },

@@ -29,13 +29,13 @@ export const cardOf =
         <OverflowText className="text-xs text-muted">{item.email}</OverflowText>
       </>
     ),
-    marker: candidateStatusStyles[item.status],
+    line: candidateStatusStyles[item.status],
     content: (
       <div className="flex min-w-0 flex-col gap-1">
         {view === "contacts" ? (
           <span className="text-xs">{item.phone || "-"}</span>
         ) : (
-          showTags && !!item.tags?.length && <ChipList list={item.tags} adaptsToWidth />
+          showTags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
         )}
         {showHirings && <HiringsFold of={item} />}
         {view === "main" && <UpdatedTime {...item} />}

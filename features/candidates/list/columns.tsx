@@ -27,7 +27,7 @@ const Person = ({ of: { name, email, avatar, tags }, showTags }: { of: Candidate
           {email}
         </OverflowText>
       )}
-      {showTags && !!tags?.length && <ChipList list={tags} adaptsToWidth />}
+      {showTags && !!tags?.length && <ChipList list={tags} isResizing />}
     </div>
   </div>
 );
@@ -46,7 +46,7 @@ export function columnsOf(view: CandidatesListView, showTags: boolean): Column[]
     width: "1.6fr",
     className: "py-1",
     noTypography: true,
-    marker: ({ status }) => candidateStatusStyles[status],
+    line: ({ status }) => candidateStatusStyles[status],
     content: (item) => (
       // as wide as the column, so that all the remaining space can show tags
       <div className={showTags ? "w-screen max-w-full" : ""}>

@@ -23,10 +23,10 @@ async function loadTab(type: string) {
     const shown = widgetFields.filter(({ name }) => !hiddenFields.includes(name));
     const selected: WidgetFilters = useWatch({ name: "filters" }) ?? {};
     const selectedCount = Object.values(selected).reduce((sum, value) => sum + countOf(value), 0);
-    const remainingCount = Math.max(0, FILTERS_LIMIT - selectedCount);
+    const remain = Math.max(0, FILTERS_LIMIT - selectedCount);
     const hasValue = (field: string) => Object.entries(selected).some(([name, value]) => fieldName(name) === field && countOf(value));
-    const isDisabled = (field: string) => remainingCount === 0 && !hasValue(field);
-    return <FilterFields {...{ fields: shown, useCanRead, remainingCount, isDisabled }} />;
+    const isDisabled = (field: string) => remain === 0 && !hasValue(field);
+    return <FilterFields {...{ fields: shown, useCanRead, remain, isDisabled }} />;
   }
   return { Tab };
 }

@@ -117,7 +117,7 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
         {widget?.type !== "base" && (
           <div className={`grid gap-5 ${item ? "" : "sm:grid-cols-2"}`}>
             {!item && <InputSelectField name="size" label={label("size")} required options={sizes} needUnregister={false} />}
-            <ColorSelectField name="color" label={label("colorIndicator")} required hidesNoColor markDirty={!!item} />
+            <ColorSelectField name="color" label={label("colorIndicator")} required withoutNoColor markDirty={!!item} />
           </div>
         )}
         {isCounter && <Alert severity="info">{translate(widget.descriptionKey)}</Alert>}

@@ -31,9 +31,9 @@ export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filte
       defaultValues={defaultFilters}
       resetLabel={t(`${texts}.buttonLabel.reset`)}
     >
-      {({ remainingCount }) => {
-        const multiSelectProps = { variant: "standard", max: remainingCount, disabledIfNoMax: true, fullWidthOptions: true } as const;
-        const selectProps = { variant: "standard", disabled: remainingCount === 0 } as const;
+      {({ remain }) => {
+        const multiSelectProps = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
+        const selectProps = { variant: "standard", disabled: remain === 0 } as const;
         return (
           <>
             <InputSelectField

@@ -61,7 +61,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       type: "text",
       width: "minmax(160px, 1fr)",
       noTypography: true,
-      marker: ({ person }) => userStatusStyles[person.status],
+      line: ({ person }) => userStatusStyles[person.status],
       content: ({ person: { name, avatar, email } }) =>
         isExpanded ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
     };

@@ -15,7 +15,7 @@ export type FilesListViewBoxProps = {
   title?: string;
   className?: string;
   fullList?: boolean;
-  maxRows?: number;
+  hiddenSize?: number;
   onShowMore?: () => void;
   permissionsView?: PermissionQuery;
   permissionsDownload?: PermissionQuery;
@@ -30,7 +30,7 @@ const newestFirst = (one: AttachedFile, other: AttachedFile) => other.createdAt.
 
 /** Lists the files of a record on its page, or renders nothing if there are none. */
 export function FilesListViewBox(props: FilesListViewBoxProps) {
-  const { files, status, title, className, fullList = false, maxRows = 3, onShowMore } = props;
+  const { files, status, title, className, fullList = false, hiddenSize = 3, onShowMore } = props;
   const { permissionsDownload = "files.module.read", permissionsView, permissionsDelete, withDelete, onDelete, infoOf } = props;
   const { t } = useTranslation("files");
   const openInfo = useFileInfo();
@@ -54,7 +54,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
       }
     >
       <ul className={`px-1 pb-3 sm:px-2 ${title === "" ? "pt-3" : ""}`}>
-        {(fullList ? files : files.slice(0, maxRows)).toSorted(newestFirst).map((file) => (
+        {(fullList ? files : files.slice(0, hiddenSize)).toSorted(newestFirst).map((file) => (
           <li key={file.id} className="flex items-center rounded-md pr-1 hover:bg-hover">
             <button type="button" onClick={() => show(file)} className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-md pl-3">
               <FileLine item={file} name={file.name} size={file.size} />

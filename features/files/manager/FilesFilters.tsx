@@ -21,14 +21,14 @@ export function FilesFilters() {
       resetLabel={t("files:components.filters.buttonLabel.reset")}
       className="p-4"
     >
-      {({ remainingCount }) => (
+      {({ remain }) => (
         <MultiSelectModalField
           variant="standard"
           fieldName="types"
           label={t(`${texts}.label`)}
           placeholder={t(`${texts}.placeholder`)}
           list={list}
-          max={remainingCount}
+          max={remain}
           maxWithSelected
           disabledIfNoMax
           fullWidthOptions

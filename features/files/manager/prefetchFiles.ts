@@ -18,10 +18,10 @@ export async function prefetchFiles(visit: PageVisit) {
   const currentLocation = filesLocation(parsedUrl, previousSection, folder?.entities.fileDirectory?.[folder.result]);
   // the page may have been rendered before the folder was loaded, and requested the files itself
   if (!currentLocation || list().status !== "unset") return;
-  store.dispatch(files.list.actions.setFilters(withLocation(otherFilters, currentLocation)));
+  store.dispatch(files.list.actions.touchFilters(withLocation(otherFilters, currentLocation)));
   const requests = [prefetchList({ url: "/files", hooks: { useList: useAllFiles } }, visit)];
   if (hasFolders(currentLocation)) {
-    store.dispatch(directories.list.actions.setFilters(foldersAt(currentLocation)));
+    store.dispatch(directories.list.actions.touchFilters(foldersAt(currentLocation)));
     requests.push(prefetchList({ url: "/files/directories", hooks: { useList: useFileDirectoriesList } }, visit));
   }
   await Promise.all(requests);

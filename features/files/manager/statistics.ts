@@ -34,5 +34,5 @@ export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequ
         })
       ).result,
   },
-  { showMessage: files.item.actions.setResponse },
+  { showMessage: files.item.actions.touchResponse },
 );

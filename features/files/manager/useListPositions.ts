@@ -14,7 +14,7 @@ const requests = declareRequests(
     loadId: ({ query, index }: { query: ListQuery; index: number }, signal) => requestList<Id>(query, { index }, signal),
     loadIndex: ({ query, id }: { query: ListQuery; id: Id }, signal) => requestList<Id[]>(query, { ids: id, withIndex: true }, signal),
   },
-  { showMessage: files.item.actions.setResponse },
+  { showMessage: files.item.actions.touchResponse },
 );
 
 type LoadedIds = { key: string; ids: Record<number, Id> };

@@ -56,7 +56,7 @@ export function GroupsForm(props: RecordFormProps<GroupEntry>) {
       <FormCard
         title={title("posts")}
         collapsible
-        startsClosed
+        collapseStartState
         fieldNames={["postsEnabled", "allowReactions", "allowComments"]}
         headerProps={{ action: <WallSwitch /> }}
       >

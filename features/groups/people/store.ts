@@ -5,7 +5,7 @@ import { isCurrentEmployee } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { groups } from "../store.ts";
 
-const setResponse = groups.store.item.actions.setResponse;
+const touchResponse = groups.store.item.actions.touchResponse;
 
 /** List names by role. */
 export const listsByRole = { head: "heads", member: "members" } as const;
@@ -18,7 +18,7 @@ const useGroupPeople = declareList({
   relations: ["user"],
   paged: true,
   initial: { orderBy: "created_at", orderDir: "asc" },
-  onError: (dispatch, data) => void dispatch(setResponse({ type: "error", data })),
+  onError: (dispatch, data) => void dispatch(touchResponse({ type: "error", data })),
 });
 
 /** Loads current employees with a role in a group, page by page, once the group is loaded. */

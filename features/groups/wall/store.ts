@@ -19,7 +19,7 @@ export const useWall = declareList({
   relations: ["user.position"],
   paged: true,
   initial: { orderBy: "updated_at", orderDir: "desc" },
-  onError: (dispatch, data) => void dispatch(groups.store.item.actions.setResponse({ type: "error", data })),
+  onError: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
 });
 /** The relations that a post's card shows. */
 export const postRelations = ["user", "reactions", "comments"];
@@ -40,7 +40,7 @@ export function useSavePost() {
     } catch (failure) {
       const data = firstError(failure);
       // the form merges the newer version and sends it again
-      if (data?.code !== outdatedStatus) dispatch(groups.store.item.actions.setResponse({ type: "error", data }));
+      if (data?.code !== outdatedStatus) dispatch(groups.store.item.actions.touchResponse({ type: "error", data }));
       throw failure;
     }
   };
@@ -49,5 +49,5 @@ export function useSavePost() {
 export const { useRequests: useWallRequests } = declareRequests(
   "groups.posts",
   { remove: (id: Id) => remove(["groups", "posts", id]) },
-  { showMessage: groups.store.item.actions.setResponse },
+  { showMessage: groups.store.item.actions.touchResponse },
 );

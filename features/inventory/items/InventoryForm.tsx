@@ -31,7 +31,7 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
   const { item: type } = inventoryTypes.hooks.useItemById(useWatch({ name: "typeId" }));
   return (
     type?.withFiles && (
-      <FormCard title={t(`${texts}.sectionTitle.files`)} collapsible startsClosed fieldNames={["files"]}>
+      <FormCard title={t(`${texts}.sectionTitle.files`)} collapsible collapseStartState fieldNames={["files"]}>
         <FilesUploadField entityType="inventories" item={item} />
       </FormCard>
     )

@@ -29,7 +29,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
     width: { xs: "1fr", lg: "34fr" },
     className: "py-1",
     noTypography: true,
-    marker: markerOf,
+    line: markerOf,
     content: (item) => <Name {...item} />,
   },
   {
@@ -57,7 +57,7 @@ function Details({ state, user, updatedAt }: InventoryEntry) {
 const card = (item: InventoryEntry): CardListEntry => ({
   name: <Name {...item} />,
   icon: <StateBadge {...item} />,
-  marker: markerOf(item),
+  line: markerOf(item),
   content: <Details {...item} />,
 });
 

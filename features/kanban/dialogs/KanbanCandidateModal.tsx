@@ -97,7 +97,7 @@ function Comments({ id }: { id: Id }) {
           entityId={id}
           permissions={{
             canWrite: can("candidates.comments.write") && !item?.byUser,
-            canDeleteOthers: can("candidates.comments.other.delete"),
+            canOtherDelete: can("candidates.comments.other.delete"),
           }}
         />
       </div>

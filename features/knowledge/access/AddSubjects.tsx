@@ -81,7 +81,7 @@ function SubjectSection({ subject, Field, existing, isPublic, isOpen, onToggle }
             exclude={exclude}
             fullWidthOptions
             customGetMultiSelected={(current: Entry[]) => current.map(({ id }) => id).filter((id) => !exclude.includes(id))}
-            chipAddition={{ component: ChipAccessSelect, props: { subject, isPublic } }}
+            additionalCheapLabel={{ component: ChipAccessSelect, props: { subject, isPublic } }}
             preventDefaultOnChange
             preventDefaultOnDelete
             preventDefaultOnClear

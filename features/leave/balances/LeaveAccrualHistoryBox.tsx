@@ -83,7 +83,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
         type: "text",
         width: "3fr",
         noTypography: true,
-        marker: (entry) => ({ color: colorOf(entry) }),
+        line: (entry) => ({ color: colorOf(entry) }),
         content: (entry) => <PolicyAndAuthor entry={entry} />,
       },
       { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
@@ -104,7 +104,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     name: entry.policy?.type?.name,
     icon: <ActionIcon icon={leaveIconOf(entry.policy?.type)} />,
     statusElement: <ChipText bgColor={colorOf(entry)} label={t(`${actionTexts}.${entry.description}`)} />,
-    marker: { color: colorOf(entry) },
+    line: { color: colorOf(entry) },
     content: (
       <>
         <span className="tabular-nums">

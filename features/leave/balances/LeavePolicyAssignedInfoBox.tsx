@@ -36,7 +36,7 @@ export function LeavePolicyAssignedInfoBox({ list, status, onRequestAdd, onShowH
           icon: leaveIconOf(policy?.type),
           tooltip: t(`${texts}.tooltip.policy`),
           text: policy?.type?.name,
-          subtext: <DurationText days={daysCount} showsFractions />,
+          subtext: <DurationText days={daysCount} disableFloor />,
         }))}
       footer={
         (canAdd || !isProfile) && (

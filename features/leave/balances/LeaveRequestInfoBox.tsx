@@ -37,7 +37,7 @@ function Time({ request }: { request: PersonRequest }) {
     <>
       {daysCount > 0 && (
         <span className="block">
-          <DurationText {...leaveAmountOf(request)} showsFractions />
+          <DurationText {...leaveAmountOf(request)} disableFloor />
         </span>
       )}
       <span className="block">

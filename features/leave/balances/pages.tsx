@@ -65,7 +65,7 @@ const columns: PersonListPageProps<PersonRequest>["columns"] = [
           <Dates {...request} />
         </OverflowText>
         <span className="text-xs text-muted">
-          <DurationText {...leaveAmountOf(request)} showsFractions />
+          <DurationText {...leaveAmountOf(request)} disableFloor />
         </span>
       </span>
     ),
@@ -88,10 +88,10 @@ export function PersonLeaveRequestsPage() {
         name: request.policy?.type?.name,
         icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={leaveRequestStatusStyles[request.status].color} />,
         statusElement: <StatusChip request={request} />,
-        marker: leaveRequestStatusStyles[request.status],
+        line: leaveRequestStatusStyles[request.status],
         content: (
           <span className="text-xs text-muted">
-            <DurationText {...leaveAmountOf(request)} showsFractions />
+            <DurationText {...leaveAmountOf(request)} disableFloor />
             <br />
             <Dates {...request} />
           </span>
@@ -110,7 +110,7 @@ export function PersonAccrualsHistoryPage() {
   const { id = "" } = useParams();
   const { item } = useUserById(id);
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
-  const back = useReturnTo({ defaultUrl: `/users/${id}/accruals-history`, defaultTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
+  const back = useReturnTo({ noUrl: `/users/${id}/accruals-history`, noTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (
     <ListFrame

@@ -31,7 +31,7 @@ export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
         {
           icon: TimerRegular,
           tooltip: tooltip("amountDays"),
-          text: <DurationText {...leaveAmountOf(item)} showsFractions={!!value} />,
+          text: <DurationText {...leaveAmountOf(item)} disableFloor={!!value} />,
         },
         {
           icon: CalendarRegular,

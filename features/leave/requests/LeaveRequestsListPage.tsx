@@ -46,7 +46,7 @@ const Employee = (request: LeaveRequestEntry) => (
   </span>
 );
 
-const columnsFor = (marker: RecordColumn<LeaveRequestEntry>["marker"]): RecordColumn<LeaveRequestEntry>[] => [
+const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn<LeaveRequestEntry>[] => [
   {
     title: "user",
     name: "user",
@@ -54,7 +54,7 @@ const columnsFor = (marker: RecordColumn<LeaveRequestEntry>["marker"]): RecordCo
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
-    marker,
+    line,
     content: (request) => <Employee {...request} />,
   },
   {
@@ -84,11 +84,11 @@ function Details({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
 }
 
 const cardFor =
-  (marker: RecordColumn<LeaveRequestEntry>["marker"]) =>
+  (marker: RecordColumn<LeaveRequestEntry>["line"]) =>
   (request: LeaveRequestEntry): CardListEntry => ({
     icon: <Avatar {...request} />,
     name: <Name {...request} />,
-    marker: marker?.(request),
+    line: marker?.(request),
     content: (
       <>
         <CardAddress>{request.user?.email}</CardAddress>

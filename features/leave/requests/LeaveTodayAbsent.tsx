@@ -82,7 +82,7 @@ const Dates = ({ startDate, endDate, value }: Absence) => (
     <DateText value={endDate} />
     {!!value && (
       <>
-        , <DurationText {...leaveAmountOf({ value, daysCount: 0 })} showsFractions />
+        , <DurationText {...leaveAmountOf({ value, daysCount: 0 })} disableFloor />
       </>
     )}
   </>

@@ -21,7 +21,7 @@ export function RequestDates(request: RequestPeriod) {
     );
   return (
     <>
-      <DateText value={startDate} />, <DurationText {...leaveAmountOf({ value, daysCount: 1 })} showsFractions />
+      <DateText value={startDate} />, <DurationText {...leaveAmountOf({ value, daysCount: 1 })} disableFloor />
     </>
   );
 }

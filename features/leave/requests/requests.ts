@@ -21,7 +21,7 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
   // the worker of the requests shows the messages
   {
     successMessages: { cancel: (_, id) => id },
-    showMessage: (response) => leaveRequests.store.item.actions.setResponse(asUpdate(response)),
+    showMessage: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)),
   },
 );
 

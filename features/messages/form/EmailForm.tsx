@@ -118,8 +118,8 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
           aria-label={t(`${texts}.text`)}
           exclude={exclude}
           customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
-          textToInsert={textToInsert}
-          onTextInserted={() => setTextToInsert(undefined)}
+          template={textToInsert}
+          onSetTemplate={() => setTextToInsert(undefined)}
           onKeyDown={handleKeyDown}
           CustomPreview={<Preview />}
           className="[&_textarea]:max-h-[30dvh] [&_textarea]:overflow-y-auto!"

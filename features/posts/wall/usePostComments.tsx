@@ -4,7 +4,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { CommentsSideBar } from "#features/comments/public.ts";
 
 /** Everybody who can read the wall can comment and delete their own comments. */
-const commentPermissions = { canWrite: true, canDeleteOthers: false };
+const commentPermissions = { canWrite: true, canOtherDelete: false };
 
 /** Shows the comments of one post beside the wall. They close after a second click on the same button, and when the post is deleted. */
 export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {

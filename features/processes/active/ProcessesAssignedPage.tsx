@@ -14,7 +14,7 @@ import { stepsInOrder } from "./rules.ts";
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);
-  const canDeleteOthers = useCan()("processes.comments.other.delete");
+  const canOtherDelete = useCan()("processes.comments.other.delete");
   // stays set after closing, so that the sidebar keeps its content until it has disappeared
   const [comments, setComments] = useState<{ stepId: Id; isOpen: boolean }>();
   const toggleComments = (stepId: Id) =>
@@ -41,7 +41,7 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
           onClose={() => setComments({ ...comments, isOpen: false })}
           entityType="process_assign_treads"
           entityId={comments.stepId}
-          permissions={{ canWrite: true, canDeleteOthers }}
+          permissions={{ canWrite: true, canOtherDelete }}
         />
       )}
     </>

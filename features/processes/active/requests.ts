@@ -9,7 +9,7 @@ export const { useRequests: useStepRequests } = declareRequests(
   "processes.steps",
   { complete: (step: Id) => patch(path(step), { status: "success" }) },
   // the worker of the assigned processes shows the error
-  { showMessage: (response) => assignedProcesses.store.item.actions.setResponse(response) },
+  { showMessage: (response) => assignedProcesses.store.item.actions.touchResponse(response) },
 );
 
 type Tick = { step: Id; option: Id; status: boolean };

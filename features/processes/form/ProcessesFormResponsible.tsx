@@ -71,8 +71,8 @@ export function ProcessesFormResponsible({ name }: { name: string }) {
       isError={isMissing}
       alert={t(isMissing ? "processes:components.form.validation.responsibleRequired" : `${texts}.alert.noResponsible`)}
       addButtonText={t(`${texts}.buttons.addResponsible`)}
-      content={(_, index, isDragCopy) => (
-        <CloneFormWrapper isDragCopy={isDragCopy}>
+      content={(_, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
           <Responsible name={name} index={index} />
         </CloneFormWrapper>
       )}

@@ -15,8 +15,8 @@ import { newTread, type TreadValues } from "./values.ts";
 const texts = "processes:components.form.treads";
 const typesOf = (treads: TreadValues[] = []) => treads.map(({ type }) => type);
 
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <TreadEditor index={index} />
   </CloneFormWrapper>
 );

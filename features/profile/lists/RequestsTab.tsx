@@ -53,7 +53,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
               <OverflowText className="font-semibold text-ink">{request.policy?.type?.name}</OverflowText>
               {request.daysCount > 0 && (
                 <span className="text-xs text-muted">
-                  <DurationText {...leaveAmountOf(request)} showsFractions />
+                  <DurationText {...leaveAmountOf(request)} disableFloor />
                 </span>
               )}
             </span>
@@ -93,10 +93,10 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
           name: request.policy?.type?.name,
           icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={style.color} />,
           statusElement: <ChipText bgColor={style.color} label={t(`leave.requests:components.status.${request.status}`)} />,
-          marker: style,
+          line: style,
           content: (
             <span className="text-xs text-muted">
-              <DurationText days={request.daysCount} showsFractions />
+              <DurationText days={request.daysCount} disableFloor />
               <br />
               <DateText value={request.startDate} format={mediumDate} /> - <DateText value={request.endDate} format={mediumDate} />
             </span>

@@ -91,7 +91,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
           <PasswordField
             name="password"
             label={t("profile:modals.changePassword.form.inputLabel.password")}
-            canGenerate
+            isGenerate
             autoComplete="new-password"
             markDirty
           />

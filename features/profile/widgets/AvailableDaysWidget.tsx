@@ -64,7 +64,7 @@ function Frame({ mode, name, list, status, onReload }: FrameProps) {
             {translate(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
           </OverflowText>
           <span className="flex-none text-muted">
-            <DurationText days={daysCount} showsFractions />
+            <DurationText days={daysCount} disableFloor />
           </span>
         </>
       )}

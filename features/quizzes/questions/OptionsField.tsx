@@ -12,11 +12,11 @@ import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 
 const texts = "quizzes.questions:components";
 
-const Option = memo(function Option({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
+const Option = memo(function Option({ index, isClone }: { index: number; isClone: boolean }) {
   const { t } = useTranslation("quizzes.questions");
   const path = `options.${index}`;
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex items-start gap-x-3 gap-y-1 max-sm:flex-col">
         <div className="w-full min-w-0 flex-1">
           <InputTextField
@@ -51,7 +51,7 @@ function Options() {
         isError={!!message}
         alert={message}
         addButtonText={t(`${texts}.optionsField.add`)}
-        content={(_, index, isDragCopy) => <Option {...{ index, isDragCopy }} />}
+        content={(_, index, isClone) => <Option {...{ index, isClone }} />}
       />
     </div>
   );

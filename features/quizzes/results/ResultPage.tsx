@@ -132,7 +132,7 @@ function AdditionalInfoBox(result: ResultEntry) {
     answers.flatMap(({ reviewer: answerReviewer }) => (answerReviewer ? [[answerReviewer.id, answerReviewer] as const] : [])),
   );
   return (
-    <CardBox title={t(`${texts}.title`)} collapsible startsClosed disablePadding disableHeaderDivider>
+    <CardBox title={t(`${texts}.title`)} collapsible collapseStartState disablePadding disableHeaderDivider>
       <InfoRows
         className="px-1 pb-3 sm:px-2"
         list={[

@@ -34,10 +34,10 @@ function Title({ index }: { index: number }) {
 
 const idsIn = (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId);
 
-const Question = memo(function Question({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
+const Question = memo(function Question({ index, isClone }: { index: number; isClone: boolean }) {
   const { getValues } = useFormContext();
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <QuestionSelectField
         name={`questions.${index}.quizQuestionId`}
         markDirty
@@ -90,7 +90,7 @@ export function QuestionsField() {
             {t(`${texts}.buttons.selectQuestions`)}
           </AddButton>
         )}
-        content={(_, index, isDragCopy) => <Question {...{ index, isDragCopy }} />}
+        content={(_, index, isClone) => <Question {...{ index, isClone }} />}
       />
     </div>
   );

@@ -10,10 +10,10 @@ import type { ResponsibleRow } from "./rules.ts";
 const texts = "quizzes:components.quizFormFields.responsibleUsersField";
 const idsIn = (rows: ResponsibleRow[] = []) => rows.map(({ responsibleUserId }) => responsibleUserId);
 
-const Responsible = memo(function Responsible({ index, isDragCopy }: { index: number; isDragCopy: boolean }) {
+const Responsible = memo(function Responsible({ index, isClone }: { index: number; isClone: boolean }) {
   const { getValues } = useFormContext();
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <UsersSingleSelectField
         name={`responsible.${index}.responsibleUserId`}
         label=""
@@ -37,7 +37,7 @@ export function ResponsibleField() {
       title={(_, index) => t(`${texts}.title`, { index: index + 1 })}
       addButtonText={t(`${texts}.buttons.addResponsible`)}
       addButtonDisabled={hasEmpty}
-      content={(_, index, isDragCopy) => <Responsible {...{ index, isDragCopy }} />}
+      content={(_, index, isClone) => <Responsible {...{ index, isClone }} />}
     />
   );
 }

@@ -20,5 +20,5 @@ export const { useRequests: useEvaluationRequests } = declareRequests(
     },
   },
   // the success message is a text without variables
-  { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.setResponse },
+  { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.touchResponse },
 );

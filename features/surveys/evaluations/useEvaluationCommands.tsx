@@ -32,13 +32,13 @@ export function useEvaluationCommands(context: "list" | "page"): (evaluation: Su
     const reload = (id: string) => void (context === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
     const [canAssignUser, canAssignCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
 
-    const assign = (evaluationId: string, evaluateeField: SurveyEvaluateeField) =>
+    const assign = (evaluationId: string, evaluable: SurveyEvaluateeField) =>
       void open({
         id: "evaluation-assign-modal",
         title: t(`${texts}.title`),
         component: (
           <Suspense fallback={<div className="h-40" />}>
-            <SurveysEvaluationAssignModal {...{ evaluationId, evaluateeField }} onAssigned={() => reload(evaluationId)} />
+            <SurveysEvaluationAssignModal {...{ evaluationId, evaluable }} onAssigned={() => reload(evaluationId)} />
           </Suspense>
         ),
         buttons: formButtons(t(`${texts}.button.cancel`), t(`${texts}.button.submit`)),

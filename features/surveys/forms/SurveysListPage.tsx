@@ -23,10 +23,10 @@ function Status({ status }: SurveyEntry) {
   return <StatusText {...surveyStatusIcons[status]}>{t(`${texts}.status.${status}`)}</StatusText>;
 }
 
-const marker = ({ status }: SurveyEntry) => surveyStatusIcons[status];
+const line = ({ status }: SurveyEntry) => surveyStatusIcons[status];
 
 const columns: RecordColumn<SurveyEntry>[] = [
-  nameColumn({ width: { xs: "1fr", lg: "27fr" }, marker, Name }),
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "results", type: "text", width: { md: "110px" }, content: results },
   {
     title: "anonymity",
@@ -40,7 +40,7 @@ const columns: RecordColumn<SurveyEntry>[] = [
 
 const card = (survey: SurveyEntry): CardListEntry => ({
   name: <Name {...survey} />,
-  marker: marker(survey),
+  line: line(survey),
   content: (
     <>
       <Anonymity of="surveys" isAnonymous={survey.isAnonymous} asText />

@@ -10,7 +10,7 @@ export type PersonBoxProps<T> = {
   status?: RequestStatus;
   fullList?: boolean;
   /** Number of rows unless the full list is shown. */
-  maxRows?: number;
+  hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
   /** Opens the page with the full list. */

@@ -80,7 +80,7 @@ export function PersonEvaluationsPage({ of }: Of) {
             <Status {...run} />
           </span>
         ),
-        marker: surveyEvaluationResultStatusIcons[run.status],
+        line: surveyEvaluationResultStatusIcons[run.status],
         content: (
           <div className="mt-1.5">
             <SurveysEvaluationRespondentsProgress respondents={run.respondents} />

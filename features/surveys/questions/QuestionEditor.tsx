@@ -68,7 +68,7 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
       {isGroup(kind) && (
         <div className="flex flex-col gap-3">
           <LineTitle>{title("answers")}</LineTitle>
-          <SurveysQuestionOptionsField questionIndex={index} markDirty={markDirty} />
+          <SurveysQuestionOptionsField rootIndex={index} markDirty={markDirty} />
         </div>
       )}
       {isGrid(kind) && (

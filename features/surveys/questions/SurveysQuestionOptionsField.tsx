@@ -2,9 +2,9 @@ import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 
 const texts = "surveys:components";
 
-export const SurveysQuestionOptionsField = ({ questionIndex, markDirty = false }: { questionIndex: number; markDirty?: boolean }) => (
+export const SurveysQuestionOptionsField = ({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) => (
   <TextOptionsField
-    name={`fields.${questionIndex}.options`}
+    name={`fields.${rootIndex}.options`}
     label={`${texts}.formQuestionsField.titles.answer`}
     errorKey={`${texts}.forms.validation.fields.options.min`}
     markDirty={markDirty}

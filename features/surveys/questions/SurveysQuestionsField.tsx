@@ -14,8 +14,8 @@ import { newQuestion, type QuestionValues } from "./questions.ts";
 
 const texts = "surveys:components.formQuestionsField";
 
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <QuestionEditor index={index} markDirty />
   </CloneFormWrapper>
 );

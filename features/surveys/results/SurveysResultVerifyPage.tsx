@@ -19,7 +19,7 @@ export function SurveysResultVerifyPage() {
   const { item, id, status } = surveyResults.hooks.useItem();
   const { save } = surveyResults.hooks.useOperations();
   const url = `${surveyResults.url}/${id}`;
-  const { to } = useReturnTo({ defaultUrl: url });
+  const { to } = useReturnTo({ noUrl: url });
   const navigate = useNavigateAfterResponse();
   const viewer = useAuth();
   // a result loaded with an evaluation run has answers, but not the data that decides who may rate them

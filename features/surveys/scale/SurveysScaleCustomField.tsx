@@ -9,11 +9,11 @@ import { newOption } from "./defaultPayloads.ts";
 
 const name = "scale.payload.options";
 
-type OptionProps = { index: number; isDragCopy: boolean; markDirty?: boolean };
+type OptionProps = { index: number; isClone: boolean; markDirty?: boolean };
 
-const Option = memo(function Option({ index, isDragCopy, markDirty }: OptionProps) {
+const Option = memo(function Option({ index, isClone, markDirty }: OptionProps) {
   return (
-    <CloneFormWrapper isDragCopy={isDragCopy}>
+    <CloneFormWrapper isClone={isClone}>
       <InputTextField
         name={`${name}.${index}.label`}
         markDirty={markDirty}
@@ -37,7 +37,7 @@ export function SurveysScaleCustomField({ markDirty }: { markDirty?: boolean }) 
       addButtonDisabled={list.fields.length >= max}
       alwaysShowAlert
       alert={t("surveys:components.scale.form.customField.alert.direction")}
-      content={(_, index, isDragCopy) => <Option {...{ index, isDragCopy, markDirty }} />}
+      content={(_, index, isClone) => <Option {...{ index, isClone, markDirty }} />}
     />
   );
 }

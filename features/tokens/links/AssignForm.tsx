@@ -8,15 +8,15 @@ import type { Id } from "#common/api.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { CreatedLinksList } from "./CreatedLinksList.tsx";
-import type { CreatedLink, RespondentSelection, Links } from "./linkTypes.ts";
+import type { CreatedLink, LinkRespondentGroup, Links } from "./linkTypes.ts";
 import { RespondentsField, useEmptySelections, type RespondentsValues } from "./RespondentsField.tsx";
 import { useResultButton } from "./useResultButton.ts";
 
-const hasRespondents = ({ entityType, entityIds }: RespondentSelection) => entityType === "allUsers" || entityIds.length > 0;
+const hasRespondents = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
 const schema = (message: string) =>
   v.object({
     respondents: v.pipe(
-      v.custom<RespondentSelection[]>(Array.isArray),
+      v.custom<LinkRespondentGroup[]>(Array.isArray),
       v.check((selections) => selections.some(hasRespondents), message),
     ),
   });

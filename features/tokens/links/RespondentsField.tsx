@@ -15,10 +15,10 @@ import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldState } from "#kit/form/useFieldState.ts";
 import { GroupAccordion } from "./GroupAccordion.tsx";
-import type { RespondentSelection, Links } from "./linkTypes.ts";
+import type { LinkRespondentGroup, Links } from "./linkTypes.ts";
 
 const name = "respondents";
-export type RespondentsValues = { [name]: RespondentSelection[] };
+export type RespondentsValues = { [name]: LinkRespondentGroup[] };
 
 const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; label?: string }>>> = {
   users: UsersMultiSelectField,
@@ -28,10 +28,10 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
   candidates: CandidatesMultiSelectField,
 };
 const employeeTypes = ["users", "departments", "positions", "groups"] as const;
-const emptySelection = (entityType: RespondentType): RespondentSelection => ({ entityType, entityIds: [] });
+const emptySelection = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
 /** Returns an empty selection for each type of respondents that the user may select. */
-export function useEmptySelections({ permissions }: Links, canSelectCandidates: boolean): RespondentSelection[] {
+export function useEmptySelections({ permissions }: Links, canSelectCandidates: boolean): LinkRespondentGroup[] {
   const can = useCan();
   const canSelectEmployees = can(permissions.users);
   const types = [
@@ -49,7 +49,7 @@ export function RespondentsField({ of: { namespace, permissions } }: { of: Links
   const { t } = useTranslation(namespace);
   const can = useCan();
   const { setValue, trigger } = useFormContext<RespondentsValues>();
-  const selections: RespondentSelection[] = useWatch({ name });
+  const selections: LinkRespondentGroup[] = useWatch({ name });
   const error = useFieldMessage()(useFieldState(name).error);
   const texts = `${namespace}:components.linkRespondentsField`;
   const isForAll = selections.some(({ entityType }) => entityType === "allUsers");

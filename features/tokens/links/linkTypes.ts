@@ -10,7 +10,7 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { toPath, get, patch, post, remove } from "#core/requests/requests.ts";
 
 /** Selected respondents of one type: people, or departments and other units with all their employees. */
-export type RespondentSelection = { entityType: RespondentType; entityIds: Id[] };
+export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] };
 /** A newly created link. `entityGroup` is the type of the selection that contains its holder, such as "departments". */
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
@@ -73,7 +73,7 @@ function declareLinks(of: LinkType) {
     ...declareRequests(
       `${of.namespace}.links`,
       {
-        createLinks: async ({ id, respondents }: { id: Id; respondents: RespondentSelection[] }) =>
+        createLinks: async ({ id, respondents }: { id: Id; respondents: LinkRespondentGroup[] }) =>
           (await post<CreatedLink[]>(toPath(linksPath), { [idName]: id, respondents })).result,
         createReusableLink: (id: Id) => post(toPath(linksPath), { [idName]: id, reusableLink: true }),
         /** Replaces the token of a link. The old URL stops working. */

@@ -36,7 +36,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const { pathname } = useLocation();
-  const back = useReturnTo({ defaultUrl: pathname, defaultTitle: t(`${of}:pages.info.goBackButtonTitle`) });
+  const back = useReturnTo({ noUrl: pathname, noTitle: t(`${of}:pages.info.goBackButtonTitle`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { item, status, load } = person;
   const texts = `${of}:pages.${page}`;

@@ -15,7 +15,7 @@ type PersonResultsBoxProps<T> = {
   rowOf: (result: T) => InfoBoxRow;
   fullList?: boolean;
   /** Number of rows unless the full list is shown. */
-  maxRows?: number;
+  hiddenSize?: number;
   /** Caption of the button that opens the full list. */
   showAll: string;
   onShowMore?: () => void;
@@ -23,8 +23,8 @@ type PersonResultsBoxProps<T> = {
 
 /** Lists the latest results of a person, the newest one at the end. */
 export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
-  const { title, results, status, rowOf, fullList = false, maxRows = 5, showAll, onShowMore } = props;
-  const rows = (fullList ? results : results.slice(0, maxRows))
+  const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAll, onShowMore } = props;
+  const rows = (fullList ? results : results.slice(0, hiddenSize))
     .toSorted((one, other) => one.createdAt.localeCompare(other.createdAt))
     .map((result) => ({ id: result.id, ...rowOf(result) }))
     .filter(({ text }) => text);

@@ -18,7 +18,7 @@ type TokensAssignedLinksBoxProps = {
   status?: RequestStatus;
   fullList?: boolean;
   /** Maximum number of links, unless the full list is shown. Hidden links that open no survey or test are counted too. */
-  maxRows?: number;
+  hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
   onShowMore?: () => void;
@@ -26,11 +26,11 @@ type TokensAssignedLinksBoxProps = {
 
 /** Lists what a person was assigned, with the links. */
 export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
-  const { tokens, title, status, fullList = false, maxRows = 5, returnTo, returnToTitle, onShowMore } = props;
+  const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("tokens");
   const can = useCan();
   const { timezone } = useTimezone();
-  const shown = (fullList ? tokens : tokens?.slice(0, maxRows)) ?? [];
+  const shown = (fullList ? tokens : tokens?.slice(0, hiddenSize)) ?? [];
   return (
     <InfoBox
       title={title ?? t(`${texts}.title`)}

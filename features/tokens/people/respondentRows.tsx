@@ -42,7 +42,7 @@ export function respondentRows<R extends WithRespondent>({ MissingName, fallback
     width: { xs: "1fr", md: "27fr" },
     className: "py-1",
     noTypography: true,
-    marker: statusIconOf,
+    line: statusIconOf,
     content: (result) => (
       <PersonLine
         avatar={<Avatar {...result} />}
@@ -61,7 +61,7 @@ export function respondentRows<R extends WithRespondent>({ MissingName, fallback
         <StatusIcon {...result} />
       </span>
     ),
-    marker: statusIconOf(result),
+    line: statusIconOf(result),
     content: (
       <>
         <CardAddress>{respondentOf(result)?.email}</CardAddress>

@@ -61,7 +61,7 @@ export function UsersChangePasswordModal() {
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.informText.${isInvite ? "invite" : "changePassword"}`)}</Alert>
       {canSetPassword && <RadioGroupField fieldName="way" options={passwordModes.map((value) => ({ value, label: label(value) }))} />}
-      {isTyped({ way }) && <PasswordField name="password" label={label("password")} required canGenerate autoComplete="new-password" />}
+      {isTyped({ way }) && <PasswordField name="password" label={label("password")} required isGenerate autoComplete="new-password" />}
       <SwitchField name="isTmpPassword" label={label("isTmpPassword")} />
     </FormWrapper>
   );

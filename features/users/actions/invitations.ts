@@ -36,6 +36,6 @@ const { useRequests } = declareRequests(
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },
-  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.setResponse },
+  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.touchResponse },
 );
 export const useInvite = useRequests;

@@ -31,7 +31,7 @@ export function UsersDepartmentsTree() {
     [list],
   );
   const canOpenPeople = useCan()("users.information.general.other.read");
-  const back = useReturnTo({ defaultUrl: "/users/company-map", defaultTitle: "users:pages.usersDepartmentsTree.backTo" });
+  const back = useReturnTo({ noUrl: "/users/company-map", noTitle: "users:pages.usersDepartmentsTree.backTo" });
   const linkTo: PersonLink = ({ id, readonly }) =>
     canOpenPeople && !readonly ? { to: `/users/${id}`, state: { returnTo: back.to, returnToTitle: back.title } } : undefined;
 

@@ -26,7 +26,7 @@ export function CandidateCard() {
   const candidateId: Id | null = useWatch({ name: "candidateId" });
   return (
     <div className="grid gap-5">
-      <CandidatesSingleSelectField name="candidateId" excludeEmployees includeArchived markDirty />
+      <CandidatesSingleSelectField name="candidateId" associatedUser allUsersStatus markDirty />
       {candidateId && <AlreadyHiredAlert candidateId={candidateId} />}
     </div>
   );

@@ -41,7 +41,7 @@ export function PasswordCard() {
   return (
     <>
       <RadioGroupField fieldName="newPassword" options={options} disabled={disabled} />
-      {newPassword === "typed" && <PasswordField {...field("password")} required autoCompleteOff canGenerate className="md:w-1/2" />}
+      {newPassword === "typed" && <PasswordField {...field("password")} required autoCompleteOff isGenerate className="md:w-1/2" />}
       <div className="flex flex-col items-start">
         <SwitchField {...field("isTmpPassword")} disabled={disabled} />
         {!isNew && <SwitchField {...field("sendChangePasswordEmail")} disabled={disabled} />}

@@ -102,7 +102,7 @@ export const employeeCards: EmployeeCard[] = [
   },
   {
     properties: ["fieldGroups"],
-    Content: () => <FieldGroupsValuesField collapsible startsClosed markDirty />,
+    Content: () => <FieldGroupsValuesField collapsible collapseStartState markDirty />,
     toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
   },
   {

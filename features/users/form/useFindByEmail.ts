@@ -8,7 +8,7 @@ const { useRequests } = declareRequests(
   {
     find: async (address: string, signal) => (await get<Id | null>(["users", "email", address], { signal })).result,
   },
-  { showMessage: users.store.item.actions.setResponse },
+  { showMessage: users.store.item.actions.touchResponse },
 );
 
 /** Returns a function that finds the employee with an email address. */

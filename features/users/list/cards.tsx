@@ -66,7 +66,7 @@ export const cardOf =
     return {
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
       name: <Name item={item} showsProbation={showsWork} />,
-      marker: userStatusStyles[item.status],
+      line: userStatusStyles[item.status],
       // the other views have no menu
       ...(!showsWork && { statusElement: null }),
       content: <Content {...{ view, item, canReadJob }} />,

@@ -30,12 +30,12 @@ export function DayMonthText({ value }: Day) {
 }
 
 /** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */
-export function DayMonthCell({ value, of, showsRelativeTime }: Day & { of: "birthday" | "anniversary"; showsRelativeTime?: boolean }) {
+export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
   const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} showsRelativeTime={showsRelativeTime} />
+      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
     </>
   );
   return (

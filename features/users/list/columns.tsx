@@ -22,7 +22,7 @@ const nameColumn = ({ showTags }: { showTags: boolean }): PeopleColumn => ({
   width: "1.8fr",
   className: "py-1",
   noTypography: true,
-  marker: ({ status }) => userStatusStyles[status],
+  line: ({ status }) => userStatusStyles[status],
   content: (item) => (
     // lets the tags use all available width
     <div className={showTags ? "w-screen max-w-full" : ""}>

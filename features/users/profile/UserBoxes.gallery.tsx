@@ -68,7 +68,7 @@ const everything: Permission[] = ["all"];
 function SignedIn({ id = "viewer", permissions, children }: { id?: string; permissions: Permission[]; children: ReactNode }) {
   const [store] = useState(() => {
     const store = createAppStore([]);
-    store.dispatch(authSlice.actions.updateSession({ id, permissions }));
+    store.dispatch(authSlice.actions.touchToken({ id, permissions }));
     return store;
   });
   return <Provider store={store}>{children}</Provider>;

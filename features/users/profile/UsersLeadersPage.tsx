@@ -92,7 +92,7 @@ export function UsersLeadersPage() {
   const rows = leaders.flatMap(({ relation, user }) =>
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
-  const back = useReturnTo({ defaultUrl: `/users/${item?.id}/leaders`, defaultTitle: t("users:pages.info.goBackButtonTitleLeaders") });
+  const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
   const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };

@@ -47,7 +47,7 @@ export function UsersMainInfoBox({
         {
           icon: FoodCakeRegular,
           tooltip: t(`${texts}.iconTooltip.birthDate`),
-          text: birthDate && <DateText value={birthDate} timezone={timezone} showsRelativeTime />,
+          text: birthDate && <DateText value={birthDate} timezone={timezone} passed />,
         },
         {
           icon: <GenderSymbol icon={gender?.icon} fontSize={16} className="text-muted" />,

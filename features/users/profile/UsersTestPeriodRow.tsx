@@ -40,7 +40,7 @@ export function UsersTestPeriodRow({ item, showTags = false }: { item?: Employee
             {position.name}
           </OverflowText>
         )}
-        {showTags && !!tags?.length && <ChipList list={tags} adaptsToWidth />}
+        {showTags && !!tags?.length && <ChipList list={tags} isResizing />}
       </div>
     </div>
   );

@@ -69,7 +69,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
         )}
       </span>
       <span className={`relative flex-none ${isSameDayOfYear(day, today) ? "font-semibold text-ink" : "text-muted"}`}>
-        <DayMonthCell value={day} of={tooltip} showsRelativeTime />
+        <DayMonthCell value={day} of={tooltip} passed />
       </span>
     </>
   );

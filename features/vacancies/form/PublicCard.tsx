@@ -33,7 +33,7 @@ export function PublicCard() {
     <FormCard
       title={t(`${texts}.sectionTitle.public`)}
       collapsible
-      startsClosed
+      collapseStartState
       fieldNames={["publicShortDescription"]}
       headerProps={{ action: <PublishSwitch /> }}
     >

@@ -11,8 +11,8 @@ import { StepEditor } from "./StepEditor.tsx";
 import { stepIdsOf, stepOf } from "./values.ts";
 
 const texts = "vacancies:components";
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <StepEditor index={index} />
   </CloneFormWrapper>
 );

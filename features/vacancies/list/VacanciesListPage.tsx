@@ -15,10 +15,10 @@ function Status({ status }: VacancyEntry) {
   const { t } = useTranslation("vacancies");
   return <StatusText {...vacancyStatusIcons[status]}>{t(`vacancies:constants.status.${status}`)}</StatusText>;
 }
-const marker = ({ status }: VacancyEntry) => vacancyStatusIcons[status];
+const line = ({ status }: VacancyEntry) => vacancyStatusIcons[status];
 
 const columns: RecordColumn<VacancyEntry>[] = [
-  nameColumn({ width: { xs: "1fr", lg: "27fr" }, marker, Name }),
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "department", name: "department", type: "text", width: { xl: "16fr" }, content: ({ department }) => department?.name ?? "-" },
   { title: "status", name: "status", type: "text", width: statusWidth, content: (vacancy) => <Status {...vacancy} /> },
   { title: "feedback", type: "text", width: { md: "110px" }, content: ({ feedback }) => feedback ?? "-" },
@@ -27,7 +27,7 @@ const columns: RecordColumn<VacancyEntry>[] = [
 
 const card = (vacancy: VacancyEntry): CardListEntry => ({
   name: <Name {...vacancy} />,
-  marker: marker(vacancy),
+  line: line(vacancy),
   content: <CardDetails of="vacancies" details={{ department: vacancy.department?.name }} date={vacancy.updatedAt || vacancy.createdAt} />,
 });
 

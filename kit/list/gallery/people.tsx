@@ -77,7 +77,7 @@ export const columns: CommonTableColumn<Person>[] = [
     name: "name",
     type: "text",
     width: { xs: "1fr", md: "5fr", lg: "4fr", "2xl": "28fr" },
-    marker: markerOf,
+    line: markerOf,
     noTypography: true,
     content: (person) => <Name person={person} />,
   },
@@ -92,7 +92,7 @@ export const card = (person: Person): CardListEntry => ({
   icon: <Initials name={person.name} className="size-10 text-base" />,
   name: person.name,
   statusElement: <ActionsMenu id={person.id} items={commands} />,
-  marker: markerOf(person),
+  line: markerOf(person),
   content: (
     <>
       <div className="text-xs text-muted">{person.position}</div>

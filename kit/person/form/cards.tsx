@@ -60,7 +60,7 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
     <FormCard
       title={t(titleKey)}
       collapsible
-      startsClosed={!startsOpen}
+      collapseStartState={!startsOpen}
       // Without a value, the user opens and closes the card.
       needOpen={isFilled || undefined}
       fieldNames={properties}

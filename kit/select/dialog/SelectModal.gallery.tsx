@@ -36,7 +36,7 @@ function Tools() {
         fieldName="calm"
         label="Without sorting and notes"
         disableSortButton
-        showsNotes={false}
+        isNote={false}
         list={tags}
         getSelectedName={nameOf}
       />

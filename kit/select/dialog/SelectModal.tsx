@@ -53,7 +53,7 @@ function useButtonActions(values: SelectHandlers & { selected: string[] }) {
 
 /** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
-  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, showsNotes = true } = props;
+  const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
   const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPage } = props;
   const { data, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
@@ -130,7 +130,7 @@ export function SelectModal(props: SelectModalProps) {
       />
       <div ref={box} className="flex min-h-0 flex-1 flex-col overflow-auto px-2 py-1">
         <SelectList
-          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, showsNotes }}
+          {...{ id, multi, activeIndex, isDisabled, itemsSecondaryAction, isNote }}
           selected={multi ? selected : selectedId}
           list={shown}
           onSelect={selectItem}

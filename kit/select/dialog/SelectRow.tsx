@@ -11,7 +11,7 @@ import type { SelectModalItem } from "./selection.ts";
 export type SelectRowOptions = {
   /** Renders the end of a row. */
   itemsSecondaryAction?: (item: SelectModalItem) => ReactNode;
-  showsNotes?: boolean;
+  isNote?: boolean;
 };
 
 type SelectRowProps = SelectRowOptions & {
@@ -33,7 +33,7 @@ const translatedNames = "core:modals.selectModal.listItem.itemName";
 
 /** Selectable record. Memoized. */
 export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
-  const { id, item, index, count, multi, isActive, isSelected, isDisabled, itemsSecondaryAction, showsNotes } = props;
+  const { id, item, index, count, multi, isActive, isSelected, isDisabled, itemsSecondaryAction, isNote } = props;
   const { t, i18n } = useTranslation("core");
   const nameKey = `${translatedNames}.${item.id}`;
   const name = i18n.exists(nameKey) ? t(nameKey) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
@@ -64,7 +64,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       )}
       {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}
-      {showsNotes && item.note && (
+      {isNote && item.note && (
         <TooltipIcon isTabbable={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
       )}
       {multi ? <TickBox isOn={isSelected} /> : isSelected && <Checkmark16Regular className="flex-none text-accent-ink" />}

@@ -28,6 +28,6 @@ export const { useRequests: useItemChanges } = declareRequests(
   {
     successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
     // the section's worker shows the message of the response that is set here
-    showMessage: (response) => inventories.store.item.actions.setResponse(response),
+    showMessage: (response) => inventories.store.item.actions.touchResponse(response),
   },
 );

@@ -35,8 +35,8 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
     <DynamicOptionEditField
       {...list}
       movable
-      isItemMovable={hasType}
-      isItemDeletable={hasType}
+      handleItemMovable={hasType}
+      handleItemDeletable={hasType}
       onDragStart={() => setOpenId(null)}
       isError={lacksFields}
       alert={lacksFields ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
@@ -45,9 +45,9 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
       moveButtonClasses={buttonOffset}
       removeButtonClasses={buttonOffset}
       contentWrapperClassNameByField={(field) => (hasType(field) ? "mt-0! border-0! pt-0!" : "pl-0! pt-2")}
-      content={({ id }, index, isDragCopy) => (
-        <CloneFormWrapper isDragCopy={isDragCopy}>
-          <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isDragCopy && id === openId} toggle={toggle} />
+      content={({ id }, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
+          <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isClone && id === openId} toggle={toggle} />
         </CloneFormWrapper>
       )}
     />

@@ -52,8 +52,8 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
   );
 });
 
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <BlockEditor index={index} />
   </CloneFormWrapper>
 );

@@ -88,7 +88,7 @@ function NewBalanceFields({ name, prefix = "", ...source }: FieldsProps) {
           },
           {
             icon: NumberSymbolSquareRegular,
-            text: <DurationText days={policy.firstAccrualAmount} showsFractions />,
+            text: <DurationText days={policy.firstAccrualAmount} disableFloor />,
             tooltip: t(`${setupTexts}.iconTooltip.firstAccrualAmount`),
           },
         ]}
@@ -124,7 +124,7 @@ function CarryOverFields({
           },
           {
             icon: NumberSymbolSquareRegular,
-            text: <DurationText days={replacedBalance.daysCount} showsFractions />,
+            text: <DurationText days={replacedBalance.daysCount} disableFloor />,
             tooltip: tip("currentBalance"),
           },
         ]}

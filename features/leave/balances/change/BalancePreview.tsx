@@ -50,7 +50,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
     <Alert severity="info" action={balance === undefined && <Spinner />}>
       {t("leave:modals.policyAccruals.alert.balance")}
       {": "}
-      <b className="font-semibold">{balance !== undefined && <DurationText days={balance} showsFractions />}</b>
+      <b className="font-semibold">{balance !== undefined && <DurationText days={balance} disableFloor />}</b>
     </Alert>
   );
 }

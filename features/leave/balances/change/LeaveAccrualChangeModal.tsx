@@ -93,7 +93,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         }))}
         itemsSecondaryAction={({ id }) =>
           id !== selectedId && (
-            <ChipText bgColor="sky" label={<DurationText days={balances.find((other) => other.id === id)?.daysCount} showsFractions />} />
+            <ChipText bgColor="sky" label={<DurationText days={balances.find((other) => other.id === id)?.daysCount} disableFloor />} />
           )
         }
       />

@@ -22,8 +22,8 @@ export function LeavePolicyParticularUsersField({ name }: { name: string }) {
       isError={lacksUsers}
       alert={lacksUsers ? t(`${texts}.validation.users`) : undefined}
       addButtonText={t(`${texts}.buttons.addUser`)}
-      content={(_, index, isDragCopy) => (
-        <CloneFormWrapper isDragCopy={isDragCopy}>
+      content={(_, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
           <UsersSingleSelectField name={`${name}.${index}.id`} label="" required markDirty allowClear={false} exclude={selectedIds} />
         </CloneFormWrapper>
       )}

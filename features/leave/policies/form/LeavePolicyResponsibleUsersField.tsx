@@ -42,8 +42,8 @@ const Step = memo(function Step({ index }: { index: number }) {
   return <Alert severity="info">{t(`${texts}.title.${type}`)}</Alert>;
 });
 
-const content = (_field: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_field: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <Step index={index} />
   </CloneFormWrapper>
 );

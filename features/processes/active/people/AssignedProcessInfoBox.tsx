@@ -28,7 +28,7 @@ type AssignedProcessInfoBoxProps = {
   returnToTitle?: string;
   fullList?: boolean;
   /** Maximum number of processes to show, unless `fullList` is set. */
-  maxRows?: number;
+  hiddenSize?: number;
   onShowMore?: () => void;
 };
 
@@ -54,10 +54,10 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
 }
 
 function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType }) {
-  const { userId, type, returnTo, returnToTitle, fullList = false, maxRows = 5, onShowMore } = props;
+  const { userId, type, returnTo, returnToTitle, fullList = false, hiddenSize = 5, onShowMore } = props;
   const { t } = useTranslation("processes");
   const canOpen = useCan()("processes.module.read");
-  const { list, status, load } = useProcessesAssignByUser(userId, type, { maxCount: fullList ? undefined : maxRows });
+  const { list, status, load } = useProcessesAssignByUser(userId, type, { maxCount: fullList ? undefined : hiddenSize });
   // an empty list after an error does not mean that there are no processes
   if (list.length === 0 && status === "error") return <LoadErrorMessage retry={load} />;
   if (list.length === 0)

@@ -24,7 +24,7 @@ export function PersonProcessesPage() {
   const { item, load: loadPerson } = useUserById(id);
   const [type, setType] = useState<UserProcessType>("assignProcess");
   const { list, status, load } = useProcessesAssignByUser(id, type, { autoload: false });
-  const back = useReturnTo({ defaultUrl: pathname, defaultTitle: t("users:pages.info.goBackButtonTitle") });
+  const back = useReturnTo({ noUrl: pathname, noTitle: t("users:pages.info.goBackButtonTitle") });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const canOpen = useCan()("processes.module.read");
   const { processAssignedCount, processAssignResponsibleCount } = item ?? {};

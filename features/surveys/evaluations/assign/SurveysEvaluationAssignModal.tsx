@@ -24,7 +24,7 @@ const texts = "surveys:modals.evaluationAssign";
 type AssignProps = {
   evaluationId: Id;
   /** Property of the run for the evaluated person: `evaluatee` for an employee, `evaluatee_candidate` for a candidate. */
-  evaluateeField: SurveyEvaluateeField;
+  evaluable: SurveyEvaluateeField;
   onAssigned: () => void;
 };
 
@@ -41,7 +41,7 @@ export function SurveysEvaluationAssignModal(props: AssignProps) {
   return status === "error" ? <LoadErrorMessage retry={refresh} /> : <Spinner className="mx-auto my-10" />;
 }
 
-function AssignForm({ evaluationId, evaluateeField, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
+function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
   const { update, actions, close } = useCurrentModal();
   const { assign } = useEvaluationRequests();
@@ -61,7 +61,7 @@ function AssignForm({ evaluationId, evaluateeField, onAssigned, evaluation }: As
 
   useDialogForm(methods, async (values) => {
     if (hasMissingSurvey(values.respondents)) return false;
-    const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluateeField) });
+    const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluable) });
     if (!runs) return false;
     onAssigned();
     const [runId] = runs;
@@ -87,7 +87,7 @@ function AssignForm({ evaluationId, evaluateeField, onAssigned, evaluation }: As
   const evaluateeProps = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {evaluateeField === "evaluatee" ? (
+      {evaluable === "evaluatee" ? (
         <UsersSingleSelectField {...evaluateeProps} />
       ) : (
         <CandidatesSingleSelectField {...evaluateeProps} />

@@ -24,13 +24,13 @@ const scales: Record<string, Scale> = {
     payload: { options: ["Always", "Sometimes", "Never"].map((label, ordering) => ({ id: label, label, ordering })) },
   },
 };
-const of = (Chart: ComponentType<SkillChartProps>, ratedBy = everybody) =>
+const of = (Chart: ComponentType<SkillChartProps>, chartBy = everybody) =>
   function Charts() {
     return (
       <div className="grid gap-5 lg:grid-cols-2">
         {Object.entries(scales).map(([name, scale]) => (
           <div key={name} className="min-w-0 rounded-lg border border-line bg-surface p-5">
-            <Chart {...{ ratedBy, respondents, scale }} />
+            <Chart {...{ chartBy, respondents, scale }} />
           </div>
         ))}
       </div>

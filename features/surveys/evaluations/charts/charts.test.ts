@@ -26,14 +26,14 @@ test.each<[string, Rater[], string, bars: string, radar?: string]>([
   ["a rating without a skill", [rater("1", "- 0.5")], everybody, " 0.5"],
   ["an unrated answer without a skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
   ["no respondents", [], everybody, ""],
-])("skills in the charts: %s", (_, respondents, ratedBy, bars, radar = bars) => {
-  expect(format(barsOf(respondents, ratedBy))).toBe(bars);
-  expect(format(radarOf(respondents, ratedBy))).toBe(radar);
+])("skills in the charts: %s", (_, respondents, chartBy, bars, radar = bars) => {
+  expect(format(barsOf(respondents, chartBy))).toBe(bars);
+  expect(format(radarOf(respondents, chartBy))).toBe(radar);
 });
 
 it("needs three rated skills for a radar chart", () => {
   const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1, C")];
-  expect([everybody, "1", "2"].map((ratedBy) => hasRadar(respondents, ratedBy))).toEqual([true, true, false]);
+  expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);
 });
 
 describe("the axis of ratings", () => {

@@ -27,19 +27,19 @@ function bySkill(respondents: Rater[]) {
  * Returns the average rating of each skill, by all respondents or by one. Skills without ratings are included, so that the order is the
  * same for everybody.
  */
-export const barsOf = (respondents: Rater[], ratedBy: RatedBy): SkillValue[] =>
+export const barsOf = (respondents: Rater[], chartBy: RatedBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
-    const ratings = answers.flatMap(({ by, rating }) => ((ratedBy === everybody || by === ratedBy) && isRating(rating) ? rating : []));
+    const ratings = answers.flatMap(({ by, rating }) => ((chartBy === everybody || by === chartBy) && isRating(rating) ? rating : []));
     return { skill, value: ratings.length > 0 ? averageOf(ratings) : undefined };
   });
 
 /** Like `barsOf`, but only with the skills that the selected respondent was asked about. */
-export const radarOf = (respondents: Rater[], ratedBy: RatedBy): SkillValue[] =>
+export const radarOf = (respondents: Rater[], chartBy: RatedBy): SkillValue[] =>
   barsOf(
-    respondents.filter(({ id }) => ratedBy === everybody || id === ratedBy),
-    ratedBy,
+    respondents.filter(({ id }) => chartBy === everybody || id === chartBy),
+    chartBy,
   );
 
 /** Checks whether at least three skills have ratings, since fewer points make no area. */
-export const hasRadar = (respondents: Rater[], ratedBy: RatedBy) =>
-  radarOf(respondents, ratedBy).filter(({ value }) => value !== undefined).length > 2;
+export const hasRadar = (respondents: Rater[], chartBy: RatedBy) =>
+  radarOf(respondents, chartBy).filter(({ value }) => value !== undefined).length > 2;

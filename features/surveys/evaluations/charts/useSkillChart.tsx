@@ -7,15 +7,15 @@ import { formatRating, scaleChartTicks, type AxisTick } from "./ticks.ts";
 import { everybody, type barsOf, type RatedBy, type Rater } from "./ratings.ts";
 
 export type SkillChartProps = {
-  ratedBy: RatedBy;
+  chartBy: RatedBy;
   respondents: Rater[];
   scale?: Scale | null;
 };
 
 /** Returns what all skill charts share: values, axis ticks, colors and the tooltip. */
-export function useSkillChart({ ratedBy, respondents, scale }: SkillChartProps, valuesOf: typeof barsOf) {
+export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: typeof barsOf) {
   const { t } = useTranslation("surveys");
-  const skills = valuesOf(respondents, ratedBy);
+  const skills = valuesOf(respondents, chartBy);
   const ticks = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
   const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
   const explainedTicks = ticks.filter(({ hint }) => hint);
@@ -26,13 +26,13 @@ export function useSkillChart({ ratedBy, respondents, scale }: SkillChartProps, 
   ];
   const { active, pointerProps, chartProps } = useActiveDatum(labels);
   const isSkillActive = !!active && active.index < skills.length;
-  const respondentIndex = respondents.findIndex(({ id }) => id === ratedBy);
+  const respondentIndex = respondents.findIndex(({ id }) => id === chartBy);
   return {
     skills,
     notRated,
     ticks,
     chartProps,
-    isAverage: ratedBy === everybody,
+    isAverage: chartBy === everybody,
     color: chartPalette[Math.max(0, respondentIndex) % chartPalette.length]!,
     skillPointerProps: pointerProps,
     tickPointerProps: (tick: AxisTick) => (tick.hint ? pointerProps(skills.length + explainedTicks.indexOf(tick)) : undefined),

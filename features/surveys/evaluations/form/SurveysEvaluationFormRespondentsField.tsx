@@ -29,8 +29,8 @@ const RespondentEditor = memo(function RespondentEditor({ index }: { index: numb
   );
 });
 
-const content = (_: unknown, index: number, isDragCopy: boolean) => (
-  <CloneFormWrapper isDragCopy={isDragCopy}>
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
     <RespondentEditor index={index} />
   </CloneFormWrapper>
 );

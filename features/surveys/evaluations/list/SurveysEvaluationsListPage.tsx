@@ -19,10 +19,10 @@ function Status({ status }: SurveyEvaluationEntry) {
   return <StatusText {...surveyStatusIcons[shownStatus(status)]}>{t(`surveys:constants.status.${shownStatus(status)}`)}</StatusText>;
 }
 
-const marker = ({ status }: SurveyEvaluationEntry) => surveyStatusIcons[shownStatus(status)];
+const line = ({ status }: SurveyEvaluationEntry) => surveyStatusIcons[shownStatus(status)];
 
 const columns: RecordColumn<SurveyEvaluationEntry>[] = [
-  nameColumn({ width: { xs: "1fr", lg: "27fr" }, marker, Name }),
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "assignments", type: "text", width: { lg: "130px" }, content: ({ assigmentCount }) => assigmentCount ?? 0 },
   {
     title: "anonymity",
@@ -36,7 +36,7 @@ const columns: RecordColumn<SurveyEvaluationEntry>[] = [
 
 const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({
   name: <Name {...evaluation} />,
-  marker: marker(evaluation),
+  line: line(evaluation),
   content: (
     <>
       <Anonymity of="surveys.evaluations" isAnonymous={evaluation.isAnonymous} asText />

@@ -30,8 +30,8 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const { scale, isAnonymous } = item;
   const respondents = item.respondents ?? [];
   const nameOf = useRespondentNames(isAnonymous);
-  const [ratedBy, setRatedBy] = useState(everybody);
-  const hasRadarChart = hasRadar(respondents, ratedBy);
+  const [chartBy, setRatedBy] = useState(everybody);
+  const hasRadarChart = hasRadar(respondents, chartBy);
   const [selection, setSelection] = useState<{ kind: ChartKind; hasRadarChart: boolean }>();
   // resets the selected chart type when the radar chart becomes available or unavailable
   if (selection && selection.hasRadarChart !== hasRadarChart) setSelection(undefined);
@@ -67,9 +67,9 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
             <button
               key={id}
               type="button"
-              aria-pressed={id === ratedBy}
+              aria-pressed={id === chartBy}
               onClick={() => setRatedBy(id)}
-              className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === ratedBy ? selectedClassName : ""}`}
+              className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? selectedClassName : ""}`}
             >
               <OverflowText component="span" variant="inherit">
                 {name}
@@ -77,7 +77,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
             </button>
           ))}
         </div>
-        <Chart key={`${kind} ${ratedBy}`} {...{ ratedBy, respondents, scale }} />
+        <Chart key={`${kind} ${chartBy}`} {...{ chartBy, respondents, scale }} />
       </div>
     </CardBox>
   );

@@ -51,7 +51,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         // aligned with the title of the card
         className: "py-1 sm:first:pl-5",
         noTypography: true,
-        marker: ({ status }) => surveyEvaluationResultStatusIcons[status],
+        line: ({ status }) => surveyEvaluationResultStatusIcons[status],
         content: (respondent) => (
           <PersonLine
             avatar={<InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />}

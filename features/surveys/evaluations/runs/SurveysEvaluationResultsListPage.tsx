@@ -16,7 +16,7 @@ function Kind(run: SurveyEvaluationResultEntry) {
   return t(`surveys.results:pages.list.columnContent.${kind ? `respondent.${kind}` : "anonymous"}`);
 }
 
-const marker = ({ status }: SurveyEvaluationResultEntry) => surveyEvaluationResultStatusIcons[status];
+const line = ({ status }: SurveyEvaluationResultEntry) => surveyEvaluationResultStatusIcons[status];
 
 const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
   {
@@ -25,7 +25,7 @@ const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
     width: { xs: "1fr", md: "27fr" },
     className: "py-1",
     noTypography: true,
-    marker,
+    line,
     content: (run) => <Evaluatee {...run} />,
   },
   { title: "evaluation", name: "name", type: "text", width: { md: "24fr" }, content: ({ name }) => name },
@@ -42,7 +42,7 @@ const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
 const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
   icon: <EvaluateeAvatar {...run} />,
   name: evaluateeOf(run)?.name ?? "-",
-  marker: marker(run),
+  line: line(run),
   content: (
     <>
       <p className="truncate text-xs text-muted empty:hidden">

@@ -66,7 +66,7 @@ export function SurveysApplicationBlocksField() {
           key={type}
           title={t(`${texts}.${originalName}`)}
           collapsible
-          startsClosed
+          collapseStartState
           fieldNames={[`applicationBlocks.${index}`]}
           // the first block contains the name and cannot be hidden
           visibility={index > 0 ? visible[index] : undefined}
