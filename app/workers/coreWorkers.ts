@@ -94,17 +94,17 @@ export function useSseWorker() {
   const store = useAppStore();
 
   useEffect(() => {
-    const { setId, setEvent, setReady } = sseSlice.actions;
+    const { touchId, touchOn, touchReady } = sseSlice.actions;
     const { dispatch, getState } = store;
     const stopWatching = sseClient.watch(() => {
-      dispatch(setId(sseClient.xSseId));
-      dispatch(setReady(sseClient.isReady));
+      dispatch(touchId(sseClient.xSseId));
+      dispatch(touchReady(sseClient.getReady));
     });
     // Refreshes the session, since the token may have expired and permissions may have changed.
     const check = () => dispatch(authActions.check({ view: getState().auth.view }));
     const stopListening = sseClient.subscribe((name, data) => {
       if (name === streamReopened) void check();
-      dispatch(setEvent({ name, data }));
+      dispatch(touchOn({ name, data }));
     });
     const handles = addHttpInterceptors({
       request(config) {

@@ -129,7 +129,7 @@ test("a request without a response is repeated", async () => {
     void client.connect();
     await vi.waitUntil(() => unanswered === 0);
     vi.advanceTimersByTime(61_000);
-    await vi.waitUntil(() => client.isReady);
+    await vi.waitUntil(() => client.getReady);
     expect(streams).toHaveLength(1);
   } finally {
     vi.useRealTimers();

@@ -26,10 +26,10 @@ export class SseClient {
   xSseId = newId();
   /** Forwards events to other tabs, which have no stream. */
   relay?: (event: LiveEvent) => void;
-  isReady = false;
-  retryCount = 0;
+  getReady = false;
+  countReconnect = 0;
   /** In milliseconds. */
-  readonly maxRetryDelay = 90_000;
+  readonly maxReconnect = 90_000;
 
   private wasOpen = false;
   /** Number of the service's latest event when the stream opened. */
@@ -71,7 +71,7 @@ export class SseClient {
   /** Compares the event number of a response with the stream's. If it is lower, the events between the response and the stream were missed. */
   checkMissedEvents(latestEvent: unknown) {
     this.lowestEvent = Math.min(this.lowestEvent, Number(latestEvent) || Infinity);
-    if (this.isReady) this.reportMissedEvents();
+    if (this.getReady) this.reportMissedEvents();
   }
 
   private reportMissedEvents() {
@@ -155,8 +155,8 @@ export class SseClient {
   private retry() {
     clearTimeout(this.silenceTimer);
     this.setReady(false);
-    const delay = Math.min(retryStep * this.retryCount, this.maxRetryDelay);
-    this.retryCount++;
+    const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
+    this.countReconnect++;
     this.timer = setTimeout(() => void this.connect(), delay);
   }
 
@@ -168,7 +168,7 @@ export class SseClient {
         const { done, value } = await this.reader!.read();
         if (attempt !== this.attempt) return;
         if (done) break;
-        this.retryCount = 0;
+        this.countReconnect = 0;
         const lines = (rest + decoder.decode(value, { stream: true })).split("\n");
         rest = lines.pop()!;
         for (const line of lines) this.read(line);
@@ -208,8 +208,8 @@ export class SseClient {
   }
 
   private setReady(ready: boolean) {
-    if (ready === this.isReady) return;
-    this.isReady = ready;
+    if (ready === this.getReady) return;
+    this.getReady = ready;
     for (const watcher of this.watchers) watcher();
   }
 }

@@ -16,9 +16,9 @@ export const sseSlice = createSlice({
   name: "sse",
   initialState,
   reducers: {
-    setEvent: (state, { payload }: PayloadAction<ServerEvent>) => void (state.on = payload),
-    setReady: (state, { payload }: PayloadAction<boolean>) => void (state.isReady = payload),
-    setId: (state, { payload }: PayloadAction<string>) => void (state.id = payload),
+    touchOn: (state, { payload }: PayloadAction<ServerEvent>) => void (state.on = payload),
+    touchReady: (state, { payload }: PayloadAction<boolean>) => void (state.isReady = payload),
+    touchId: (state, { payload }: PayloadAction<string>) => void (state.id = payload),
   },
   extraReducers: (builder) => builder.addCase(clear, () => initialState),
 });

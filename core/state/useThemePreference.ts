@@ -10,7 +10,7 @@ export function useThemePreference() {
   const currentTheme = preferTheme === "light" || preferTheme === "dark" ? preferTheme : systemTheme;
   return useMemo(
     () => ({
-      selectedTheme: preferTheme,
+      preferTheme,
       prefersDark,
       currentTheme,
       set: (theme: ThemePreference) => void dispatch(coreSlice.actions.setThemeOption(theme)),

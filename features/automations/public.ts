@@ -17,7 +17,7 @@ export {
   type AutomationFormValues,
 } from "./rules.ts";
 export { automationTypeIcons } from "./types.ts";
-export { automationsOfStep, useAutomationsApply as useConfirmAutomations, type AutomationAnswer } from "./useConfirmAutomations.tsx";
+export { automationsOfStep, useAutomationsApply, type AutomationAnswer } from "./useConfirmAutomations.tsx";
 
 const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey", "quiz"]);
 /** Returns automations by id. */

@@ -34,7 +34,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
           // adds existing candidates to the vacancy
           { path: "add", permissions },
           { path: ":candidateId", permissions },
-          { path: ":candidateId/:pane", permissions },
+          { path: ":candidateId/:modalMode", permissions },
         ],
       },
     ],

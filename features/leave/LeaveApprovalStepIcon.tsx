@@ -8,7 +8,7 @@ type LeaveApprovalStepIconProps = {
   /** The status of the whole request. */
   leaveRequestStatus: LeaveRequestStatus;
   /** Whether the user can decide on this step, which emphasizes its icon while it is pending. */
-  canUserDecide?: boolean;
+  isUserSelfCanApprove?: boolean;
 };
 
 const pendingStyle = { ...leaveRequestStatusStyles.pending, color: "amber" } as const;
@@ -20,12 +20,12 @@ function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) 
 }
 
 /** Shows the status of an approval step. */
-export function LeaveApprovalStepIcon({ status, leaveRequestStatus, canUserDecide }: LeaveApprovalStepIconProps) {
+export function LeaveApprovalStepIcon({ status, leaveRequestStatus, isUserSelfCanApprove }: LeaveApprovalStepIconProps) {
   const style = styleOf(status, leaveRequestStatus);
   const isPending = style === pendingStyle && leaveRequestStatus !== "rejected";
   return (
     <span className="relative flex">
-      {canUserDecide && isPending && (
+      {isUserSelfCanApprove && isPending && (
         <span aria-hidden className="absolute inset-0 animate-ping rounded-full bg-(--amber-mark) opacity-60 motion-reduce:animate-none" />
       )}
       <ActionIcon {...style} className="relative" />

@@ -48,5 +48,5 @@ export function useSystemSeeds() {
   }, [store]);
   useEffect(() => operations.stopChecking, [operations]);
 
-  return { currentModal, seedsStatus: runSeeds, ...operations };
+  return { currentModal, runSeeds, ...operations };
 }

@@ -23,7 +23,7 @@ export function TemplateTextField() {
       void open({
         id: modalId,
         title: t("templates:modals.templateForm.title"),
-        component: <TemplatesDynamicFieldModal onSelect={setFieldToInsert} onClose={() => close(modalId)} />,
+        component: <TemplatesDynamicFieldModal handleClick={setFieldToInsert} handleClose={() => close(modalId)} />,
       }),
   };
   return (

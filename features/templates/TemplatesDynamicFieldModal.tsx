@@ -5,24 +5,24 @@ import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 type TemplatesDynamicFieldModalProps = {
-  onSelect: (field: string) => void;
-  onClose: () => void;
+  handleClick: (field: string) => void;
+  handleClose: () => void;
 };
 
 /** Fields by the translation key of their caption. */
 const fields = { useRecipientName: templateNameField, useRecipientFullName: templateFullNameField };
 
 /** Lists the fields that an email template can contain, to insert or copy them. */
-export function TemplatesDynamicFieldModal({ onSelect, onClose }: TemplatesDynamicFieldModalProps) {
+export function TemplatesDynamicFieldModal({ handleClick, handleClose }: TemplatesDynamicFieldModalProps) {
   const { t } = useTranslation(["templates", "core"]);
   const { show } = useSnackbarInitiator();
   function selectField(field: string) {
-    onSelect(field);
-    onClose();
+    handleClick(field);
+    handleClose();
   }
   function showCopied() {
     show({ title: t("core:components.mainInfoBox.copied") }, "info");
-    onClose();
+    handleClose();
   }
   return (
     <div className="flex flex-col gap-3 px-5 pb-5">

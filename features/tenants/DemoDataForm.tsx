@@ -19,7 +19,7 @@ export function DemoDataForm() {
     open({
       title: t("tenants:modals.demoData.confirm.title"),
       component: <DemoDataModal />,
-      data: { isReplacing: true },
+      data: { confirmationStep: true },
       buttons: [
         { title: "", action: "decline", variant: "outlined" },
         { title: "", action: "confirm", variant: "contained" },

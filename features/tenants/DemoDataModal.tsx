@@ -13,7 +13,7 @@ const confirmation = ["message", "description", "loss"];
 
 type DemoDataModalData = {
   /** Whether the demo data may replace existing records. Shows only the confirmation, without the offer. */
-  isReplacing: boolean;
+  confirmationStep: boolean;
 };
 
 /** Offers demo data to the owner of a new company, followed by a confirmation. */
@@ -21,7 +21,7 @@ export function DemoDataModal() {
   const { t } = useTranslation(["tenants", "core"]);
   const { setDemoDataMode } = useTenants();
   const { data, actions, update, close } = useCurrentModal<DemoDataModalData | undefined>();
-  const isReplacing = !!data?.isReplacing;
+  const isReplacing = !!data?.confirmationStep;
   const { isProcessing, start } = useDemoDataUpdate();
   const [isConfirming, setConfirming] = useState(isReplacing);
 

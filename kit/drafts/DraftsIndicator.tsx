@@ -21,12 +21,12 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
 
 /** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
-  const { hasDraft, draftId, remove } = useDrafts({ id });
-  if (!hasDraft) return null;
+  const { isCache, formId, remove } = useDrafts({ id });
+  if (!isCache) return null;
   return (
     // Keeps the page visible while the translations load.
     <Suspense>
-      <Indicator className={className} onRemove={() => remove(draftId)} />
+      <Indicator className={className} onRemove={() => remove(formId)} />
     </Suspense>
   );
 }

@@ -23,9 +23,9 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { show } = useSnackbarInitiator();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
   const { key, state, pathname } = useLocation();
-  const linkedDraftId = (state as { draftId?: string } | null)?.draftId;
-  const draftId = id || linkedDraftId || (key === "default" ? defaultDraftId : key);
-  const draft = forms[draftId];
+  const stateId = (state as { draftId?: string } | null)?.draftId;
+  const formId = id || stateId || (key === "default" ? defaultDraftId : key);
+  const form = forms[formId];
 
   const list = useMemo(() => {
     const shown = Object.values(forms).filter(({ name }) => nameMatchesSearch(name, search));
@@ -34,9 +34,9 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
 
   return useMemo(
     () => ({
-      draftId,
-      draft,
-      hasDraft: !!draft,
+      formId,
+      form,
+      isCache: !!form,
       list,
       search,
       orderBy,
@@ -52,8 +52,8 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
         const savedAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
         // If the user duplicated the tab, both have the same draft id, but create different records.
-        const isSavedByOtherTab = !!savedAt(draftId) && savedAt(draftId) !== forms[draftId]?.createdAt;
-        const savedId = mode !== "edit" && isSavedByOtherTab ? newId() : draftId;
+        const isSavedByOtherTab = !!savedAt(formId) && savedAt(formId) !== forms[formId]?.createdAt;
+        const savedId = mode !== "edit" && isSavedByOtherTab ? newId() : formId;
         dispatch(draftsActions.save({ id: savedId, createdAt, type, mode, address: pathname, name, data, base }));
         const isStorageFull = savedAt(savedId) !== createdAt;
         if (isStorageFull)
@@ -62,7 +62,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       },
       remove: (id: string) => void dispatch(draftsActions.remove({ id })),
     }),
-    [dispatch, getState, show, draftId, draft, list, search, orderBy, forms, type, mode, pathname],
+    [dispatch, getState, show, formId, form, list, search, orderBy, forms, type, mode, pathname],
   );
 }
 

@@ -23,7 +23,7 @@ const statuses = [
 
 function Filters() {
   const methods = useForm({ defaultValues: { departments: [] as string[], status: "", city: "" } });
-  const { selected, remainingCount, reset } = useFiltersForm({
+  const { state, remain, reset } = useFiltersForm({
     methods,
     filters: applied,
     defaultValues: { departments: [], status: "", city: "" },
@@ -35,8 +35,8 @@ function Filters() {
       <DateField name="since" label="Hired since" variant="standard" placeholder="Any day" />
       <DateField name="until" label="Hired until" variant="standard" defaultValue="2026-03-01" allowClear />
       <Button type="reset">Reset</Button>
-      <output aria-label="Chosen">{JSON.stringify(selected)}</output>
-      <output aria-label="Remaining">{remainingCount}</output>
+      <output aria-label="Chosen">{JSON.stringify(state)}</output>
+      <output aria-label="Remaining">{remain}</output>
     </FormWrapper>
   );
 }

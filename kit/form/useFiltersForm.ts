@@ -22,10 +22,10 @@ const selectedValues = <V extends FieldValues>(values: V) =>
 
 /** Form for filters. Returns the selected values, and the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
-  const [selected, setSelected] = useState<Partial<V>>(filters ?? {});
+  const [state, setState] = useState<Partial<V>>(filters ?? {});
 
   useMountEffect(() => {
-    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setSelected(selectedValues(values)) });
+    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(selectedValues(values)) });
     if (filters && Object.keys(filters).length) methods.reset(filters as V);
     return stop;
   });
@@ -39,5 +39,5 @@ export function useFiltersForm<V extends FieldValues>({ methods, filters, defaul
     event?.preventDefault();
     methods.reset(defaultValues as V);
   }
-  return { selected, reset, remainingCount: remain };
+  return { state, reset, remain };
 }

@@ -98,7 +98,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   } = options;
   const isNew = mode !== "edit";
   const drafts = useDrafts({ id: draftId, type, mode });
-  const savedDraft = drafts.draft;
+  const savedDraft = drafts.form;
   const merging = useRecordMerging<V>(mergers);
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
@@ -208,7 +208,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       showServiceErrors(failure);
     } finally {
       setSending(false);
-      if (isSaved) drafts.remove(drafts.draftId);
+      if (isSaved) drafts.remove(drafts.formId);
       else {
         isSubmitted.current = false;
         // If the user has left meanwhile, the input is saved as a draft.

@@ -40,12 +40,12 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     defaultValues,
     resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
   });
-  const { selected, reset, remainingCount: remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
+  const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useChangeEffect(() => {
     let isLatest = true;
-    void methods.trigger().then((isValid) => isValid && isLatest && onChange(selected));
+    void methods.trigger().then((isValid) => isValid && isLatest && onChange(state));
     return () => void (isLatest = false);
-  }, [selected]);
+  }, [state]);
 
   const isDisabled = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
   return (

@@ -82,10 +82,10 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const { id, item: stored, status, isDeleted } = hooks.useItemById(isNew ? NEW_ITEM_KEY : recordId);
   const copySource = useCopySource("copy", hooks.useOperations());
   const item = useLastLoaded(stored, recordId);
-  const { draftId, draft } = useDrafts({ id: isNew ? undefined : id });
+  const { formId, form: draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
-  const latestSubmit = useLatest(useSaveAndLeave({ section, isNew, recordId, isCurrentPage: useIsCurrentPage(draftId) }));
+  const latestSubmit = useLatest(useSaveAndLeave({ section, isNew, recordId, isCurrentPage: useIsCurrentPage(formId) }));
   // The element for the form's tools is created here and attached later, because state set by a ref would render the form twice.
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((container: HTMLElement | null) => void container?.append(tools), [tools]);
@@ -101,15 +101,15 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
       <Form
         section={section}
         // Remounts the form when switching from a copy to a new record.
-        key={draftId}
+        key={formId}
         mode={isNew ? newMode : "edit"}
         item={initialItem}
         status={status}
-        draftId={draftId}
+        draftId={formId}
         onSubmit={(...sent) => latestSubmit.current(...sent)}
       />
     ),
-    [section, Form, isNew, newMode, initialItem, status, draftId, latestSubmit],
+    [section, Form, isNew, newMode, initialItem, status, formId, latestSubmit],
   );
   const isDeletedRecord = !isNew && isDeleted && !item;
   if (isDeletedRecord && draft) return <DetachedDraft draft={draft} />;
@@ -121,7 +121,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
           subtitle={<GoBackButton {...back} />}
           end={
             <>
-              <DraftsIndicator id={draftId} />
+              <DraftsIndicator id={formId} />
               <div ref={attachTools} className="contents *:contents" />
             </>
           }

@@ -22,7 +22,7 @@ const themeIcons = { dark: WeatherMoonRegular, light: WeatherSunnyRegular, auto:
 
 export function ThemeToolItem({ isCompact }: { isCompact?: boolean }) {
   const { t } = useTranslation(["layouts", "core"]);
-  const { selectedTheme, set } = useThemePreference();
+  const { preferTheme, set } = useThemePreference();
   const options = (registry.theme ?? []).map(({ label, value }) => {
     const Icon = themeIcons[value];
     const row = (
@@ -31,9 +31,9 @@ export function ThemeToolItem({ isCompact }: { isCompact?: boolean }) {
         {t(label)}
       </>
     );
-    return { id: value, label: row, isCurrent: value === selectedTheme, onSelect: () => set(value) };
+    return { id: value, label: row, isCurrent: value === preferTheme, onSelect: () => set(value) };
   });
-  const icon = themeIcons[selectedTheme] ?? themeIcons.auto;
+  const icon = themeIcons[preferTheme] ?? themeIcons.auto;
   return <ToolMenu icon={icon} caption={t("layouts:tray.toolItem.theme.tooltip")} isCompact={isCompact} options={options} />;
 }
 

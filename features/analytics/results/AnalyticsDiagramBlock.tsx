@@ -22,9 +22,9 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
     switch (property) {
       case "summarySurveyReportDiagramInstance":
       case "summarySurveyReportDiagramPeriod":
-        return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} kind={kind} />;
+        return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} typeChart={kind} />;
       case "enpsDiagramPeriod":
-        return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} kind={kind} />;
+        return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
     }
     const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
     return <PlainChart kind={kind} data={points} />;

@@ -27,15 +27,15 @@ const scoreColors = [
 /** Outlines shapes and legend, because yellow is hard to see on white, and dark green on black. */
 const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is(rect,path)]:stroke-1 [&_i]:ring-1 [&_i]:ring-muted";
 
-type AnalyticsEnpsDiagramBlockProps = { data: AnalyticsEnpsDiagramData; kind: ChartType };
+type AnalyticsEnpsDiagramBlockProps = { data: AnalyticsEnpsDiagramData; typeChart: ChartType };
 
 /** Shows how likely people are to recommend the company, by category or by score. */
-export function AnalyticsEnpsDiagramBlock({ data, kind }: AnalyticsEnpsDiagramBlockProps) {
+export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { enps, engagementRate, categories, rating } = data;
   const viewName = (view: string) => t(`${texts}.button.variant.${view}`);
   // pie charts start at the top, where promoters belong
-  const isReversed = kind === "pie";
+  const isReversed = typeChart === "pie";
   const points = isReversed ? rating.toReversed() : rating;
   const colors = isReversed ? scoreColors.toReversed() : scoreColors;
   return (
@@ -47,9 +47,9 @@ export function AnalyticsEnpsDiagramBlock({ data, kind }: AnalyticsEnpsDiagramBl
       <SwitchableChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>
           view === "categories" ? (
-            <PlainChart kind={kind} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
+            <PlainChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
           ) : (
-            <PlainChart kind={kind} data={points} options={{ colors }} />
+            <PlainChart kind={typeChart} data={points} options={{ colors }} />
           )
         }
       </SwitchableChart>

@@ -12,13 +12,13 @@ const resultNames = ["min", "max", "avg"];
 /** Whether the results are percentages for each option of the scale, rather than numbers on the scale. */
 const hasPercentages = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
 
-type AnalyticsSummarySurveyReportProps = { summary: AnalyticsSurveySummary; title: string; icon?: ReactNode };
+type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; icon?: ReactNode };
 
 /** Shows the summarised answers to a form on its scale. */
-export function AnalyticsSummarySurveyReport({ summary, ...figure }: AnalyticsSummarySurveyReportProps) {
+export function AnalyticsSummarySurveyReport({ parsedValue, ...figure }: AnalyticsSummarySurveyReportProps) {
   const { t } = useTranslation("analytics");
-  if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
-  const resultTexts = hasPercentages(summary) ? texts : `${texts}.average`;
+  if (!parsedValue || !(parsedValue.type in surveyScaleTypeIcons)) return null;
+  const resultTexts = hasPercentages(parsedValue) ? texts : `${texts}.average`;
   const labelOf = (property: string) => t(`${resultNames.includes(property) ? resultTexts : texts}.${property}`, property);
 
   function renderProperty([property, value]: [string, unknown]) {
@@ -26,22 +26,22 @@ export function AnalyticsSummarySurveyReport({ summary, ...figure }: AnalyticsSu
     if (property === "type")
       return (
         <Figure key={property} title={t(`${texts}.scale`)}>
-          <ScaleSummary summary={summary} />
+          <ScaleSummary summary={parsedValue} />
         </Figure>
       );
-    if (property === "data" && summary.type === "custom")
-      return summary.data?.map(({ label, value: percent }, index) => (
+    if (property === "data" && parsedValue.type === "custom")
+      return parsedValue.data?.map(({ label, value: percent }, index) => (
         <Figure key={`${property}${index}`} title={label}>
           {formatValue(percent)}%
         </Figure>
       ));
     return (
       <Figure key={property} title={labelOf(property)}>
-        {resultNames.includes(property) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
+        {resultNames.includes(property) && parsedValue.type !== "custom" ? <Result summary={parsedValue} value={value} /> : JSON.stringify(value)}
       </Figure>
     );
   }
-  return <FoldedFigures {...figure}>{Object.entries(summary).map(renderProperty)}</FoldedFigures>;
+  return <FoldedFigures {...figure}>{Object.entries(parsedValue).map(renderProperty)}</FoldedFigures>;
 }
 
 const scalePositions = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });

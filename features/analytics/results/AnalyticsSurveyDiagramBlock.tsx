@@ -5,16 +5,16 @@ import { SwitchableChart } from "./SwitchableChart.tsx";
 import { PlainChart } from "./PlainChart.tsx";
 import { useScaleLabel } from "./useScaleLabel.tsx";
 
-type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; kind: ChartType };
+type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
 
 /** Shows how often each value of a form's scale was selected. */
-export function AnalyticsSurveyDiagramBlock({ data, kind }: AnalyticsSurveyDiagramBlockProps) {
+export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { customLabel, labelLength } = useScaleLabel(data);
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <PlainChart kind={kind} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
+      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
     </SwitchableChart>
   );
 }

@@ -21,7 +21,7 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
     switch (figure.field?.property) {
       case "summarySurveyReportInstance":
       case "summarySurveyReportPeriod":
-        return <AnalyticsSummarySurveyReport summary={first as AnalyticsSurveySummary} {...figureProps} />;
+        return <AnalyticsSummarySurveyReport parsedValue={first as AnalyticsSurveySummary} {...figureProps} />;
       case "enpsPeriod":
         return <AnalyticsEnpsList payload={first as AnalyticsEnps} {...figureProps} />;
       case "calculateAverageCandidateAge":

@@ -22,12 +22,12 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
   const [, selectPanel] = useSelectedPanel();
-  const { draftId, draft } = useDrafts({ id });
-  const navigate = useNavigateAfterResponse(draftId);
+  const { formId, form } = useDrafts({ id });
+  const navigate = useNavigateAfterResponse(formId);
   const storedPanel = panels.find((panel) => panel.id === id);
   const panel = useLastLoaded(storedPanel, id) ?? undefined;
   const isMissing = !isNew && !panel;
-  if (isMissing && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
+  if (isMissing && status === "success") return form ? <DetachedDraft draft={form} /> : <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {
     const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));
@@ -43,12 +43,12 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
         <PageTitleHeader
           title={isNew ? t("dashboard:pages.panelCreate.title.addPanel") : panel?.name}
           subtitle={<GoBackButton to="/dashboard" text={t("dashboard:pages.panelCreate.buttons.backToDashboard")} />}
-          end={<DraftsIndicator id={draftId} />}
+          end={<DraftsIndicator id={formId} />}
         />
-        {isMissing && !draft && status === "error" ? (
+        {isMissing && !form && status === "error" ? (
           <LoadErrorMessage retry={() => void load()} />
         ) : (
-          <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />
+          <PanelForm key={formId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId: formId }} onSubmit={submit} />
         )}
       </PageContainer>
     </PageWrapper>

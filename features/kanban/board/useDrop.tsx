@@ -5,7 +5,7 @@ import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { afterPaint } from "#core/afterPaint.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { automationsOfStep, useConfirmAutomations } from "#features/automations/public.ts";
+import { automationsOfStep, useAutomationsApply } from "#features/automations/public.ts";
 import { hiringStateOf, useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { usePopover } from "#kit/modal/Popover.tsx";
@@ -52,7 +52,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   const { update, get } = useHirings();
   const askStatus = useAskStepStatus();
   const finishHiring = useFinishHiring();
-  const confirmAutomations = useConfirmAutomations();
+  const confirmAutomations = useAutomationsApply();
   // requests are sent one by one, since the `ordering` of each move assumes that the previous ones are saved
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
   const latestSteps = useLatest(steps);

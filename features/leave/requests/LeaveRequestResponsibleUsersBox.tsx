@@ -71,7 +71,7 @@ function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
         <LeaveApprovalStepIcon
           status={isSkipped ? "canceled" : step.status}
           leaveRequestStatus={isSkipped ? "canceled" : item.status}
-          canUserDecide={isOwn && !!onToggle}
+          isUserSelfCanApprove={isOwn && !!onToggle}
         />
       </span>
       {onToggle ? (

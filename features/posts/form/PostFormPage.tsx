@@ -29,8 +29,8 @@ type PostFormPageProps = {
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isDeleted, load } = usePostById(id ?? NEW_ITEM_KEY);
   const copySource = useCopySource("copy", usePostOperations());
-  const { draftId, draft } = useDrafts({ id });
-  const navigate = useNavigateAfterResponse(draftId);
+  const { formId, form } = useDrafts({ id });
+  const navigate = useNavigateAfterResponse(formId);
   const lastLoaded = useLastLoaded(stored, id);
   const item = id ? lastLoaded : copySource.item;
 
@@ -40,25 +40,25 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
     return saved;
   }
   const lacksPost = !!id && !item;
-  if (lacksPost && isDeleted && draft) return <DetachedDraft draft={draft} />;
+  if (lacksPost && isDeleted && form) return <DetachedDraft draft={form} />;
   // a draft can be edited without the stored post
-  const hasFailed = lacksPost && !draft && status === "error";
+  const hasFailed = lacksPost && !form && status === "error";
   const retry = hasFailed ? load : copySource.retry;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">
-        <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={draftId} />} />
+        <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={formId} />} />
         {retry ? (
           <LoadErrorMessage retry={retry} />
         ) : (
           !copySource.isLoading && (
             <PostsForm
               // a new post must not start with the values of a copy that was open before
-              key={draftId}
+              key={formId}
               mode={id ? "edit" : item ? "copy" : "create"}
               item={item}
               status={status}
-              draftId={draftId}
+              draftId={formId}
               urlNavigate={back.to}
               onSubmit={submit}
             />

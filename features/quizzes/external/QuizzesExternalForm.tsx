@@ -13,7 +13,7 @@ import { emptyProgress, type ExternalQuestion, type Progress, type QuizExternalA
 type AnswerHandler = (answer: QuizExternalAnswer, index: number) => void;
 
 type QuizzesExternalFormProps = {
-  quiz: { backtrack: boolean };
+  entity: { backtrack: boolean };
   questions: ExternalQuestion[];
   /** Progress to continue from. */
   initialProgress?: Progress;
@@ -74,7 +74,7 @@ const isAnswered = ({ text, options }: QuizExternalAnswer) => !!text || options.
 
 /** Shows the questions of a test one by one. */
 export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
-  const { quiz, questions, initialProgress = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
+  const { entity, questions, initialProgress = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
   const { confirm, close } = useModalManager();
   const [answers, setAnswers] = useState(initialProgress.answers);
@@ -137,7 +137,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
       </CardFrame>
       <AnswerCard {...{ question, answer }} labelId={`${id}-${index}`} onChange={updateAnswer} />
       <footer className="grid grid-cols-[1fr_auto_1fr] items-center gap-3 py-1">
-        {quiz.backtrack ? (
+        {entity.backtrack ? (
           <Button
             className="justify-self-start"
             variant="outlined"

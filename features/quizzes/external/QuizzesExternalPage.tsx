@@ -86,7 +86,7 @@ function Attempt({ token }: { token: string }) {
       case "started":
         return (
           <QuizzesExternalForm
-            quiz={quiz!}
+            entity={quiz!}
             initialProgress={initialProgress}
             {...{ questions, isFinishing }}
             onNext={submitAndContinue}

@@ -44,7 +44,7 @@ function Preview({ item, questions: unshuffled }: { item: QuizEntry; questions: 
   const [questions] = useState(() => unshuffled.map(withShuffledOptions));
   const [isFinished, setFinished] = useState(false);
   if (!isFinished)
-    return <QuizzesExternalForm quiz={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
+    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;
   return (
     <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={t("quizzes:pages.preview.success")}>
       {t("quizzes:pages.preview.successDescription")}

@@ -9,12 +9,12 @@ const texts = "core:components.inviteLink";
 
 type UsersInviteLinkBoxProps = {
   /** Email address of the recipient. */
-  email: string;
+  value: string;
   link: string;
   copied: boolean;
   onCopied?: () => void;
   /** Whether the invitation is still being sent. */
-  isSending?: boolean;
+  disabled?: boolean;
   alertTitle?: string;
   notificationText?: string;
 };
@@ -22,8 +22,8 @@ type UsersInviteLinkBoxProps = {
 /** Shows that an invitation was sent, with a button that copies its link. */
 export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
   const { t } = useTranslation("core");
-  const { email, link, copied, onCopied, isSending = false } = props;
-  const { alertTitle = t(`${texts}.alertTitle.${isSending ? "sending" : "default"}`) } = props;
+  const { value, link, copied, onCopied, disabled = false } = props;
+  const { alertTitle = t(`${texts}.alertTitle.${disabled ? "sending" : "default"}`) } = props;
   const { notificationText = t(`${texts}.notification.default`) } = props;
   const copy = useCopyText();
   const { show } = useSnackbarInitiator();
@@ -34,7 +34,7 @@ export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
     show({ message: notificationText });
   }
   return (
-    <div inert={isSending} aria-busy={isSending} className={isSending ? "cursor-wait opacity-50" : ""}>
+    <div inert={disabled} aria-busy={disabled} className={disabled ? "cursor-wait opacity-50" : ""}>
       <Alert
         severity="info"
         icon={<InfoRegular fontSize={16} />}
@@ -44,7 +44,7 @@ export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
           </TooltipIconButton>
         }
       >
-        {alertTitle} <span className="font-semibold wrap-anywhere">{email}</span>
+        {alertTitle} <span className="font-semibold wrap-anywhere">{value}</span>
       </Alert>
     </div>
   );

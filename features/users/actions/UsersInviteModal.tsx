@@ -71,9 +71,9 @@ export function UsersInviteModal() {
     return (
       <div className="px-5 pt-1 pb-5">
         <UsersInviteLinkBox
-          email={sent.email}
+          value={sent.email}
           link={sent.link ?? ""}
-          isSending={!sent.link}
+          disabled={!sent.link}
           copied={isCopied}
           onCopied={() => setCopied(true)}
         />

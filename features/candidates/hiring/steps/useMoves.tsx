@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { automationsOfStep, useConfirmAutomations } from "#features/automations/public.ts";
+import { automationsOfStep, useAutomationsApply } from "#features/automations/public.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsSavingHiring, type HiringValues } from "../../hirings.ts";
@@ -26,7 +26,7 @@ export function useMoves(hiring: HiringEntry) {
   const isSaving = useIsSavingHiring();
   const [savingStepId, setSavingStepId] = useState<Id>();
   const findPerson = useRecordLookup<{ id: Id; name: string; email?: string | null }>("candidate");
-  const confirmAutomations = useConfirmAutomations();
+  const confirmAutomations = useAutomationsApply();
   const finish = useFinishHiring();
   const stepNote = useStepNote();
 
