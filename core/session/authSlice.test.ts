@@ -4,10 +4,7 @@ import { authActions, authSlice, hasSessionAccess, type AuthState } from "./auth
 
 const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
-const signedIn = reducer(
-  nobody,
-  actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }),
-);
+const signedIn = reducer(nobody, actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
 const reloaded: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
 const check = { view: "v" };
 const requestError = (code: number) => [{ code, name: "error", message: "no" }];

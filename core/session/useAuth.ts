@@ -18,6 +18,17 @@ export function useAuth() {
   const operations = useMemo(() => {
     const { dispatch, getState } = store;
     return {
+      /** The latest tokens, for callbacks that outlive a render. */
+      tokenRef: {
+        get current() {
+          return getState().auth.token;
+        },
+      },
+      refreshTokenRef: {
+        get current() {
+          return getState().auth.refresh;
+        },
+      },
       login: (email: string, password: string, rememberMe: boolean) =>
         dispatch(authActions.login({ email, password, rememberMe })).unwrap(),
       check: () =>
@@ -49,9 +60,10 @@ export function useAuth() {
 
   const canDo = useCan();
   return useMemo(() => {
-    const { refresh: _refresh, response: _response, ...state } = auth;
+    const { refresh: refreshToken, response: _response, ...state } = auth;
     return {
       ...state,
+      refreshToken,
       ...operations,
       isOwner: state.permissions.includes("owner"),
       can: canDo,

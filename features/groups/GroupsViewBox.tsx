@@ -21,9 +21,7 @@ export function GroupsViewBox({ groups, disable = false, title = true, ...back }
       title={title && text}
       listClassName="grid-cols-1"
       list={(groups ?? []).flatMap((group) =>
-        group
-          ? { id: group.id, icon: PeopleTeamRegular, text: group.name, ...(!disable && { to: `/groups/${group.id}`, ...back }) }
-          : [],
+        group ? { id: group.id, icon: PeopleTeamRegular, text: group.name, ...(!disable && { to: `/groups/${group.id}`, ...back }) } : [],
       )}
     />
   );

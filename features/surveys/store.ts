@@ -9,7 +9,7 @@ import { declareSection } from "#kit/section/section.ts";
 import { deletionKeys, canDeleteResult } from "./permissions.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
-const paged = { paged: true, hasPage: true, savedBesides: ["filters", "perPage", "page"] as (keyof ListState)[] };
+const paged = { paged: true, hasPage: true, alsoSaved: ["filters", "perPage", "page"] as (keyof ListState)[] };
 
 const surveyRelations = [
   "fields.skill",

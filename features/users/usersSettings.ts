@@ -7,11 +7,12 @@ export function useUsersSettings() {
   const { data } = useSettings();
   return useMemo(() => {
     const text = (name: string) => data?.[`users.${name}`]?.toString();
-    return {
+    const settings = {
       formatName: text("formatName") ?? "first.middle.last",
       defaultRoleId: text("defaultRoleId"),
       tagsEnabled: text("tagsEnabled"),
     };
+    return { ...settings, get: () => settings };
   }, [data]);
 }
 

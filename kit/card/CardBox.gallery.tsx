@@ -66,7 +66,7 @@ const Flush = () => (
 );
 
 const Pressed = () => (
-  <CardBox isClickable cardProps={{ onClick: () => {} }}>
+  <CardBox disableCardAction={false} cardProps={{ onClick: () => {} }}>
     The whole card is one thing to press
   </CardBox>
 );

@@ -27,8 +27,8 @@ export type CardContentProps = {
   disableShadow?: boolean;
   /** Removes the placeholder that covers the content while loading. */
   disableBlur?: boolean;
-  /** Makes the whole card clickable. */
-  isClickable?: boolean;
+  /** `false` makes the whole card clickable. */
+  disableCardAction?: boolean;
   headerProps?: Box & { action?: ReactNode };
   cardProps?: Box;
   bodyProps?: Box;

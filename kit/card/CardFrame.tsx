@@ -18,7 +18,7 @@ export type CardFrameProps = CardContentProps & {
 export function CardFrame(props: CardFrameProps) {
   const { title, status, children, footer, isOpen, skipsAnimation = false } = props;
   const { disablePadding = false, disableGap = false, disableHeaderDivider = false, disableShadow = false, disableBlur = false } = props;
-  const { isClickable = false, cardProps, bodyProps, footerProps } = props;
+  const { disableCardAction = true, cardProps, bodyProps, footerProps } = props;
   const wasOpen = useWasOpen(isOpen);
   const isLoading = status === "loading";
 
@@ -39,7 +39,7 @@ export function CardFrame(props: CardFrameProps) {
       data-closed={isOpen ? undefined : ""}
       className={`CardBox min-w-0 ${frame} ${joinWhenClosed} ${cardProps?.className ?? ""}`}
     >
-      <OptionalCardActionArea disabledActionArea={!isClickable}>
+      <OptionalCardActionArea disabledActionArea={disableCardAction}>
         {title && <CardHeader {...props} />}
         <Fold {...{ isOpen, skipsAnimation }}>
           <div {...bodyProps} className={body.filter(Boolean).join(" ")}>

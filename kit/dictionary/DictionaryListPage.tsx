@@ -89,7 +89,8 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
-        canOpen={canOpen}
+        canClick={false}
+        onCanClick={canOpen}
         itemUrl={editUrlOf}
         title={title}
         icon={icon}

@@ -22,6 +22,8 @@ export type DateFieldProps = FieldOptions &
     isLabelHidden?: boolean;
     /** Displayed while the field is empty. */
     defaultValue?: DateValue;
+    /** No effect, because days have no time zone. */
+    notToUTC?: boolean;
     /** Fields to validate after a change. */
     trigger?: string | string[];
     onChange?: ChangeHandler<DateTime | null>;
@@ -29,7 +31,18 @@ export type DateFieldProps = FieldOptions &
 
 /** Field for a calendar day. The form contains the service's value until a day is selected, then a date-time. `toDay` reads both. */
 export function DateField(props: DateFieldProps) {
-  const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, trigger, onChange, ...picker } = props;
+  const {
+    name,
+    required,
+    markDirty,
+    scrollToError,
+    isLabelHidden,
+    defaultValue,
+    notToUTC: _notToUTC,
+    trigger,
+    onChange,
+    ...picker
+  } = props;
   const { variant, label, placeholder, disabled, readOnly, format, className } = picker;
   const form = useFormContext();
   const { field, scrollRef, isInvalid, isChanged, message } = useField<DateValue>(props, null, differsAsDay);

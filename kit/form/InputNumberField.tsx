@@ -18,6 +18,8 @@ type InputNumberFieldProps = TextInputProps & {
   defaultValue?: number;
   /** Start value of the buttons if the field is empty. */
   fallbackValue?: number;
+  /** Value of the input's `autocomplete` attribute. */
+  autoCompleteOff?: string;
   /** Amount of money: in English, its commas separate thousands and are not read as decimal commas. */
   isMoney?: boolean;
 };
@@ -42,6 +44,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     showHelperText = true,
     defaultValue,
     fallbackValue,
+    autoCompleteOff,
     isMoney = false,
     onChange,
     InputProps,
@@ -100,6 +103,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
       id={name}
       className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
       required={required}
+      autoComplete={autoCompleteOff}
       error={isInvalid}
       helperText={showHelperText ? (message ?? rest.helperText) : undefined}
       value={text}

@@ -21,11 +21,7 @@ type ConfirmNavigationOptions = {
 const texts = "core:hooks.confirmNavigation";
 
 /** The confirmation shown before unsaved changes are lost. */
-export function useUnsavedChangesDialog({
-  buttons = [],
-  actions = {},
-  isDraft = false,
-}: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
+export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));

@@ -6,12 +6,14 @@ import { chipColors, chipClassName, ChipText, type ChipColors } from "./ChipText
 export type ChipLabelProps = Omit<ChipProps, "label" | "color"> &
   ChipColors & {
     label?: ReactNode;
+    /** No effect: the theme determines the shades. */
+    shade?: number;
     disableMargin?: boolean;
   };
 
 /** Coloured chip for tags, skills and statuses. */
 export function ChipLabel(props: ChipLabelProps) {
-  const { label, bgColor, textColor, border, disableMargin = false, className = "", style, ...chip } = props;
+  const { label, bgColor, textColor, border, shade: _shade, disableMargin = false, className = "", style, ...chip } = props;
   const colors = { bgColor, textColor, border };
   const classes = `${disableMargin ? "" : "m-0.5"} ${className}`;
   // MUI's chip is slower, and only needed for interaction.

@@ -14,7 +14,7 @@ test("a sortable list shows its rows even if the code for dragging fails to load
   const page = document.createElement("div");
   const root = createRoot(page);
   const list = ["Design", "Sales"].map((name) => ({ id: name, name }));
-  await act(async () => root.render(<SortableList list={list} status="success" canOpen={() => false} isDraggable />));
+  await act(async () => root.render(<SortableList list={list} status="success" canClick={false} isDraggable />));
   await act(() => vi.dynamicImportSettled());
   expect([...page.querySelectorAll("li")].map(({ textContent }) => textContent)).toEqual(["Design", "Sales"]);
   await act(async () => root.unmount());

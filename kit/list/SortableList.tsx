@@ -45,8 +45,10 @@ type SortableListProps<T extends SortableRecord> = Pick<
   /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   disableFullHeight?: boolean;
-  /** Checks whether a click opens the record. By default, all records open. */
-  canOpen?: (record: T) => boolean;
+  /** Whether a click opens the records. */
+  canClick?: boolean;
+  /** Returns the records that open although `canClick` is `false`. */
+  onCanClick?: (record: T) => boolean;
   returnTo?: string;
   returnToTitle?: string;
   otherState?: (record: T) => object;
@@ -56,7 +58,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
 
 /** Single-column list of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
-  const { list, status, onReload, isNarrowed, disableFullHeight, canOpen, isDraggable, onDragEnd } = props;
+  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
   const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;
   const phase = useListPhase(list.length, status);
   const linkState = useMemo(() => {
@@ -69,11 +71,11 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
       <SortableListRow
         key={record.id}
         record={record}
-        canOpen={canOpen?.(record) ?? true}
+        canOpen={canClick || !!onCanClick?.(record)}
         {...{ itemClick, itemUrl, linkState, icon, title, itemEndElement, dragProps }}
       />
     ),
-    [canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement],
+    [canClick, onCanClick, itemClick, itemUrl, linkState, icon, title, itemEndElement],
   );
   const renderPlainRow = useCallback((record: T) => renderRow(record), [renderRow]);
   function handleDrop(id: string, overIndex: number) {

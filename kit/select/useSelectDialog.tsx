@@ -11,7 +11,7 @@ import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialo
 import { useLatest } from "./useLatest.ts";
 
 /** Common options of everything that opens the dialog. */
-export type SelectDialogOptions = Pick<SelectModalData, "multi" | "hasMore" | "exclude" | "sort" | "search"> &
+export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
   Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPage"> & {
     /** Pass a function if the list is expensive to create. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
@@ -63,7 +63,7 @@ function useStableHandlers<T extends object>(props: T) {
 
 /** Returns a function that opens the dialog, and keeps an open dialog up to date. */
 export function useSelectDialog(options: SelectDialogOptions, { paperClassName, data: initialData, body, onSelect }: DialogConfig) {
-  const { list = [], status, multi = false, hasMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
+  const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
   const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPage } = options;
   const { t } = useTranslation("core");
   const manager = useModalManager();
@@ -74,7 +74,7 @@ export function useSelectDialog(options: SelectDialogOptions, { paperClassName, 
 
   const createData = (items: SelectModalItem[]): SelectModalData => ({
     multi,
-    hasMore,
+    loadMore,
     exclude,
     sort,
     search,

@@ -37,7 +37,11 @@ export function AnalyticsSummarySurveyReport({ parsedValue, ...figure }: Analyti
       ));
     return (
       <Figure key={property} title={labelOf(property)}>
-        {resultNames.includes(property) && parsedValue.type !== "custom" ? <Result summary={parsedValue} value={value} /> : JSON.stringify(value)}
+        {resultNames.includes(property) && parsedValue.type !== "custom" ? (
+          <Result summary={parsedValue} value={value} />
+        ) : (
+          JSON.stringify(value)
+        )}
       </Figure>
     );
   }

@@ -14,7 +14,9 @@ export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurvey
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />}
+      {(view) => (
+        <PlainChart kind={typeChart} data={data[view] ?? []} labelLength={labelLength} options={{ customLabel, type: data.type }} />
+      )}
     </SwitchableChart>
   );
 }

@@ -18,10 +18,9 @@ type RequestBoxProps = {
   onShowMore?: () => void;
   /** Whether to show the rows without links. */
   disable?: boolean;
+  /** Number of latest requests to show unless `fullList` is set. */
+  hiddenSize?: number;
 };
-
-/** Number of latest requests to show unless `fullList` is set. */
-const maxShown = 3;
 
 export const newestFirst = (requests: readonly PersonRequest[] | null | undefined) =>
   (requests ?? []).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
@@ -54,9 +53,9 @@ function Time({ request }: { request: PersonRequest }) {
 
 /** Lists the recent leave requests of an employee. */
 export function LeaveRequestInfoBox(props: RequestBoxProps) {
-  const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false } = props;
+  const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false, hiddenSize = 3 } = props;
   const { t } = useTranslation("leave");
-  const requests = newestFirst(list).slice(0, fullList ? undefined : maxShown);
+  const requests = newestFirst(list).slice(0, fullList ? undefined : hiddenSize);
   return (
     <InfoBox
       title={t("leave:components.requestInfoBox.title")}

@@ -11,16 +11,16 @@ type Row = Pick<TreeRow<unknown>, "id" | "parent" | "depth">;
  * Returns the level and the parent that a dragged row would get. The row can be at most one level deeper than the previous row, and must be
  * at least as deep as the next one.
  */
-export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dragOffset: number) {
+export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dragOffset: number, indentationWidth = indentation) {
   const byId = new Map(rows.map((row) => [row.id, row]));
   const moved = moveId([...byId.keys()], activeId, overId).map((id) => byId.get(id)!);
   const index = moved.findIndex(({ id }) => id === activeId);
   const [previous, next] = [moved[index - 1], moved[index + 1]];
   const maxDepth = previous ? previous.depth + 1 : 0;
   const minDepth = next?.depth ?? 0;
-  const targetDepth = byId.get(activeId)!.depth + Math.round(dragOffset / indentation);
+  const targetDepth = byId.get(activeId)!.depth + Math.round(dragOffset / indentationWidth);
   const depth = targetDepth >= maxDepth ? maxDepth : Math.max(targetDepth, minDepth);
-  return { depth, parentId: parentAt(depth, moved.slice(0, index)) };
+  return { depth, maxDepth, minDepth, parentId: parentAt(depth, moved.slice(0, index)) };
 }
 
 /** Returns the parent of a row that is inserted after the rows `above`, at the level `depth`. */

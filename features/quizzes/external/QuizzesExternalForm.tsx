@@ -11,6 +11,7 @@ import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariant
 import { emptyProgress, type ExternalQuestion, type Progress, type QuizExternalAnswer } from "./attempt.ts";
 
 type AnswerHandler = (answer: QuizExternalAnswer, index: number) => void;
+type NavigationHandler = (answer: QuizExternalAnswer, index: number, direction: "next" | "prev") => void;
 
 type QuizzesExternalFormProps = {
   entity: { backtrack: boolean };
@@ -18,9 +19,9 @@ type QuizzesExternalFormProps = {
   /** Progress to continue from. */
   initialProgress?: Progress;
   /** Called with the current answer before the next question appears, and after the last question. */
-  onNext?: AnswerHandler;
+  onNext?: NavigationHandler;
   /** Called with the current answer before the previous question appears. */
-  onPrev?: AnswerHandler;
+  onPrev?: NavigationHandler;
   /** Called when the current answer or question changes. */
   onChange?: AnswerHandler;
   /** Whether the last answer is being sent. The form is disabled then. */
@@ -101,7 +102,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
     setAnswers((current) => current.map((one, answerIndex) => (answerIndex === index ? { ...one, ...changes } : one)));
   function showNext() {
     if (!isLast) setIndex(index + 1);
-    onNext?.(answer, index);
+    onNext?.(answer, index, "next");
   }
   function handleNext({ detail: clicks }: MouseEvent) {
     // the second click of a double click is already on the next question: it must not skip the question or finish the test
@@ -118,7 +119,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
     });
   }
   function showPrevious() {
-    onPrev?.(answer, index);
+    onPrev?.(answer, index, "prev");
     setIndex(Math.max(0, index - 1));
   }
   const tags = question.tags.map(({ name }) => name).join(", ");

@@ -35,10 +35,10 @@ const schemaFor = (today: string) =>
 /** Reactivates a dismissed employee, either as a new hire or as if the dismissal had not happened. */
 export function UsersActivateModal() {
   const { t } = useTranslation("users");
-  const { data } = useCurrentModal<{ item: Employee; context: MenuContext }>();
+  const { data } = useCurrentModal<{ item: Employee; destination: MenuContext }>();
   const { item } = data;
   const { update } = useUserOperations();
-  const reload = useUserReload(data.context);
+  const reload = useUserReload(data.destination);
   const canInvite = useCan()("users.other.invite");
   const today = useCompanyToday();
   const methods = useForm({

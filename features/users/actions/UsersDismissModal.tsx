@@ -47,10 +47,10 @@ function resultAlert(date: string | null, today: string) {
 /** Dismisses an employee now or on a later date, or cancels a planned dismissal. */
 export function UsersDismissModal() {
   const { t } = useTranslation("users");
-  const { data, update: updateModal } = useCurrentModal<{ item: Employee; context: MenuContext }>();
+  const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: MenuContext }>();
   const { item } = data;
   const { update } = useUserOperations();
-  const reload = useUserReload(data.context);
+  const reload = useUserReload(data.destination);
   const today = useCompanyToday();
   const locale = useDateLocale();
   const [result, setResult] = useState<{ date: string | null }>();

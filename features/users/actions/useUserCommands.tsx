@@ -129,7 +129,9 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           "active",
           <PersonAvailableRegular />,
           isManageable && allowed.changeStatus && isClosed,
-          status === "blocked" ? updateAction(id, { status: "active" }) : () => openDialog("active", activateDialog, { item, context }),
+          status === "blocked"
+            ? updateAction(id, { status: "active" })
+            : () => openDialog("active", activateDialog, { item, destination: context }),
         ),
         entry(
           "block",
@@ -139,7 +141,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         ),
         {
           ...entry("dismiss", <PersonArrowRightRegular />, isFullyManageable && allowed.changeStatus && status !== "archived", () =>
-            openDialog("dismiss", dismissDialog, { item, context }),
+            openDialog("dismiss", dismissDialog, { item, destination: context }),
           ),
           text: (
             <span className="flex items-center justify-between gap-3">

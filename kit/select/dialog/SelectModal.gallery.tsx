@@ -100,7 +100,7 @@ function Refreshed() {
         fieldName="people"
         label="Grows"
         list={list}
-        hasMore={list.length < 40}
+        loadMore={list.length < 40}
         onNextPage={() => setList(people.slice(0, 40))}
         getChipsInfo={chipsOf}
       />

@@ -142,7 +142,7 @@ export function SelectModal(props: SelectModalProps) {
           onReload={withSearchFocus(onReload)}
           count={shown.length}
           hasNoRecords={!search && !hasRecords}
-          hasMore={!!data.hasMore && data.list.length > 0}
+          hasMore={!!data.loadMore && data.list.length > 0}
         />
       </div>
       {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - selected.length)} />}

@@ -28,7 +28,7 @@ export type SelectModalData = {
   max?: number;
   /** Whether `max` excludes the initially selected ids. */
   maxWithSelected?: boolean;
-  hasMore?: boolean;
+  loadMore?: boolean;
   exclude?: readonly string[];
   status?: RequestStatus | null;
   search?: string;

@@ -87,11 +87,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const evaluateeProps = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {evaluable === "evaluatee" ? (
-        <UsersSingleSelectField {...evaluateeProps} />
-      ) : (
-        <CandidatesSingleSelectField {...evaluateeProps} />
-      )}
+      {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluateeProps} /> : <CandidatesSingleSelectField {...evaluateeProps} />}
       {respondents.map((slot, index) => (
         <RespondentField
           key={index}
