@@ -7,7 +7,7 @@ const values = async (page: Page) => JSON.parse((await page.getByLabel("Values")
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 
 test("text is formatted by keys, toolbar and context menu, and undo only reverts changes to this text", async ({ gallery }) => {
-  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const page = await gallery.show("TextEditor", { only: "Email" });
   const message = page.getByLabel("Message");
   const readMessage = async () => (await values(page)).message;
   const initial = await readMessage();
@@ -42,7 +42,7 @@ test("text is formatted by keys, toolbar and context menu, and undo only reverts
 });
 
 test("a placeholder is inserted at the cursor, also twice in a row, but not during the preview", async ({ gallery }) => {
-  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const page = await gallery.show("TextEditor", { only: "Email" });
   const message = page.getByLabel("Message");
   const start = async () => (await values(page)).message.split("\n")[0];
   const add = () => clickButton(page, "Add dynamic field");
@@ -64,7 +64,7 @@ test("a placeholder is inserted at the cursor, also twice in a row, but not duri
 });
 
 test("a form can add tools, hide others with their shortcuts, and receives Ctrl+Enter", async ({ gallery }) => {
-  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const page = await gallery.show("TextEditor", { only: "Email" });
   const message = page.getByLabel("Message");
   const tools = page.getByRole("toolbar").getByRole("button");
   await tools.first().waitFor();
@@ -83,7 +83,7 @@ test("a form can add tools, hide others with their shortcuts, and receives Ctrl+
 });
 
 test("the Markdown renderer loads with the first preview, not with the field", async ({ gallery }) => {
-  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const page = await gallery.show("TextEditor", { only: "Email" });
   const fetched: string[] = [];
   page.on("request", (request) => fetched.push(request.url()));
   await page.getByLabel("Message").fill("**Welcome**");
