@@ -33,7 +33,7 @@ export function AppRoot() {
   );
 }
 
-/** Current page, or the error page that replaces it until the next navigation. */
+/** Current page, or an error page in its place. A navigation removes the error page, except while the company's data is replaced (503). */
 function PageArea() {
   const { pageError, updatePageError } = usePageError();
   const { currentModal, updateRunSeeds } = useSystemSeeds();

@@ -38,9 +38,9 @@ async function start() {
   const pageTexts = hasSession ? [] : pageNamespaces(routes, location.pathname);
   await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...pageTexts]), preloadWorkers()]);
 
-  // Before the first screen there is no input to respond to, so React can render 40 ms between frames instead of 5.
-  // The function is unstable; without it, the first screen only takes longer.
-  scheduler.unstable_forceFrameRate?.(25);
+  // Before the first screen there is no input to respond to, so React may render for 40 ms before it yields to the browser, instead of 5.
+  // Should a later version lack the unstable function, only the first screen takes longer.
+  scheduler.unstable_forceFrameRate?.(1000 / 40);
   void waitForFirstScreen().then(() => scheduler.unstable_forceFrameRate?.(0));
   const root = createRoot(document.getElementById("root")!);
   startTransition(() =>
@@ -50,7 +50,7 @@ async function start() {
       </Provider>,
     ),
   );
-  // For visitors of public pages, who need no service worker, `waitForIdle` does not resolve until they sign in.
+  // Visitors of public pages need no service worker. For them, `waitForIdle` resolves only after they sign in.
   if (!isNativeShell()) void waitForIdle().then(() => registerServiceWorker());
 }
 

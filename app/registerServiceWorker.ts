@@ -8,7 +8,7 @@ type Options = {
 const script = "/service-worker.js";
 const isLoopback = /^(localhost|.*\.localhost|\[::1\]|127(\.\d{1,3}){3})$/.test(location.hostname);
 
-function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }: Options) {
+function notifyWhenInstalled(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }: Options) {
   registration.addEventListener("updatefound", () => {
     const worker = registration.installing;
     worker?.addEventListener("statechange", () => {
@@ -19,8 +19,8 @@ function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }:
   });
 }
 
-/** Checks whether the server has our service worker. On localhost, the installed one may belong to another project. */
-async function isOwnScript() {
+/** Checks whether the server has a service worker. On localhost, the installed one may be left from another project. */
+async function isScriptAvailable() {
   const response = await fetch(script, { headers: { "Service-Worker": "script" } });
   const type = response.headers.get("content-type");
   return response.status !== 404 && (!type || type.includes("javascript"));
@@ -45,8 +45,8 @@ export async function registerServiceWorker(options: Options = {}) {
   if (!registry.sw?.register || !("serviceWorker" in navigator) || import.meta.env.DEV) return;
   if (document.readyState !== "complete") await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
   try {
-    if (isLoopback && !(await isOwnScript())) return await removeWorker();
-    watch(await navigator.serviceWorker.register(script), options);
+    if (isLoopback && !(await isScriptAvailable())) return await removeWorker();
+    notifyWhenInstalled(await navigator.serviceWorker.register(script), options);
     await handleMessages();
   } catch (error) {
     // Browsers throw a `TypeError` if they cannot load the script. The next visit tries again.

@@ -18,7 +18,7 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 vi.stubGlobal("matchMedia", () => new EventTarget());
 fillRegistry(features);
 
-/** Renders only guards and redirects. */
+/** Replaces the content of pages, and keeps the guards, redirects and outlets that decide on the final path. */
 function stubElement(element: ReactNode, path?: string) {
   if (path === "/") return <Outlet />;
   if (!isValidElement<object>(element) || element.type === "main") return element;
@@ -71,29 +71,30 @@ test.each([
   ["/leave/types/7", "leaves.policies.types.read leaves.policies.types.write", "/leave/types/7/edit"],
   ["/leave/types/7", "leaves.policies.types.read", "/dashboard"],
 
-  // Static segments have priority over ids.
+  // "types" and "new" are not taken for ids.
   ["/leave/types", "unrelated", "/dashboard"],
   ["/leave/7", "unrelated", "/leave/7"],
   ["/users/new", "users.module.read users.information.general.other.read", "/dashboard"],
   ["/users/7", "users.module.read users.information.general.other.read", "/users/7"],
 
-  // Any or all of several permissions.
+  // Editing an employee requires any of several permissions, creating an inventory item all of them.
   ["/users/7/edit", "users.module.read users.information.note.other.write", "/users/7/edit"],
   ["/inventory/new", "inventories.module.write", "/dashboard"],
   ["/inventory/new", "inventories.module.write inventories.types.read", "/inventory/new"],
 
-  // Group of guarded paths.
+  // Each page of a section requires its own permissions.
   ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],
   ["/forms/evaluations/results", "surveys.evaluation.read", "/dashboard"],
   ["/processes/active", "unrelated", "/dashboard"],
   ["/processes/active/7", "unrelated", "/processes/active/7"],
 
-  // The page stays mounted, and its nested paths are guarded separately.
+  // Nested paths can require more permissions than their page.
   ["/messages/users/7", "messages.module.users.read", "/messages/users/7"],
   ["/messages/users/new", "messages.module.users.read", "/dashboard"],
   ["/messages/users/new", "messages.module.users.read messages.module.candidates.write", "/messages/users/new"],
   ["/kanban/7/add", "kanban.module", "/kanban/7/add"],
 
+  // Unknown and public paths.
   ["/posts/7", "all", "not found"],
   ["/levels/7/edit/more", "all", "not found"],
   ["/qna-form", "unrelated", "not found"],

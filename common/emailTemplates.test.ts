@@ -3,15 +3,17 @@ import { fillForRecipient, fillTemplate } from "./emailTemplates.ts";
 
 const ann = { firstName: "Ann", lastName: "Lee" };
 const bo = { firstName: "Bo", lastName: null };
+/** Placeholders are case-sensitive, so the last one always stays. */
+const template = "{{Name}}, {{FullName}}, {{name}}";
 
 test.each([
   ["the first of two candidates", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
-  ["a candidate whose first name is missing", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
+  ["a candidate without first name, and an employee", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
   ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
   ["nobody", { candidates: [], users: [] }, ", , {{name}}"],
   ["recipients that are not loaded", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
-  ["no chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
-])("an email to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
+  ["an unknown chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
+])("an email to %s", (_, chat, filled) => expect(fillForRecipient(template, chat)).toBe(filled));
 
 test.each([
   ["fills every placeholder", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],

@@ -3,7 +3,7 @@ import { isSalary, phoneSeparators } from "./formats.ts";
 import { text } from "./record.ts";
 import { readValue } from "./values.ts";
 
-test("invisible characters are removed from emails and phone numbers, but not from other texts, where they join emoji", () => {
+test("invisible characters are removed from emails and phone numbers only, because they also join emoji", () => {
   const email = text({ format: "email" });
   expect(readValue(email, "\u2068olha@vorkan.test \u200b")).toEqual({ value: "olha@vorkan.test" });
   expect(readValue(text(), "👩‍🍳")).toEqual({ value: "👩‍🍳" });

@@ -69,7 +69,7 @@ const readDay = readerOf(day());
 /** Properties of the five field types, for service, forms and pages. */
 export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind> = {
   TEXT: { hasOptions: false, read: readerOf(text({ max: 190 })) },
-  // Items only store the id of the selected option.
+  // Items store the id of the selected option instead of a value.
   VARIANTS: { hasOptions: true, read: () => ({ value: null }) },
   DATE: { icon: "Event", hasOptions: false, read: readDay },
   PERIOD: { icon: "DateRange", hasOptions: false, read: readPeriod },

@@ -5,7 +5,7 @@ import { defaultTimetable } from "./records/timetable.ts";
 
 const newYear = { day: "2000-01-01", workingDay: false };
 const teachersDay = { day: "2000-10-01", workingDay: true };
-const unusualTimetable = { ...defaultTimetable, monday: 0, friday: 10, saturday: 5 };
+const unusualTimetable = { ...defaultTimetable, friday: 10, saturday: 5, monday: 0 };
 
 it.each<[string, LeaveSpan, number]>([
   ["a day", { from: "2026-03-04", to: "2026-03-04" }, 1],
@@ -14,13 +14,13 @@ it.each<[string, LeaveSpan, number]>([
   ["a period across the start of summer time", { from: "2026-03-27", to: "2026-03-31" }, 3],
   ["a period across the end of summer time", { from: "2026-10-23", to: "2026-10-26" }, 2],
   ["a period that ends before it starts", { from: "2026-03-06", to: "2026-03-05" }, 0],
-  ["a holiday of every year", { from: "2026-12-31", to: "2027-01-04", holidays: [newYear] }, 2],
+  ["a yearly holiday between working days", { from: "2026-12-31", to: "2027-01-04", holidays: [newYear] }, 2],
   ["a holiday on which people work", { from: "2026-10-01", to: "2026-10-01", holidays: [teachersDay] }, 1],
-  ["Friday to Tuesday with a free Monday", { from: "2026-03-06", to: "2026-03-10", timetable: unusualTimetable }, 3],
+  ["Friday to Tuesday, working on Saturday but not on Monday", { from: "2026-03-06", to: "2026-03-10", timetable: unusualTimetable }, 3],
   ["half a day", { from: "2026-03-06", to: "2026-03-06", share: 0.5 }, 0.5],
   ["two hours", { from: "2026-03-06", to: "2026-03-06", share: 2 }, 0.25],
-  ["hours of a longer day", { from: "2026-03-06", to: "2026-03-06", share: 7.5, timetable: unusualTimetable }, 0.75],
-  ["hours on a free day", { from: "2026-03-07", to: "2026-03-07", share: 2 }, 0],
+  ["7.5 hours of a day with ten", { from: "2026-03-06", to: "2026-03-06", share: 7.5, timetable: unusualTimetable }, 0.75],
+  ["two hours on a day off", { from: "2026-03-07", to: "2026-03-07", share: 2 }, 0],
 ])("counts the leave days of %s", (_name, span, days) => {
   expect(countLeaveDays(span)).toBe(days);
 });

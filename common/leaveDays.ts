@@ -20,6 +20,7 @@ const day = 24 * 60 * 60 * 1000;
 /** Returns the days that an absence costs. Days off cost nothing. */
 export function countLeaveDays({ from, to, timetable, holidays = [], share }: LeaveSpan): number {
   const hours = timetable ?? defaultTimetable;
+  // Without the year, because holidays recur every year.
   const daysOff = new Set(holidays.filter(({ workingDay }) => !workingDay).map((holiday) => holiday.day.slice(5)));
   let count = 0;
   // In UTC, every day has 24 hours.

@@ -8,7 +8,7 @@ export const accrualPeriodOf = (policy: LeavePolicy): Period => ({
   fromHireDate: policy.fromHireDate,
 });
 
-/** Returns when balances are renewed, if they are. */
+/** Returns the period after which balances are renewed, if the policy renews them. */
 export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
   policy.transferPeriodMetric && policy.transferAction
     ? {
@@ -62,7 +62,10 @@ export type LeavePolicyRuleValues = {
 };
 
 export const ruleValues = ({ value }: LeavePolicyRuleValues): string[] =>
-  [value ?? []].flat().flatMap((one) => (String(one).trim() ? [String(one).trim()] : []));
+  [value ?? []]
+    .flat()
+    .map((one) => String(one).trim())
+    .filter(Boolean);
 
 type RuleError = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
 
@@ -76,7 +79,7 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     return rule && Number(ruleValues(rule)[0]);
   };
   const [maxDays, minDays] = [daysOf("maxDaysPerRequest"), daysOf("minDaysPerRequest")];
-  const isContradictory = maxDays !== undefined && minDays !== undefined && minDays >= maxDays;
+  const isMinBelowMax = maxDays === undefined || minDays === undefined || minDays < maxDays;
   return rules.map((rule) => {
     const { name, metric } = rule;
     if (!name) return { property: "name", message: "name" };
@@ -87,7 +90,7 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     if (hasRuleValue(name) && !hasValidValues) return { property: "value", message: valueMessages[metric ?? ""] ?? "value" };
     if (allowedMetrics && !allowedMetrics.some((one) => one === metric)) return { property: "metric", message: "metric" };
     const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
-    return isDayCount && isContradictory ? { property: "value", message: name } : undefined;
+    return isDayCount && !isMinBelowMax ? { property: "value", message: name } : undefined;
   });
 }
 

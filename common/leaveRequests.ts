@@ -12,7 +12,7 @@ export const amountOf = ({ value }: Pick<LeavePolicyRuleSetting, "value">): numb
 
 type RuleAmount = Pick<LeavePolicyRuleSetting, "metric" | "value">;
 
-/** Returns the day after the rule's number of days, weeks or months. */
+/** Adds the rule's number of days, weeks or months to a day. */
 export function addPeriod(day: string, rule: RuleAmount): string {
   // Limits the result to the year 9999, after which the day format changes.
   const count = Math.min(amountOf(rule), 10_000);
@@ -25,16 +25,18 @@ export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
 
 const maxHourOptions = 48;
 
-/** Returns the selectable parts of a single day: fractions, or hours up to the working hours. Empty for days off. */
+/** Returns the selectable parts of a single day: fractions such as 0.5, or hours up to the working hours. Days off have none. */
 export function partialDayOptions(
   { metric, value }: RuleAmount,
   { from, timetable, holidays = [] }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
   const isHoliday = holidays.some((holiday) => !holiday.workingDay && holiday.day.slice(5) === from.slice(5));
   const hours = isHoliday ? 0 : hoursOn(from, timetable);
-  const step = Number(value?.[0] ?? 1);
-  if (!(step > 0) || hours < step) return [];
+  if (hours === 0) return [];
   if (metric === "dayPart") return value.map(Number).filter((part) => part > 0 && part < 1);
+  const step = Number(value?.[0] ?? 1);
+  const isStepValid = step > 0 && step <= hours;
+  if (!isStepValid) return [];
   const steps = Array.from({ length: Math.min(Math.floor(hours / step), maxHourOptions) }, (_, index) => (index + 1) * step);
   // Less than one hour would be read as a fraction of the day.
   return [...new Set([...steps, hours])].filter((option) => option >= 1);

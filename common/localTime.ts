@@ -5,8 +5,11 @@ const minute = 60_000;
 const day = 1440 * minute;
 
 /** Returns milliseconds without a time zone, for arithmetic; NaN for invalid text. */
-export const parseLocalTime = (text: string): number =>
-  /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(text) && formatLocalTime(Date.parse(`${text}Z`)) === text ? Date.parse(`${text}Z`) : NaN;
+export function parseLocalTime(text: string): number {
+  const time = /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(text) ? Date.parse(`${text}Z`) : NaN;
+  // `Date.parse` accepts 30 February and returns a day in March.
+  return formatLocalTime(time) === text ? time : NaN;
+}
 
 export const formatLocalTime = (time: number): string =>
   Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " ");
@@ -16,11 +19,11 @@ export const toLocalTime = (timestamp: number, zone: string): number => timestam
 
 /** Converts a local time to a timestamp. Times skipped by daylight saving move forward by the gap; of repeated ones the first counts. */
 export function fromLocalTime(localTime: number, zone: string): number {
-  const offset = (timestamp: number) => toLocalTime(timestamp, zone) - timestamp;
-  const before = offset(localTime - day);
-  const after = offset(localTime + day);
-  const hasChanged = offset(localTime - before) !== before && offset(localTime - after) === after;
-  return localTime - (hasChanged ? after : before);
+  const offsetBefore = offsetAt(localTime - day, zone);
+  const offsetAfter = offsetAt(localTime + day, zone);
+  const isValidWith = (offset: number) => offsetAt(localTime - offset, zone) === offset;
+  const hasChanged = !isValidWith(offsetBefore) && isValidWith(offsetAfter);
+  return localTime - (hasChanged ? offsetAfter : offsetBefore);
 }
 
 /** Formats the local time in a zone. The second of two equal local times includes its UTC offset in minutes. */
@@ -31,8 +34,9 @@ export function formatZonedTime(timestamp: number, zone: string): string {
     : `${formatLocalTime(localTime)} ${(localTime - timestamp) / minute}`;
 }
 
-/** Parses the result of `formatZonedTime`. Returns NaN if the zone has another UTC offset at that time than the text. */
+/** Parses the result of `formatZonedTime`. Returns NaN if the text contains an offset that the zone does not have at that time. */
 export function parseZonedTime(text: string, zone: string): number {
+  // "2026-10-25 03:30 120": local time and offset.
   const [, localText = text, offset] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
   const localTime = parseLocalTime(localText);
   if (!offset) return fromLocalTime(localTime, zone);

@@ -1,9 +1,11 @@
 import type { Id } from "./api.ts";
 import type { Permission } from "./permissions/index.ts";
 
-/** A line of a notification: text from its data, a translation, a timestamp or a range of days. */
+/** A line of a notification. */
 export type NotificationLine =
+  /** Text from the notification's data. */
   | string
+  /** Translation by its key below `translationKey`, or several, which are joined by commas. */
   | { text: string | readonly string[]; values?: object }
   | { moment: string }
   | { days: readonly [from: string, to: string] };
@@ -24,11 +26,10 @@ type NotificationOptions<Data> = {
   /** Returns the lines below the title. */
   lines?: (data: Data) => readonly (NotificationLine | null | undefined)[];
   /**
-   * Returns the name of the texts for the message on the screen, below `translationKey`. They have a `title` and a `message`, which can use
-   * the data.
+   * Returns the key below `translationKey` with the texts of the message on the screen: a `title` and a `message`, which can use the data.
    */
   messageTexts?: (data: Data) => string;
-  /** Sent only to people who switched it on. All others are sent until switched off. */
+  /** Whether people receive it only after switching it on. Other notifications are sent until switched off. */
   isOffByDefault?: boolean;
   /** Event name, if it differs from the stored type. */
   event?: string;
@@ -40,7 +41,7 @@ export type NotificationDeclaration<Data extends object = object> = Notification
   type: string;
 };
 
-/** Most notifications name their texts for the message on the screen "on". */
+/** Default for `messageTexts`: most notifications have the texts of their message below the key "on". */
 export const onScreenTexts = () => "on";
 
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;

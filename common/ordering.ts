@@ -9,12 +9,13 @@ export function shiftOf(from: number, to: number): Shift {
 /** Returns the shift that frees a position for a record from another list. */
 export const shiftForInsert = (to: number): Shift => ({ first: to, last: Infinity, by: 1 });
 
-/** Returns another record's `ordering` after the shift. */
+/** Returns the `ordering` of a record after the shift. */
 export const shifted = (ordering: number, { first, last, by }: Shift): number =>
   first <= ordering && ordering <= last ? ordering + by : ordering;
 
 /**
- * Returns the `ordering` for a position in a sorted list. If the position is empty or not loaded, it is one more than the `ordering` above.
+ * Returns the `ordering` at a position of a sorted list. If the position is empty or not loaded, returns one more than the previous
+ * record's.
  */
 export const orderingAt = (orderings: readonly (number | undefined)[], index: number): number =>
   orderings[index] ?? (orderings[index - 1] ?? -1) + 1;

@@ -12,6 +12,7 @@ export type Period = {
   range: number | null;
   /** Weekday ("0" is Monday), day of the month, or "MM-dd". */
   detail: string | null;
+  /** Whether the day of the hire date replaces `detail`. */
   fromHireDate: boolean;
 };
 

@@ -1,5 +1,5 @@
-type Employment = { hireDate?: string | null; testPeriod?: string | null };
+type Employment = { hireDate?: string | null; /** Last day of the probation. */ testPeriod?: string | null };
 
-/** Checks whether an employee is on probation, including its last day. An end before the hire date is ignored. */
+/** Checks whether an employee is on probation. A last day before the hire date is ignored. */
 export const isOnProbation = ({ hireDate, testPeriod }: Employment, today: string) =>
   !!testPeriod && testPeriod >= today && (!hireDate || testPeriod >= hireDate);

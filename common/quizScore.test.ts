@@ -32,31 +32,43 @@ const open = (status: AnswerVerdict | null = null) => ({ questionType: "open", s
 const choice = (grade: number | null) => ({ questionType: "variants", grade }) as const;
 
 test.each([
-  { name: "options alone pass", answers: [choice(1), choice(0.5)], passGrade: 0.75, attempt: ["passed", 0.75], review: ["passed", 0.75] },
-  { name: "options alone fail", answers: [choice(1), choice(0)], passGrade: 0.51, attempt: ["failed", 0.5], review: ["failed", 0.5] },
+  {
+    name: "passing grade reached",
+    answers: [choice(1), choice(0.5)],
+    passGrade: 0.75,
+    attempt: ["passed", 0.75],
+    review: ["passed", 0.75],
+  },
+  { name: "passing grade missed", answers: [choice(1), choice(0)], passGrade: 0.51, attempt: ["failed", 0.5], review: ["failed", 0.5] },
   { name: "no correct answers", answers: [choice(0), choice(null)], passGrade: 0.1, attempt: ["failed", 0], review: ["failed", 0] },
   {
-    name: "thirds",
+    name: "a passing grade rounded like the score",
     answers: [choice(1), choice(1), choice(0)],
     passGrade: 0.6667,
     attempt: ["passed", 0.6667],
     review: ["passed", 0.6667],
   },
   {
-    name: "open answers need a review",
+    name: "an open answer without a verdict",
     answers: [open("plus"), open(), choice(1), choice(0.5)],
     passGrade: 0.6,
     attempt: ["finished", null],
     review: ["passed", 0.625],
   },
   {
-    name: "verdicts count",
+    name: "open answers only",
     answers: [open("any"), open("minus"), open("zero")],
     passGrade: 0.2,
     attempt: ["finished", null],
     review: ["failed", 0.1667],
   },
-  { name: "no passing grade", answers: [choice(1)], passGrade: null, attempt: ["finished", null], review: ["failed", null] },
+  {
+    name: "no passing grade, and a reviewer who selects “failed”",
+    answers: [choice(1)],
+    passGrade: null,
+    attempt: ["finished", null],
+    review: ["failed", null],
+  },
 ])("outcomes after the attempt and after its review: $name", ({ answers, passGrade, attempt, review }) => {
   const toPair = ({ status, grade }: { status: string; grade: number | null }) => [status, grade];
   expect(toPair(outcomeOfAttempt(passGrade, answers))).toEqual(attempt);

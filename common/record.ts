@@ -185,7 +185,7 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
           ? V
           : never;
 
-/** The type of a JSON field defines itself whether it can be null. */
+/** Type of a field's value, which can be null unless the field is required or a flag. JSON fields include null in their own type. */
 export type FieldValue<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 type UnionToIntersection<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;

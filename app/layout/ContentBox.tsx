@@ -21,7 +21,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
 
-  // Set by the event, because reading the scroll position would force a layout.
+  // Whether something was scrolled on the current page. Set by the event, because reading the scroll position would force a layout.
   const isScrolled = useRef(false);
   useEffect(() => {
     const markScrolled = () => void (isScrolled.current = true);
@@ -59,7 +59,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
         tabIndex={-1}
         className="outline-none relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18"
       >
-        {/* Full-height pages scroll within themselves, others scroll this element. */}
+        {/* Pages of full height scroll their own content. For others, the surrounding box scrolls. */}
         <main className="flex min-w-0 flex-auto shrink-0 framed:has-[>.h-full]:min-h-0 framed:has-[>.h-full]:shrink">{children}</main>
         {/* Phones show the build information at the end of the menu, to leave more height for the page. */}
         {!isPhone && <BuildInfo className="border-t border-line [#app-layout-box:has(.FormStrip)>&]:hidden" />}

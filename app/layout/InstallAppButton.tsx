@@ -7,6 +7,7 @@ import { promptInstall } from "./installOffer.ts";
 
 export function InstallAppButton() {
   const { t } = useTranslation("layouts");
+  // Installing moves the page into a window of its own, which changes the display mode.
   const [isInstalled, setInstalled] = useState(false);
   useEffect(() => {
     const query = matchMedia("(display-mode: standalone)");

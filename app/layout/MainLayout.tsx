@@ -39,15 +39,15 @@ export const MainLayout = () => (
   </AllowScrollProvider>
 );
 
-/** Informs users whose open page was closed because of withdrawn permissions. */
+/** Shows a message when the current page closes because the user has lost its permission. */
 function useClosedPages() {
   const { t } = useTranslation("layouts");
   const { show } = useSnackbarInitiator();
   useEffect(
     () =>
-      onPageClosed((isSaved) => {
-        const texts = "layouts:pageClosed";
-        show({ title: t(`${texts}.title`), message: t(`${texts}.${isSaved ? "kept" : "message"}`) }, "warning");
+      onPageClosed((isInputSaved) => {
+        const message = isInputSaved ? t("layouts:pageClosed.kept") : t("layouts:pageClosed.message");
+        show({ title: t("layouts:pageClosed.title"), message }, "warning");
       }),
     [t, show],
   );

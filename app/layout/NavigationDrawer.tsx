@@ -13,13 +13,9 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
+const NoSnow = () => null;
 /** Loads after the first screen. If that fails, the menu has no snow. */
-const Snowfall = lazyNamed(
-  () => waitForFirstScreen().then(() => import("./Snowfall.tsx")),
-  "Snowfall",
-  0,
-  () => null,
-);
+const Snowfall = lazyNamed(() => waitForFirstScreen().then(() => import("./Snowfall.tsx")), "Snowfall", 0, NoSnow);
 
 /** Navigation menu: docked on wide windows, above the page on narrow ones. */
 export function NavigationDrawer() {
@@ -29,7 +25,7 @@ export function NavigationDrawer() {
   const { pathname } = useLocation();
   const { t } = useTranslation("layouts");
 
-  // Closes the overlay menu after each navigation and reload. It stays hidden until the effect has closed it.
+  // Closes the overlay menu on mount and after each navigation. It is hidden at once, since the effect runs later.
   const context = `${pathname} ${isDocked}`;
   const [handledContext, setHandledContext] = useState("");
   useChangeEffect(() => {

@@ -22,15 +22,15 @@ const schema = v.pipe(
 export function TemporaryPasswordForm() {
   const { t } = useTranslation("profile");
   const { update, status } = useProfile();
-  const modal = useCurrentModal();
+  const { actions: setActions, update: updateModal, close } = useCurrentModal();
   const methods = useForm({ resolver: formResolver(schema), mode: "all", defaultValues: { password: "", confirm: "" } });
   const submit = methods.handleSubmit(async ({ password }) => {
     await update({ password, isTmpPassword: false });
-    modal.close();
+    close();
   });
 
-  useMountEffect(() => modal.actions({ submit: () => void submit() }, { rewrite: true }));
-  useEffect(() => modal.update({ status }), [status, modal]);
+  useMountEffect(() => setActions({ submit: () => void submit() }, { rewrite: true }));
+  useEffect(() => updateModal({ status }), [status, updateModal]);
 
   // The confirmation's validity depends on the password.
   const password = useWatch({ control: methods.control, name: "password" });

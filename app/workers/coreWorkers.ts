@@ -75,7 +75,7 @@ export function useCoreWorker() {
 /** Does nothing, because live updates use the event stream. */
 export function useSocketWorker() {}
 
-/** Removes records that others have deleted from all lists and pages. */
+/** When another user deletes a record, removes it from all lists and pages. */
 export function useDeletionsWorker() {
   const { dispatch, getState } = useAppStore();
   useServerEvents({

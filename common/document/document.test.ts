@@ -16,10 +16,10 @@ test.each([
     "1234",
   ],
   ["blocks without `order` last", { a: paragraph("2"), b: paragraph("1", 5) }, "12"],
-  ["no entries that are not blocks", { a: null, b: 5, c: { type: "Paragraph" }, d: [paragraph("x")], e: paragraph("1", 0) }, "1"],
-  ["no blocks in a list", [paragraph("1", 0)], ""],
-  ["no blocks in a number", 7, ""],
-  ["no blocks in null", null, ""],
+  ["only entries that are blocks", { a: null, b: 5, c: { type: "Paragraph" }, d: [paragraph("x")], e: paragraph("1", 0) }, "1"],
+  ["nothing from a list", [paragraph("1", 0)], ""],
+  ["nothing from a number", 7, ""],
+  ["nothing from null", null, ""],
 ])("reads %s", (_, stored, expected) => {
   expect(readDocument(JSON.stringify(stored)).map(textOfBlock).join("")).toBe(expected);
 });

@@ -40,13 +40,16 @@ function normalize(child: unknown): unknown {
   return sortProperties(elementProperties, Array.isArray(child.children) ? { ...child, children: child.children.map(normalize) } : child);
 }
 
-/** Serializes further properties, with the closing brace. */
+/** Serializes the last properties of an object, without its opening brace: `,"depth":1}`, or `}` if there are none. */
 function writeRest(properties: Properties) {
   const text = JSON.stringify(properties);
   return text === "{}" ? "}" : `,${text.slice(1)}`;
 }
 
-/** Serialized block, split at its position, which is the only part that changes when blocks are inserted above. */
+/**
+ * Serialized block, split where its `order` belongs: `{…,"meta":{"order":` and `,"depth":1}}`. Only the order changes when blocks are
+ * inserted above.
+ */
 export type WrittenBlock = { id: string; before: string; after: string };
 
 export function writeBlock({ id, type, value, meta, ...rest }: Block): WrittenBlock {
@@ -68,13 +71,16 @@ export const childrenOf = (element: Element): Child[] =>
 /** Returns the child elements without text nodes. */
 export const elementsOf = (element: Element): Element[] => childrenOf(element).filter((child): child is Element => !isText(child));
 
-const isDeeper = (element: Element, levels: number): boolean =>
-  levels === 0 || elementsOf(element).some((child) => isDeeper(child, levels - 1));
+/** Wraps the content of a block in one element, for functions that expect an element. */
+export const rootElement = ({ value }: Pick<Block, "value">): Element => ({ id: "", type: "", children: value });
+
+const isDeeperThan = (levels: number, element: Element): boolean =>
+  levels === 0 || elementsOf(element).some((child) => isDeeperThan(levels - 1, child));
 
 const maxDepth = 100;
-/** Checks the nesting depth. Recursion over deeper documents would overflow the stack. */
+/** Checks whether a document is nested so deeply that recursive functions would overflow the stack. */
 export const isTooDeep = (text: string | null | undefined): boolean =>
-  readDocument(text).some(({ value }) => isDeeper({ id: "", type: "", children: value }, maxDepth));
+  readDocument(text).some((block) => isDeeperThan(maxDepth, rootElement(block)));
 
 const isBlockLevel = (child: Child) => !isText(child) && child.type !== "link";
 
@@ -84,7 +90,7 @@ export function textOf(element: Element): string {
   return children.map((child) => (isText(child) ? child.text : textOf(child))).join(children.some(isBlockLevel) ? "\n" : "");
 }
 
-export const textOfBlock = (block: Pick<Block, "value">): string => textOf({ id: "", type: "", children: block.value });
+export const textOfBlock = (block: Pick<Block, "value">): string => textOf(rootElement(block));
 
 /** Returns the readable text of a stored document, for search. */
 export const documentToText = (text: string | null | undefined): string => readDocument(text).map(textOfBlock).filter(Boolean).join("\n");

@@ -1,4 +1,4 @@
-import { childrenOf, readDocument } from "./document.ts";
+import { childrenOf, readDocument, rootElement } from "./document.ts";
 import { isText, type Element } from "./types.ts";
 
 /** Matches "/files/view/f1" and captures "f1". */
@@ -16,6 +16,6 @@ function collectFileIds(element: Element, ids: Set<string>) {
 /** Returns the ids of all stored files in a document. The service must check whether the author can read them. */
 export function filesOfDocument(text: string | null | undefined): string[] {
   const ids = new Set<string>();
-  for (const block of readDocument(text)) collectFileIds({ id: "", type: "", children: block.value }, ids);
+  for (const block of readDocument(text)) collectFileIds(rootElement(block), ids);
   return [...ids];
 }

@@ -1,7 +1,8 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-const stateOf = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "published" : "unpublished");
+/** Returns the key of the texts for a vacancy's new state. */
+const stateTexts = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "published" : "unpublished");
 
 /** Sent when a vacancy is published or removed from the career page. */
 export const vacancyPublished = declareNotification<{ id: Id; name: string; isPublished: boolean }>(
@@ -9,8 +10,8 @@ export const vacancyPublished = declareNotification<{ id: Id; name: string; isPu
   {
     translationKey: "vacancies:notices.publication",
     linkTo: ({ id }) => `/vacancies/${id}`,
-    lines: (data) => [data.name, { text: `${stateOf(data)}.title` }],
-    messageTexts: stateOf,
+    lines: (data) => [data.name, { text: `${stateTexts(data)}.title` }],
+    messageTexts: stateTexts,
     isOffByDefault: true,
   },
 );
@@ -21,10 +22,10 @@ export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
 export const careerPageChanged = declareNotification<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
   icon: "site",
   translationKey: "vacancies:notices.careerPage",
-  linkTo({ settings }, can) {
+  linkTo({ settings: changes }, can) {
     if (can("settings.modules.write")) return "/settings/career.general";
-    return settings.includes("deactivated") ? undefined : "/x/career";
+    return changes.includes("deactivated") ? undefined : "/x/career";
   },
-  lines: ({ settings }) => [{ text: settings }],
+  lines: ({ settings: changes }) => [{ text: changes }],
   isOffByDefault: true,
 });

@@ -1,6 +1,6 @@
 import type { Permission } from "./index.ts";
 
-/** Each of these permissions opens everybody's requests. Approvers for others have to see what they approve. */
+/** Each of these permissions shows the requests of all employees, because approving a request requires seeing it. */
 export const requestReadKeys: Permission[] = ["leaves.requests.other.read", "leaves.requests.other.approve"];
 
 declare module "./index.ts" {

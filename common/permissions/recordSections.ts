@@ -14,7 +14,7 @@ type Access = {
 
 export type RecordSection = Access & {
   properties: readonly string[];
-  /** Overrides for one's own record. */
+  /** Replaces `read` and `write` for one's own record. */
   own?: Access;
   /** These permissions alone do not open the form, because the section has its own commands. */
   isOutsideForm?: boolean;

@@ -20,9 +20,11 @@ export const runKeys = {
 
 export type Subject = { userId?: Id | null; candidateId?: Id | null };
 
-/** Returns the permissions for a subject, any of which is sufficient. Without a known subject, both kinds apply. */
-export const keysForSubject = ({ users, candidates }: KeysByKind, { userId, candidateId }: Subject): Permission[] =>
-  userId ? [users] : candidateId ? [candidates] : [users, candidates];
+/** Returns the permissions for a subject, any of which is sufficient. For an unknown subject, both kinds apply. */
+export function keysForSubject({ users, candidates }: KeysByKind, { userId, candidateId }: Subject): Permission[] {
+  if (userId) return [users];
+  return candidateId ? [candidates] : [users, candidates];
+}
 
 /** Returns the person that an evaluation is about. */
 export const subjectOf = (run: { evaluateeId?: Id | null; evaluatee_candidateId?: Id | null }): Subject => ({

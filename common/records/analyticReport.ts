@@ -52,7 +52,7 @@ export const analyticSectionFieldValue = declareRecord("analyticSectionFieldValu
   lost: choice(["some", "all"]),
   /** Options of the calculation, as JSON. */
   options: text(),
-  /** First and last day, each as its start in UTC. */
+  /** First and last day of the results, as timestamps at midnight UTC. */
   start: moment(),
   end: moment(),
 });

@@ -5,7 +5,7 @@ import { questionTypes } from "./quizQuestion.ts";
 export const quizResultStatuses = ["failed", "passed", "started", "finished"] as const;
 export type QuizResultStatus = (typeof quizResultStatuses)[number];
 
-/** Verdicts on open answers; "any" means partly correct. */
+/** Verdicts on open answers: partly correct, correct and wrong. "zero" counts like "minus", but reviewers cannot select it. */
 export const answerVerdicts = ["any", "plus", "minus", "zero"] as const;
 export type AnswerVerdict = (typeof answerVerdicts)[number];
 

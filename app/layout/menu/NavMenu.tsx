@@ -5,7 +5,7 @@ import { useLocation } from "react-router";
 import { registry } from "#core/registry.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
-import { loadSections } from "./loadSections.ts";
+import { preloadMenuPages } from "./preloadMenuPages.ts";
 import { NavMenuItem } from "./NavMenuItem.tsx";
 import { buildMenuGroups, filterMenuByModules, filterMenuByPermissions, isMenuEntryActive } from "./rules.ts";
 
@@ -19,7 +19,7 @@ export function NavMenu({ isSmall }: { isSmall: boolean }) {
   const can = useCan();
   const groups = useMemo(() => filterMenuByPermissions(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
 
-  useEffect(() => loadSections(groups, pathname), [groups, pathname]);
+  useEffect(() => preloadMenuPages(groups, pathname), [groups, pathname]);
 
   return (
     <nav aria-label={t("layouts:navMenu.label")}>

@@ -63,7 +63,7 @@ test.each([
     menu: ["core: home, posts"],
   },
   {
-    who: "a user with some permissions, who sees only entries, children and create links that need no others",
+    who: "a user with some permissions, who sees only the entries and create links that these allow",
     modules: ["hr", "surveys"] as const,
     permissions: [
       "groups.module.write",

@@ -11,7 +11,7 @@ export const TrayTools = ({ items, isOpen, anchor, label, onClose }: TrayToolsPr
     keepMounted
     open={isOpen}
     anchorEl={anchor}
-    // Far to the right of the button; the margin keeps the menu in the window.
+    // An anchor beyond the window, so that `marginThreshold` aligns the menu with the window's right edge.
     anchorOrigin={{ vertical: 44, horizontal: 400 }}
     marginThreshold={12}
     transformOrigin={{ vertical: "top", horizontal: "right" }}

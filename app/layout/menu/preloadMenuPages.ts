@@ -14,13 +14,13 @@ const requestedPaths = new Set<string>();
 const pendingPaths: string[] = [];
 let currentSection: string;
 
-/** Loads the next pending page. Those of the current section come first, because users often continue from a list to its form. */
+/** Loads the next pending page. Pages of the current section come first, because users often continue from a list to its form. */
 async function loadNext() {
   const index = pendingPaths.findIndex((pathname) => sectionOf(pathname) === currentSection);
   const [pathname = ""] = pendingPaths.splice(Math.max(index, 0), 1);
   const section = sectionOf(pathname);
   // Filters the routes first, because the router's matching is slow.
-  const routes = (registry.routes ?? []).filter(({ path = section }) => path.split("/")[0] === section);
+  const routes = (registry.routes ?? []).filter(({ path }) => path === undefined || path.split("/")[0] === section);
   const matches = matchRoutes(applyRouteGuards(routes), pathname) ?? [];
   await loadPage(
     matches.map(({ route, params }) => ({ params, handle: route.handle })),
@@ -29,7 +29,7 @@ async function loadNext() {
 }
 
 /** Preloads the pages of the menu while the browser is idle. */
-export function loadSections(entries: MenuEntry[], currentPath: string) {
+export function preloadMenuPages(entries: MenuEntry[], currentPath: string) {
   currentSection = sectionOf(currentPath);
   for (const pathname of pathsOf(entries)) {
     if (requestedPaths.has(pathname)) continue;
