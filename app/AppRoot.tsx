@@ -43,6 +43,7 @@ function PageArea() {
   }, [location]);
   useEffect(() => {
     if (pageError !== 503) return;
+    // The service responds with 503 while it creates or deletes demo data.
     updateRunSeeds("processing");
     // The dialog for demo data already shows the progress, so the error page does not replace it.
     if (currentModal === "processing") updatePageError(null);

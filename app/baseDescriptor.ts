@@ -32,6 +32,7 @@ export const baseDescriptor = feature({
   ],
   menu: {},
   layout: {
+    // In windows below the width `separate`, a tool moves into a menu.
     tray: [
       ...(isIosDevice() ? [] : [{ component: lazyNamed(tools, "FullScreenToolItem"), separate: "md" as const }]),
       { component: lazyNamed(choiceTools, "LanguagesToolItem"), separate: "md" },

@@ -148,6 +148,7 @@ test.each(cases)("$title", ({ start: localStart, zone = "Europe/Berlin", fields,
     { start, end: `${Number(start.slice(0, 4)) + 5}-01-01 00:00` },
   );
   expect(found.slice(0, dates.length).map((times) => convertLocalTime(times.start, "utc", zone).slice(5))).toEqual(dates);
+  // A series with an end has no other occurrences.
   if (fields.endType) expect(found).toHaveLength(dates.length);
 
   expect(parseRecurrenceFields(text, { start, timezone: zone })).toMatchObject({ endType: "NEVER", ...fields, ...reopened });

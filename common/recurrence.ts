@@ -42,10 +42,10 @@ const day = 86_400_000;
 /** Checks whether an occurrence overlaps a range. Starting at one of its boundaries is sufficient, ending at its start is not. */
 const overlaps = ({ start, end }: Times, range: Times) => start <= range.end && (start >= range.start || end > range.start);
 
-/** Maximum interval between two occurrences, in days. */
-const periods = { YEARLY: 366, MONTHLY: 31, WEEKLY: 7, DAILY: 1 };
+const maxDaysPerPeriod = { YEARLY: 366, MONTHLY: 31, WEEKLY: 7, DAILY: 1 };
+/** Returns the maximum length of a rule's period, in milliseconds. */
 const periodOf = ({ freq, interval = 1 }: Partial<Options>) =>
-  periods[rruleLibrary.Frequency[freq!] as keyof typeof periods] * interval * day;
+  maxDaysPerPeriod[rruleLibrary.Frequency[freq!] as keyof typeof maxDaysPerPeriod] * interval * day;
 
 /** Returns a later start with the same occurrences after `from`, because iterating over years of earlier occurrences would be slow. */
 function laterStart(options: Partial<Options>, first: number, from: number): Partial<Options> {
@@ -57,7 +57,7 @@ function laterStart(options: Partial<Options>, first: number, from: number): Par
   if (freq !== MONTHLY) return { dtstart: new Date(first + skippedPeriods * periodOf(options)) };
   const start = new Date(first);
   const date = start.getUTCDate();
-  // Starts on the first day of a month, which all months have, so the rule has to contain the day.
+  // Starts on the first day of a month, because that month may lack the original day. A rule that names no day gets the original one.
   start.setUTCMonth(start.getUTCMonth() + skippedPeriods * interval, 1);
   return { dtstart: start, bymonthday: bymonthday ?? (byweekday ? null : date) };
 }
@@ -101,12 +101,12 @@ export function generatedTimes(series: EventPlan, range: Times): Times[] {
   return found.filter((times) => overlaps(times, range));
 }
 
-/** Checks without counting that an endless series has an occurrence within a range. Returns false for other series. */
+/** Checks by the rule alone whether an endless series has an occurrence within a range. Returns false for series with an end. */
 export function recursIn({ start, recurrence }: EventPlan, range: Times): boolean {
   const rule = readRule(recurrence?.[0] ?? "");
   const isEndless = rule !== undefined && !rule.count && !rule.until;
   if (!isEndless || start > range.start) return false;
-  // Months that lack the rule's day are skipped.
+  // A month without the rule's day has no occurrence, so that the gap is twice as long.
   const maxGap = periodOf(rule) * (rule.bymonthday ? 2 : 1);
   return durationOf(range) >= maxGap;
 }

@@ -23,6 +23,7 @@ type Start = { start?: string | undefined; timezone?: string | undefined };
 const weekdayCodes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
 const workdays = [0, 1, 2, 3, 4];
 
+// `parseLocalTime` returns NaN for ISO 8601.
 const timestampOf = (text: string) => parseLocalTime(text) || Date.parse(text);
 
 /** Returns the position of a start in its week, month and year, in the event's time zone. */
@@ -42,7 +43,7 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   };
 }
 
-/** Returns the rule for the form's values, or an empty string. */
+/** Returns the rule for the form's values, or an empty string for a single event. */
 export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
   const startPosition = calendarPositionOf({ start, timezone });
   const weekday = `BYDAY=${weekdayCodes[startPosition.weekday]}`;
@@ -72,7 +73,10 @@ function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): strin
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
-/** Returns the form's values for a rule, or undefined. A weekly rule is only "WEEKLY" if it repeats on the weekday of `start`. */
+/**
+ * Returns the form's values for a rule, or undefined without a valid one. The frequency is "WEEKLY" for a rule on the weekday of `start`,
+ * and "CUSTOM" for other weekdays.
+ */
 export function parseRecurrenceFields(text?: string | null, start: Start = {}): RecurrenceFields | undefined {
   const rule = text ? readRule(text) : undefined;
   if (!rule) return undefined;

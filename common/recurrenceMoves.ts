@@ -8,7 +8,7 @@ import { convertLocalTime } from "./localTime.ts";
 export const timesFrom = (series: EventPlan, start: string): Times | undefined =>
   generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
-/** Returns a rule without its days and end, such as "RRULE:FREQ=WEEKLY;BYDAY". Moving a series to other days does not change it. */
+/** Returns what a rule has in common with itself after moving to other days: "RRULE:FREQ=WEEKLY;BYDAY", without days and end. */
 const patternOf = ({ recurrence }: EventPlan) =>
   withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "").replace(/(?<=BYDAY|BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 

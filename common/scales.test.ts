@@ -92,7 +92,7 @@ it.each<[string, Scale, number[], [number, number][]]>([
     ],
   ],
   [
-    "nothing",
+    "no ratings",
     scale("choice", { variants: "no-yes" }),
     [],
     [
@@ -111,7 +111,7 @@ it.each<[string, Scale, number[], [number, number, number] | undefined]>([
   ["a scale from one", scale("rating", { min: 1, max: 10 }), [0, 1], [1, 10, 5.5]],
   ["an average between two tenths", scale("rating", { min: 0, max: 1 }), [0, 0, 1], [0, 1, 0.3]],
   ["words have no numbers", scale("choice", { variants: "no-yes" }), [0, 1], undefined],
-  ["nothing", scale("slider", { max: 10, step: 1 }), [], undefined],
+  ["no ratings", scale("slider", { max: 10, step: 1 }), [], undefined],
 ])("lowest, highest and average rating in the scale's numbers: %s", (_, subject, ratings, range) => {
   const found = rangeOf(subject, ratings);
   expect(found && [found.min, found.max, found.average]).toEqual(range);

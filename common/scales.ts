@@ -39,7 +39,7 @@ const toHundredths = (part: number, total: number) => Math.floor((100 * part) / 
 
 const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
 
-/** A slider from 0 to 100. */
+/** Positions of the longest scale, a slider from 0 to 100. */
 const maxAmounts = 101;
 /** Returns the selectable amounts. The last can exceed the maximum if that is not a multiple of the step. */
 function amounts({ step, max }: ScalePayload): number[] {
@@ -99,7 +99,7 @@ export type ScaleCount = ScalePosition & { count: number; percent: number };
 /** Counts the ratings per position, for scales of faces, keywords or options. */
 export function countPositions(scale: Scale, ratings: readonly number[]): ScaleCount[] {
   const counted = positions(scale).map((one) => ({ ...one, count: ratings.filter((rating) => rating === one.value).length }));
-  // Percentages refer to all ratings, those of options only to ratings that match an option.
+  // Percentages refer to all ratings, but on custom scales only to those that match an option.
   const total = scale.type === "custom" ? counted.reduce((sum, { count }) => sum + count, 0) : ratings.length;
   return counted.map((one) => ({ ...one, percent: percentOf(one.count, total) }));
 }

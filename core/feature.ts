@@ -38,6 +38,7 @@ export type MenuEntry = {
   badge?: ComponentType;
   isInBeta?: boolean;
 };
+/** Groups of the menu. "registry" is the folder of dictionaries in the last group. */
 export const menuLists = ["core", "recruiting", "hr", "modules", "addition", "registry"] as const;
 export type MenuList = (typeof menuLists)[number];
 
@@ -54,6 +55,7 @@ export type WorkerEntry = {
   /** Modules that are all required. */
   modules?: TenantModule[];
   ordering?: number;
+  /** Component that runs instead of `worker`. */
   component?: ComponentType;
 };
 
@@ -170,9 +172,13 @@ export type FeatureDescriptor = {
     dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
   };
   layout?: {
+    /** Tools in the top bar. */
     tray?: TrayItem[];
+    /** Tools on pages without the top bar. */
     externalTray?: (TrayItem | ComponentType)[];
+    /** Components that every page contains, after its own content. */
     root?: ComponentType[];
+    /** Components around the whole layout. */
     providers?: ComponentType<{ children: ReactNode }>[];
   };
   /** Error pages by status. Features can add exceptions to the pages of the core. */

@@ -44,7 +44,7 @@ test("delays a value", async () => {
   vi.useRealTimers();
 });
 
-test("only a component that fails to load is missing or replaced, until it is retried or needed again", async () => {
+test("a component that failed to load is replaced until it is retried or rendered anew", async () => {
   // This error names no file, so it is reported instead of retried.
   const consoleError = vi.spyOn(console, "error").mockReturnValue();
   let isOnline = false;

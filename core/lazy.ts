@@ -100,8 +100,9 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       return () => removeEventListener("online", retry);
     }, [retry]);
     async function loadAgain() {
-      if ((await preload().catch(noop)) || !(await isServerReachable())) return retry();
-      // Older browsers cache the failure until the page is reloaded.
+      const isLoaded = !!(await preload().catch(noop));
+      if (isLoaded || !(await isServerReachable())) return retry();
+      // The server responds, but older browsers cache the failure until the page is reloaded.
       saveDrafts();
       location.reload();
     }

@@ -46,10 +46,10 @@ const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "sett
 export const ownerKeys = ["owner", "all"] satisfies Permission[];
 
 /** Checks whether a user can add a permission to a role with these permissions. */
-export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {
+export function isGrantable(key: string, roleKeys: readonly string[], isSuperUser: boolean): boolean {
   if (key === "owner") return false;
   if (key === "all" || superUserOnlyPermissions.includes(key)) return isSuperUser;
-  return keys.includes("recruiter") || !recruiterOnlyPermissions.includes(key);
+  return roleKeys.includes("recruiter") || !recruiterOnlyPermissions.includes(key);
 }
 
 const hasAllPermissions = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");

@@ -8,7 +8,7 @@ export type HiringStatus = (typeof hiringStatuses)[number];
 const hiringStepStatuses = ["unset", "pending", "success", "reject"] as const;
 export type HiringStepStatus = (typeof hiringStepStatuses)[number];
 
-/** Application of a candidate to a vacancy. */
+/** Hiring: the application of a candidate to a vacancy. */
 export const candidatesVacancy = declareRecord(
   "candidatesVacancy",
   {

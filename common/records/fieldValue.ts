@@ -3,7 +3,7 @@ import { declareRecord, json, link, text, type RecordOf } from "../record.ts";
 /** State of one option in a custom field. */
 export type FieldValueOption = { id: string; optionId: string; selected: boolean; ordering: number };
 
-/** Value of a custom field. Each kind of person adds its own link. */
+/** Value of a custom field. Employees and candidates each add a link to the person. */
 const fieldValueFields = {
   fieldId: link("field", { required: true }),
   value: text({ max: 5000 }),

@@ -27,7 +27,7 @@ export const file = declareRecord(
     /** When the file was moved to the trash. */
     trashedAt: moment(),
     createdById: link("user"),
-    /** Last record whose text contained the file. Only users who can read the record can open the file, also after its removal there. */
+    /** Last record whose text contained the file. Only users who can read the record can open the file, even if the text has changed. */
     formerTextId: text(),
     /** Employee or candidate on whose record a comment contained the file. Only users who can see this person can open it. */
     formerSubjectId: text(),

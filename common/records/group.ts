@@ -10,8 +10,9 @@ export const group = declareRecord(
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
-    /** Whether the group has a wall. The next two enable reactions and comments there. */
+    /** Whether the group has a wall. */
     postsEnabled: flag(),
+    /** Reactions and comments on the posts of the wall. */
     allowReactions: flag(),
     allowComments: flag(),
   },

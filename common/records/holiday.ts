@@ -12,7 +12,7 @@ export const holidayDay = declareRecord("holidayDay", {
   /** Yearly day, stored in the leap year 2000. */
   day: day({ required: true }),
   name: text({ required: true, max: 190 }),
-  /** Named day that is a working day. */
+  /** Whether people work on this day, so that only its name is shown. */
   workingDay: flag(),
 });
 

@@ -6,7 +6,7 @@ export const spokenLanguages = (
   "wa wo xh yi yo zh zu"
 ).split(" ");
 
-/** Proficiency: CEFR levels and native. */
+/** Proficiency levels. `range` is the name of the level: that of the CEFR, or "native". */
 export const languageRanges = [
   { id: "1", range: "A1", color: "red" },
   { id: "2", range: "A2", color: "orange" },

@@ -33,7 +33,7 @@ export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
   nextAccrualDate: day(),
   nextTransferDate: day(),
   lastTransferDate: day(),
-  /** Day of the next attempt after an internal error, which keeps the due dates. */
+  /** Day of the next attempt after an internal error. The due dates stay as they are until it succeeds. */
   retryDate: day(),
   /** Ended balances are kept for their history. */
   endedAt: moment(),

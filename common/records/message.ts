@@ -23,7 +23,7 @@ export const messageChat = declareRecord(
     /** Email address of the correspondent. */
     address: text({ required: true, max: 190, folded: true }),
     accountId: link("messageAccount"),
-    /** Whether it was started by an unknown sender, so that it belongs to the person who has that address. */
+    /** Whether a chat with an unknown sender was assigned to the person who has its address. It can be assigned again to another person. */
     isTakenOver: flag(),
     /** Address of its mailbox, kept after the mailbox was removed. */
     formerMailbox: text(),

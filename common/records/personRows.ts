@@ -14,7 +14,7 @@ export const addressFields = {
   address: text({ max: 190 }),
 };
 
-// Rows of people. Each kind of person adds its own link.
+// Fields of lists that belong to a person. Employees and candidates each add a link to the person.
 
 const ordering = number({ integer: true });
 const year = number({ integer: true, min: 1900, max: 3100 });

@@ -9,7 +9,7 @@ export type PosterRatio = (typeof posterRatios)[number];
 export const posterSizes = ["30", "40", "50", "60", "70", "80", "90", "100"] as const;
 export type PosterSize = (typeof posterSizes)[number];
 
-/** Reactions with one emoji. */
+/** All reactions to a post with the same emoji. */
 export type ReactionSummary = {
   /** Id of the oldest reaction. */
   entity: Id;

@@ -5,7 +5,7 @@ export const userStatuses = ["active", "inactive", "invited", "blocked", "archiv
 export type UserStatus = (typeof userStatuses)[number];
 /** Checks whether an employee was dismissed. Invited and blocked ones still belong to the company. */
 export const isDismissed = (status: UserStatus | undefined) => status === "archived";
-/** Checks whether the account is closed. */
+/** Checks whether an employee can no longer sign in. */
 export const isAccountClosed = (status: UserStatus | undefined) => status === "blocked" || isDismissed(status);
 
 /** Statuses of current and future employees. Employees with other statuses manage nobody, are assigned nothing and are not counted. */

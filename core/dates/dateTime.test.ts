@@ -19,10 +19,13 @@ test.each([
   ["the start of a day", toDayStart("2024-05-01T23:30-02:00"), "2024-05-02T00:00:00.000Z"],
 ])("reads %s", (_, read, text) => expect(read.toISO()).toBe(text));
 
-test("an empty value means now, and date-times are returned unchanged", () => {
+test("an empty value is read as now", () => {
   const before = Date.now();
   const read = toDateTime("").toMillis();
   expect([read >= before, read <= Date.now()]).toEqual([true, true]);
+});
+
+test("a date-time is returned unchanged", () => {
   const date = iso("2024-05-01T10:00+02:00");
   expect(toDateTime(date)).toBe(date);
 });

@@ -16,7 +16,7 @@ test.each([
   expect(formatTimeDistance(now.minus(distance), now)).toBe(text);
 });
 
-test("uses the given translation function", () => {
+test("a distance is translated in the given units", () => {
   const translate = (key: string, { count }: { count: number }) => `${key} ${count}`;
   expect(formatTimeDistance(now, now.minus({ hours: 5 }), translate)).toBe("core:components.dateTime.hours 5");
   expect(formatTimeDistance(now, now.minus({ hours: 36 }), translate, ["hours"])).toBe("core:components.dateTime.hours 36");

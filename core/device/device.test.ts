@@ -15,7 +15,7 @@ test.each([
   ["a browser", {}, "Chrome", false, false],
   ["the phone app", { cordova: { platformId: "android" } }, "Chrome", true, true],
   ["the desktop window", { desktopShell: {} }, "Chrome", false, true],
-  ["a desktop window without its marker", {}, "Chrome Electron/33.0", false, true],
+  ["a desktop window by its user agent", {}, "Chrome Electron/33.0", false, true],
 ])("detects %s", (_, globals, userAgent, phone, native) => {
   vi.stubGlobal("navigator", { userAgent });
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);

@@ -4,6 +4,7 @@ const shellGlobals = () => globalThis as ShellGlobals;
 export type DeviceType = "tablet" | "mobile" | "desktop";
 
 export function getDeviceType(userAgent = navigator.userAgent): DeviceType {
+  // Android phones send "Mobile", Android tablets do not.
   if (/tablet|ipad|playbook|silk|android(?!.*mobi)/i.test(userAgent)) return "tablet";
   if (/Mobile|Android|iP(hone|od)|IEMobile|BlackBerry|Kindle|Silk-Accelerated|(hpw|web)OS|Opera M(obi|ini)/.test(userAgent))
     return "mobile";

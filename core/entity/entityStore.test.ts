@@ -97,7 +97,7 @@ test.each([
   expect(records()[id]).toMatchObject({ note });
 });
 
-test("a record from a list is incomplete until its own request succeeds", async () => {
+test("a record whose request failed counts as incomplete until a request succeeds", async () => {
   await load();
   const [id = ""] = state().list.ids;
   const read = () => store.dispatch(item({ id }));
@@ -115,7 +115,7 @@ test("the error of a missing record is stored under its id", async () => {
   expect(state().item).toMatchObject({ status: { nowhere: "error" }, response: { type: "error", data: { code: 404 } } });
 });
 
-test("a picker's list applies the picker's filters, also if it loads without opening", async () => {
+test("a picker's list applies the picker's filters, even if it loads before the picker opens", async () => {
   const picker = sharedSelect({ ...fields, slice: fields.select, read: (state) => fields.read(state).select })(store, () => ({
     filters: { entity: "candidates" },
   }));
@@ -160,6 +160,7 @@ test("a list that fails to load keeps its rows only if the query is the same", a
 
   const { send } = httpClient;
   httpClient.send = () => Promise.reject(new Error("no connection"));
+  // Another page size does not count as another query.
   store.dispatch(touchPagination({ perPage: 25 }));
   await loadOffices();
   expect(officeList().ids).toHaveLength(1);

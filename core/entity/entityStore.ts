@@ -24,6 +24,7 @@ export type EntityStoreOptions = {
   appendsPages?: boolean;
   /** Delays reloading, so that several changes cause one request. Defaults to `paged`. */
   isDebounced?: boolean;
+  /** Initial state of the list and of the pickers' list, where it differs from the default. */
   list?: Partial<ListState>;
   select?: Partial<ListState>;
   /** Filters a completely loaded list in the browser. Without it, the service filters. */

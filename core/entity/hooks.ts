@@ -31,6 +31,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   /** Returns operations on records, without subscribing to any. */
   function useOperations(relationNames: string[] = relations.item ?? []) {
     const appStore = useAppStore();
+    // A string, because the caller may create the array again on each render.
     const joinedNames = relationNames.join();
     return useMemo(() => {
       const requestRelations = allRequestRelations(entity, joinedNames ? joinedNames.split(",") : []);
@@ -41,7 +42,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         dispatch(requests.update({ id, values, baseVersion, relations: requestRelations })).unwrap();
       const isDeleted = (id: Id) => id in read(getState()).item.deletedIds;
       const operations = {
-        /** `background` means that the page's URL does not refer to this record. */
+        /** Only the page of the record itself disables `background`, so that an error replaces the page. */
         load: (id: Id, { background = true } = {}) =>
           dispatch(requests.item({ id, background, relations: requestRelations }))
             .unwrap()
@@ -49,7 +50,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         create: (values: Values) => create(values).catch(noop),
         async update(id: Id, values: Values) {
           const response = await update(id, values).catch(noop);
-          // After an error or a lost response, the record may be out of date
+          // After an error or a lost response, the record may be out of date.
           if (!response && !isDeleted(id)) void operations.load(id);
           return response;
         },
@@ -58,12 +59,13 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Resolves with undefined if the record was not deleted. It is then reloaded, since it may be out of date. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
-          // The response to this request or the previous one may have been lost
+          // The response to this request or the previous one may have been lost.
           if (!removed && !isDeleted(id)) await operations.load(id);
           if (!removed && !isDeleted(id)) return undefined;
-          // A successful request has already removed the record itself from the lists, but not its dependents.
-          const record = removed ? [] : [{ kind: entity, ids: [id] }];
-          for (const deleted of [...dependentsOf(getState().records, entity, id), ...record]) {
+          const deletions = dependentsOf(getState().records, entity, id);
+          // A successful request has already removed the record itself from the lists.
+          if (!removed) deletions.push({ kind: entity, ids: [id] });
+          for (const deleted of deletions) {
             registerDeletions(deleted.ids);
             dispatch(forgetRecords(deleted));
           }

@@ -19,7 +19,7 @@ export type ItemState = {
   /** Id of the displayed record. */
   id: Id | null;
   status: Record<Id, RequestStatus>;
-  /** Ids of records that were deleted or not found. */
+  /** Ids of records that were not found, or that others have deleted. */
   deletedIds: Record<Id, true>;
   /** Records whose last request failed, so that they may be incomplete. */
   failed: Record<Id, true>;
@@ -36,6 +36,7 @@ type ItemSliceOptions = { name: string; path: string; entity: string; nameOf: (r
 /** Creates the requests that load, create, update and delete single records. */
 function createItemRequests({ name, path, entity }: ItemSliceOptions) {
   const pathOf = (id: Id) => toPath(path, id);
+  /** Adds the record to a response, for the message to the user. */
   const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
     const { entities, result, meta } = await response;
     const record = entities[entity]?.[result] ?? cached;
@@ -43,7 +44,7 @@ function createItemRequests({ name, path, entity }: ItemSliceOptions) {
     return { entities, result, meta, record: { ...record, ...nameFormatter(entity, getState().records.settings)?.(record) } };
   };
 
-  /** Number of the latest answered request by record, to ignore older responses. */
+  /** Number of the latest answered request for each record and its relations, to ignore older responses. */
   const latestResponses = new Map<string, number>();
   let requestCount = 0;
 
@@ -134,7 +135,7 @@ export function createItemSlice(options: ItemSliceOptions) {
           const { meta, error, payload } = action;
           if (isAbortedRequest(error)) return;
           const data = firstError(payload);
-          // The form merges the newer record and saves again.
+          // A conflict is not shown as an error, because the form merges the newer record and saves again.
           if (data?.code === outdatedStatus) return void (state.status[idOf(meta.arg)] = "success");
           state.status[idOf(meta.arg)] = "error";
           if (data?.code === 404) state.deletedIds[idOf(meta.arg)] = true;

@@ -25,7 +25,7 @@ type ListSource = {
   slice: ReturnType<typeof createListSlice>;
   /** Returns the state of a list; `list` selects one of several. */
   read: (state: RootState, list?: string) => ListState;
-  /** Default list. */
+  /** Key of the default list, if there are several. */
   mainList?: string;
   /** Returns the cached records, if they are stored separately. */
   records?: (state: RootState) => Records;
@@ -44,9 +44,9 @@ export type ListHookOptions = {
   relations?: string[];
   /** Loads the list now and after each change of its query. */
   autoload?: boolean;
-  /** Whether the hook handles searching. Otherwise, the caller does. */
+  /** Whether the rows are searched and filtered in the browser, if the service does not do it. Defaults to true. */
   handlesSearch?: boolean;
-  /** Whether the page's URL refers to something else than the list, so that errors do not replace the page. */
+  /** Whether the list is only a part of the page, so that an error does not replace the page. */
   background?: boolean;
   /** Key of the list, if there are several, such as the columns of a board. */
   list?: string;
@@ -105,7 +105,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     useLayoutEffect(() => {
       loadOptions.current = { relations, background };
     });
-    const hasLoaded = useRef(false);
+    const hasRequested = useRef(false);
     const skipsNextLoad = useRef(false);
 
     const operations = useMemo(() => {
@@ -130,7 +130,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
           operations.changeRowsPerPage(rowCount);
           return operations.load();
         },
-        /** `isLoaded` means that the list is loaded, and reloads only after the next change. */
+        /** With `isLoaded`, the first request is skipped. */
         setAutoload(flag: boolean, { isLoaded = false } = {}) {
           skipsNextLoad.current = isLoaded;
           setAutoloadFlag(flag);
@@ -139,18 +139,18 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     }, [appStore, list]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
-    // Besides the order, the list reloads when a property changes that the service applies. The browser applies the others.
+    // Properties that the service applies, besides the order. A change of the others needs no request, because the browser applies them.
     const unpagedKey = matches ? [] : [filters];
     const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : unpagedKey;
     useChangeEffect(() => {
-      if (!isAutoload) return void (hasLoaded.current = false);
+      if (!isAutoload) return void (hasRequested.current = false);
       if (skipsNextLoad.current) {
         skipsNextLoad.current = false;
-        return void (hasLoaded.current = true);
+        return void (hasRequested.current = true);
       }
       // The first request is not delayed.
-      const timer = setTimeout(operations.load, isDebounced && hasLoaded.current ? autoloadDelay : 0);
-      hasLoaded.current = true;
+      const timer = setTimeout(operations.load, isDebounced && hasRequested.current ? autoloadDelay : 0);
+      hasRequested.current = true;
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queryKey]);
 

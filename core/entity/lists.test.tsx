@@ -34,7 +34,7 @@ function renderLists(useLists: () => void) {
   return root;
 }
 
-test("loading more requests all visible rows at once, and a later search still reloads the list", async () => {
+test("loading more sends one request for all rows, and a later search another one", async () => {
   const requests: string[] = [];
   httpClient.send = async (config) => {
     const { searchParams } = new URL(requestUrl(config), "http://localhost");

@@ -12,7 +12,7 @@ import { declarePublic } from "./publicRecords.ts";
 
 const openings = declarePublic({ key: "openings", path: "/openings", record: vacancy, relations: ["locations"] });
 
-test("public records are cached separately, and the next response removes hidden properties", async () => {
+test("a public record has exactly the properties of its latest public response", async () => {
   const responses: Record<string, object> = {};
   const touchResponse = (path: string, result: string | string[], properties: object) =>
     (responses[path] = {

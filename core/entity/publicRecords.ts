@@ -84,9 +84,9 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   });
 
   return {
-    /** Returns the list, which loads with its page. */
+    /** Returns the list, and loads it when the component mounts. */
     useList: () => useList({ autoload: true }),
-    /** Returns a record, which loads with its page. */
+    /** Returns a record, and loads it when the component mounts. */
     useItem(id: Id) {
       const { dispatch } = useAppStore();
       const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as PublicRecord | undefined;

@@ -18,7 +18,7 @@ export type SelectSource = {
   clearSearch?: () => { type: string };
 };
 
-/** Manages the list that all pickers of a kind share. Only the open picker changes it. It is loaded again after the last picker unmounts. */
+/** Manages the list that all pickers of a kind share. Only the open picker changes it. Once all have unmounted, the next one reloads it. */
 export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSource) {
   const { actions } = slice;
   let pickerCount = 0;

@@ -38,23 +38,28 @@ function renderSearch({ disableRequest = false } = {}) {
   return { log, type, wait, close: () => act(async () => root.unmount()) };
 }
 
-test("sends the first search at once, later ones debounced, and cancels the previous request", async () => {
+test("the first search is sent at once, and others only if they do not change for 300 ms", async () => {
   const { log, type, wait, close } = renderSearch();
   await type("a");
-  expect(log.splice(0)).toEqual(["a"]);
-
+  expect(log).toEqual(["a"]);
   await type("an");
   await wait(299);
   await type("a");
   await wait(1000);
-  expect(log).toEqual([]);
+  expect(log).toEqual(["a"]);
+  await close();
+});
 
+test("the next search and unmounting cancel the previous request", async () => {
+  const { log, type, wait, close } = renderSearch();
+  await type("a");
   await type("an");
   await type("ann");
   await wait(300);
-  expect(log.splice(0)).toEqual([`a: ${AbortReason.ABORT_PREVIOUS_REQUEST}`, "ann"]);
+  const firstRequests = ["a", `a: ${AbortReason.ABORT_PREVIOUS_REQUEST}`, "ann"];
+  expect(log).toEqual(firstRequests);
   await close();
-  expect(log).toEqual([`ann: ${AbortReason.ABORT_PREVIOUS_REQUEST}`]);
+  expect(log).toEqual([...firstRequests, `ann: ${AbortReason.ABORT_PREVIOUS_REQUEST}`]);
 });
 
 test("a disabled search sends nothing", async () => {

@@ -16,5 +16,5 @@ export function CoreTranslationsProvider({ children }: { children: ReactNode }) 
   return <CoreTranslations value={useMemo(() => ({ t, locale }), [t, locale])}>{children}</CoreTranslations>;
 }
 
-/** Returns shared translations and the locale for dates. Rows of lists use this instead of `useTranslation`, which is many times slower. */
+/** Returns shared translations and the locale for dates. Much faster than `useTranslation`, which matters in the rows of lists. */
 export const useCoreTranslations = () => use(CoreTranslations);

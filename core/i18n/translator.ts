@@ -25,7 +25,7 @@ const waitForConnection = (delay: number) =>
     else setTimeout(resolve, delay);
   });
 
-/** Loads the texts of a namespace. Retries failed requests, without a connection as soon as it is back. */
+/** Loads the texts of a namespace. Retries failed requests after a delay, or when the connection is back. */
 async function loadTexts(tag: string, namespace: string) {
   for (let attempt = 1; ; attempt++) {
     try {

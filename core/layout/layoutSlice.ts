@@ -2,8 +2,9 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { clear } from "../state/coreSlice.ts";
 import { addToStore } from "../state/stores.ts";
 
-/** Window widths in pixels from which the menu is docked, and from which it is expanded. */
+/** Window width in pixels from which the menu is docked. In narrower windows, it opens above the page. */
 export const LAYOUT_DESKTOP_MIN_WIDTH = 992;
+/** Window width in pixels from which opening the menu resets its width. */
 export const LAYOUT_TABLET_MIN_WIDTH = 576;
 /** Height of header and footer, which full-height pages subtract. */
 export const LAYOUT_HEADER_HEIGHT = 64;
@@ -37,6 +38,7 @@ export const layoutsSlice = createSlice({
       Object.assign(state.menu, payload);
     },
     toggleMenu(state) {
+      // Only a docked menu can be collapsed.
       if (state.menu.variant === MenuVariant.SMALL) Object.assign(state.menu, { width: MenuWidth.FULL, variant: MenuVariant.LARGE });
       state.menu.open = !state.menu.open;
     },

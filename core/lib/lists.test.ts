@@ -18,13 +18,11 @@ test("returns the unique elements of all lists in a record", () =>
   expect(flattenUniqueValues({ a: [2, 1], b: [], c: [1, 3] })).toEqual([2, 1, 3]));
 
 test.each([
-  [1, "x", false, ["a", "x", "b"]],
-  [1, "x", true, ["a", "x", "b", "c"]],
-  [0, ["x", "y"], false, ["x", "y", "a", "b"]],
-  [3, "x", false, ["a", "b", "c", "x"]],
-])("inserting at %i %o (grow: %s) gives %o", (index, value, grow, result) =>
-  expect(insertAt(["a", "b", "c"], index, value, grow)).toEqual(result),
-);
+  ["drops the last element", 1, "x", false, ["a", "x", "b"]],
+  ["drops a single element for several new ones", 0, ["x", "y"], false, ["x", "y", "a", "b"]],
+  ["drops nothing at the end", 3, "x", false, ["a", "b", "c", "x"]],
+  ["drops nothing with `grow`", 1, "x", true, ["a", "x", "b", "c"]],
+])("`insertAt` %s", (_, index, value, grow, result) => expect(insertAt(["a", "b", "c"], index, value, grow)).toEqual(result));
 
 test("returns the index before equal values", () =>
   expect([0, 2, 9].map((value) => sortedInsertIndex([1, 2, 2, 10], value))).toEqual([0, 1, 3]));

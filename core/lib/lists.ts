@@ -17,7 +17,7 @@ export const containsAll = (items: readonly string[], target: readonly string[],
 /** Returns the unique elements of all lists in a record. */
 export const flattenUniqueValues = <T>(lists: Record<string, readonly T[]>): T[] => [...new Set(Object.values(lists).flat() as T[])];
 
-/** Returns a copy with a value or a list inserted. Without `grow`, the last element is removed. */
+/** Returns a copy with a value or a list inserted. Without `grow`, the last element after the insertion is dropped. */
 export const insertAt = <T>(list: readonly T[], index: number, value: T | readonly T[], grow = false): T[] => [
   ...list.slice(0, index),
   ...([value].flat() as T[]),

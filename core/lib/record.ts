@@ -1,4 +1,4 @@
-/** Checks for a plain object. Dates, files, elements and other instances return false. */
+/** Checks for a plain object. Dates, files, React elements and other instances return false. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== "object" || value === null || "$$typeof" in value) return false;
   const prototype = Object.getPrototypeOf(value);

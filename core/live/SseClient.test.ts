@@ -42,7 +42,7 @@ async function newestStream(count: number) {
   return streams.at(-1)!;
 }
 
-test("receives several events in one chunk, and one that is split within a character", async () => {
+test("events are received completely, however they are split into chunks", async () => {
   await client.connect();
   const { response, id } = await newestStream(1);
   expect(client.xSseId).toBe(id);
@@ -170,7 +170,7 @@ test.each([
   expect(pauses.slice(59, 63)).toEqual([88_500, 90_000, 90_000, 90_000]);
 });
 
-test("a 401 refreshes the session first and counts as a failed attempt", async () => {
+test("a stream that is rejected with 401 is retried after refreshing the session", async () => {
   status = 401;
   const renew = vi.fn(async () => void (status = 200));
   await client.connect(renew);

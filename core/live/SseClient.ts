@@ -26,9 +26,11 @@ export class SseClient {
   xSseId = newId();
   /** Forwards events to other tabs, which have no stream. */
   relay?: (event: LiveEvent) => void;
+  /** Whether the stream is open. */
   getReady = false;
+  /** Number of failed attempts since the last data. */
   countReconnect = 0;
-  /** In milliseconds. */
+  /** Maximum delay before another attempt, in milliseconds. */
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
@@ -109,7 +111,7 @@ export class SseClient {
     this.restartSilenceTimer();
     try {
       const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
-        params: { shared: !!this.relay || undefined },
+        params: { shared: this.relay ? true : undefined },
         headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
         signal: request.signal,
       });
