@@ -4,6 +4,7 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { delayedValue, isServerReachable, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
+import type { PeopleSection } from "#core/people.ts";
 import { registry } from "#core/registry.ts";
 import { loadPage, prefetchPage, type RouteMatch } from "#core/navigation/prefetchPage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
@@ -43,17 +44,12 @@ const loadingScreen = (
 /** Adds the pages of other features below people's URLs, before the section's own catch-all routes. */
 function withPersonPages(route: RouteDescriptor): RouteDescriptor {
   const { path = "", children = [] } = route;
-  const pages = (registry.people?.pages ?? []).filter(({ sections }) => path in sections);
   const basePath = path === "profile" ? "" : ":id/";
-  return pages.length === 0
-    ? route
-    : {
-        ...route,
-        children: [
-          ...pages.map((page) => ({ path: basePath + page.path, element: page.element, ...page.sections[path as "users"] })),
-          ...children,
-        ],
-      };
+  const pages = (registry.people?.pages ?? []).flatMap(({ sections, path: pagePath, element }) => {
+    const guard = sections[path as PeopleSection];
+    return guard ? { path: basePath + pagePath, element, ...guard } : [];
+  });
+  return pages.length === 0 ? route : { ...route, children: [...pages, ...children] };
 }
 
 /** Layout without menu and top bar. */

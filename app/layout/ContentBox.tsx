@@ -31,6 +31,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
   // Shows the next page from its top, unless its previous scroll position is restored.
   useEffect(() => {
     if (!isScrolled.current || isScrollRestored()) return;
+    // Scrolls the window to the box, and the box to its top.
     box.current!.scrollIntoView(scrollOptions());
     if (!allowScroll) return;
     box.current!.scrollTo({ top: 0, ...scrollOptions() });

@@ -13,9 +13,10 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
+const noDelay = 0;
 const NoSnow = () => null;
 /** Loads after the first screen. If that fails, the menu has no snow. */
-const Snowfall = lazyNamed(() => waitForFirstScreen().then(() => import("./Snowfall.tsx")), "Snowfall", 0, NoSnow);
+const Snowfall = lazyNamed(() => waitForFirstScreen().then(() => import("./Snowfall.tsx")), "Snowfall", noDelay, NoSnow);
 
 /** Navigation menu: docked on wide windows, above the page on narrow ones. */
 export function NavigationDrawer() {

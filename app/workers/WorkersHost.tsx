@@ -64,8 +64,8 @@ export function WorkersHost() {
   );
 
   const startWorkers = useEffectEvent(async (shouldStart: (entry: WorkerEntry) => boolean) => {
-    const running = new Set(active.map((worker) => worker.id));
-    activate(await loadWorkers((entry) => shouldStart(entry) && !running.has(entry.id) && canRun(entry, session)));
+    const activeIds = new Set(active.map((worker) => worker.id));
+    activate(await loadWorkers((entry) => shouldStart(entry) && !activeIds.has(entry.id) && canRun(entry, session)));
   });
 
   useEffect(() => {

@@ -1,5 +1,8 @@
 import type { RecordSection } from "./recordSections.ts";
 
+/** For sections that employees can see on their own record, but not change. */
+const readOnly = {};
+
 /** Permissions for each section of an employee. Features that extend employees add their own entries. */
 export const userSections: RecordSection[] = [
   {
@@ -48,7 +51,7 @@ export const userSections: RecordSection[] = [
     properties: ["employmentId", "testPeriod"],
     read: ["users.information.job.other.read"],
     write: ["users.information.job.other.write"],
-    own: {},
+    own: readOnly,
   },
   { properties: ["supervisorUserId"], write: ["users.module.write"], own: { write: ["profile.information.job.write"] } },
   {
@@ -117,7 +120,7 @@ export const userSections: RecordSection[] = [
     write: ["users.information.inventories.other.write"],
     own: { write: ["profile.information.inventories.write"] },
   },
-  { properties: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
+  { properties: ["linkedEvents"], read: ["users.information.events.other.read"], own: readOnly },
   // Need no permission, because the service sends only the records that the viewer can see.
   { properties: ["leaveAccruals", "leaveRequests", "groups"] },
   { properties: ["accruals"], write: ["leaves.policies.users.other.assign"], isOutsideForm: true },
@@ -155,28 +158,32 @@ export const userSections: RecordSection[] = [
     own: { read: ["all"] },
     isOutsideForm: true,
   },
-  { properties: ["status"], write: ["users.block.archived.other.write"], own: {}, isOutsideForm: true },
-  { properties: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, isOutsideForm: true },
-  { properties: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, isOutsideForm: true },
+  { properties: ["status"], write: ["users.block.archived.other.write"], own: readOnly, isOutsideForm: true },
+  { properties: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: readOnly, isOutsideForm: true },
+  { properties: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: readOnly, isOutsideForm: true },
   {
     properties: ["candidateId"],
     read: ["users.information.general.other.read"],
     write: ["users.information.general.other.write"],
-    own: {},
+    own: readOnly,
   },
-  { properties: ["tokens"], read: ["users.information.general.other.read"], own: {} },
-  { properties: ["surveyResults"], read: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], own: {} },
-  { properties: ["quizResults"], read: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], own: {} },
+  { properties: ["tokens"], read: ["users.information.general.other.read"], own: readOnly },
+  {
+    properties: ["surveyResults"],
+    read: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"],
+    own: readOnly,
+  },
+  { properties: ["quizResults"], read: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], own: readOnly },
   { properties: ["evaluationResults"], read: ["users.information.surveys.evaluation.results.other.read"] },
   {
     properties: ["assignedProcesses", "treadResponsible"],
     read: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
-    own: {},
+    own: readOnly,
   },
   // Need no permission, because the service counts only the processes that the viewer can see.
   { properties: ["processAssignedCount", "processAssignResponsibleCount"] },
   { properties: ["chats", "chattedAt"], read: ["messages.module.users.read"] },
-  { properties: ["notificationsSettings"], read: ["users.module.write"], own: {} },
-  { properties: ["slackUserId", "telegramId"], read: ["all"], own: {} },
+  { properties: ["notificationsSettings"], read: ["users.module.write"], own: readOnly },
+  { properties: ["slackUserId", "telegramId"], read: ["all"], own: readOnly },
   { properties: ["invitationDate", "subordinateUsers"] },
 ];

@@ -1,6 +1,6 @@
 import { choice, day, declareRecord, json, link, moment, number, text, type RecordOf } from "../record.ts";
 
-/** Reasons for a change of a balance. */
+/** Reasons for a change of a balance. "transfer" is its renewal. */
 export const leaveAccrualHistoryActions = [
   "auto",
   "first",
@@ -31,6 +31,7 @@ export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
   /** Amount of the first accrual; null once booked. */
   customFirstAccrual: number({ min: 0 }),
   nextAccrualDate: day(),
+  /** Next and last renewal. */
   nextTransferDate: day(),
   lastTransferDate: day(),
   /** Day of the next attempt after an internal error. The due dates stay as they are until it succeeds. */

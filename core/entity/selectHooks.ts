@@ -75,7 +75,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
      */
     useSelected(ids: Id[], options: SelectOptions = {}) {
       const records = useRecords<T>(entity, ids, joins);
-      const { register, prefetch, find, load, status: getListStatus } = useOperations(options);
+      const { register, prefetch, requestRecord, load, status: getListStatus } = useOperations(options);
       const cachedIds = new Set(records.map(({ id }) => id));
       const missingIds = ids.filter((id) => !cachedIds.has(id));
       const missingKey = missingIds.join();
@@ -96,11 +96,11 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
         // The effect above may have just requested the list, so that the rendered status is outdated.
         if (awaitsList && getListStatus() !== "success") return;
         let isCurrent = true;
-        void Promise.all(missingKey.split(",").map(find)).then(
+        void Promise.all(missingKey.split(",").map(requestRecord)).then(
           (found) => isCurrent && setLookup({ key: missingKey, isComplete: !found.includes(false) }),
         );
         return () => void (isCurrent = false);
-      }, [missingKey, isLookedUp, listStatus, awaitsList, getListStatus, find]);
+      }, [missingKey, isLookedUp, listStatus, awaitsList, getListStatus, requestRecord]);
 
       const hasFailed = listStatus === "error" || (isLookedUp && !lookup.isComplete);
       const isFinished = !missingKey || isLookedUp;

@@ -100,7 +100,7 @@ export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSou
         loadIfNeeded();
       },
       /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */
-      find(id: Id) {
+      requestRecord(id: Id) {
         const pending = lookups.get(id);
         if (pending) return pending;
         const promise = dispatch(lookup(id))

@@ -10,7 +10,7 @@ type ReceivedMessage = TabMessage & { from: string };
 
 /** Time in milliseconds after which a hidden tab releases the stream and ignores events. */
 const pauseDelay = 10_000;
-/** Time in milliseconds that the leading tab has to respond, before the asking tab leads instead. */
+/** Time in milliseconds that the leading tab has to respond to "who leads", before the other tab leads instead. */
 const responseTimeout = 300;
 /** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
 const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];
@@ -65,13 +65,16 @@ export function shareStream(client: SseClient, session: string, connect: () => u
       if (isLeading && isVisible()) send({ says: "I am here", to: data.from, recent: client.recentEvents() });
     } else if (data.says === "I am gone") findLeader();
     else if (!isLeading) receiveFromLeader(data);
-    else if (data.says === "I lead") {
-      const continuesToLead = isVisible() && id > data.from;
-      if (continuesToLead) return void send({ says: "I lead" });
-      stopLeading();
-      schedule(heartbeatTimeout, findLeader);
-    }
+    else if (data.says === "I lead") resolveConflict(data.from);
   });
+
+  /** Decides which tab continues, if another one leads too. */
+  function resolveConflict(otherId: string) {
+    const continuesToLead = isVisible() && id > otherId;
+    if (continuesToLead) return void send({ says: "I lead" });
+    stopLeading();
+    schedule(heartbeatTimeout, findLeader);
+  }
 
   function receiveFromLeader(message: TabMessage) {
     schedule(heartbeatTimeout, findLeader);
