@@ -1,7 +1,9 @@
 import { registry } from "#core/registry.ts";
 
 type Options = {
+  /** Called after an update is installed. */
   onUpdate?: (registration: ServiceWorkerRegistration) => void;
+  /** Called after the first installation. */
   onSuccess?: (registration: ServiceWorkerRegistration) => void;
 };
 

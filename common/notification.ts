@@ -41,7 +41,7 @@ export type NotificationDeclaration<Data extends object = object> = Notification
   type: string;
 };
 
-/** Default for `messageTexts`: most notifications have the texts of their message below the key "on". */
+/** Most notifications have the texts of their message on the screen below the key "on". */
 export const onScreenTexts = () => "on";
 
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;

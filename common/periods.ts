@@ -33,6 +33,7 @@ export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, l
   const count = Math.min(range || 1, maxCount);
   const [year, month] = partsOf(last);
   const [, anchorMonth, anchorDate] = partsOf(anchor);
+  // Only monthly and yearly periods can start on the day of the hire date.
   const fixedDay = fromHireDate ? null : detail;
   switch (metric) {
     case "daily":

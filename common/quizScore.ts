@@ -1,7 +1,7 @@
 import type { AnswerVerdict, QuizResultStatus } from "./records/quizResult.ts";
 import type { QuizQuestionType } from "./records/quizQuestion.ts";
 
-// Scores of answers and tests, shared by service and client.
+// Scores of answers and tests, stored as `grade`. Service and client share the rules.
 
 /** Score of each verdict on an open answer; "any" means partly correct. Answers without a verdict score nothing. */
 export const verdictWeights: Record<AnswerVerdict, number> = { plus: 1, any: 0.5, minus: 0, zero: 0 };
@@ -31,12 +31,15 @@ export function gradeOfSelection(options: readonly Option[]): number {
   return correctCount > 0 ? round(Math.max(0, correctSelections - wrongSelections) / correctCount) : 0;
 }
 
+function pointsOf({ questionType, grade, status }: Answer): number {
+  if (questionType !== "open") return grade ?? 0;
+  return status ? verdictWeights[status] : 0;
+}
+
 /** Returns the score of an attempt, from 0 to 1. */
 export function scoreOf(answers: readonly Answer[]): number {
-  const points = answers.map(({ questionType, grade, status }) =>
-    questionType === "open" ? (status ? verdictWeights[status] : 0) : (grade ?? 0),
-  );
-  return points.length > 0 ? round(points.reduce((sum, point) => sum + point, 0) / points.length) : 0;
+  const total = answers.reduce((sum, answer) => sum + pointsOf(answer), 0);
+  return answers.length > 0 ? round(total / answers.length) : 0;
 }
 
 const hasOptionsOnly = (types: readonly QuizQuestionType[]) => types.every((type) => type === "variants");
@@ -48,11 +51,11 @@ export const isGradedAutomatically = (passGrade: number | null | undefined, type
 
 const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: grade >= passGrade ? "passed" : "failed" });
 
-/** Returns the status after an attempt. Attempts that need a review have no grade yet. */
+/** Returns score and status after an attempt. Attempts that need a review have no score yet. */
 export const outcomeOfAttempt = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
   passGrade && hasOptionsOnly(typesOf(answers)) ? judge(scoreOf(answers), passGrade) : { grade: null, status: "finished" };
 
-/** Returns the status after a review. The reviewer selects it only if the test has no passing grade. */
+/** Returns score and status after a review. The reviewer selects the status only if the test has no passing grade. */
 export const outcomeOfReview = (
   passGrade: number | null | undefined,
   answers: readonly Answer[],

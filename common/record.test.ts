@@ -17,6 +17,7 @@ it("a record and its type have the properties added by features", () => {
     ["name", "harbourId", "racedAt"],
     ["crew", "visited"],
   ]);
+  // Compiles only if the type has all these properties.
   const typed: Partial<RecordOf<typeof boat>> = { name: "Mriia", harbourId: null, visited: ["1"], racedAt: "2027-01-01" };
   expect(typed).toBeDefined();
 });

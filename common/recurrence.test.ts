@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { firstTimes, generatedTimes, occurrencesOf } from "./recurrence.ts";
+import { firstTimes, generatedTimes, occurrencesOf, recursIn } from "./recurrence.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, type RecurrenceFields } from "./recurrenceFields.ts";
 import { readRule } from "./recurrenceRule.ts";
 import { convertLocalTime, parseZonedTime, parseLocalTime, formatZonedTime, formatLocalTime } from "./localTime.ts";
@@ -199,6 +199,20 @@ test.each([
   const iterated = generatedTimes({ ...series, recurrence: [`${recurrence};COUNT=3000`] }, range);
   expect(iterated.length).toBeGreaterThan(1);
   expect(generatedTimes(series, range)).toEqual(iterated);
+});
+
+test.each([
+  ["FREQ=DAILY", "2026-03-02 00:00", "2026-03-03 00:00", true],
+  ["FREQ=WEEKLY;INTERVAL=2;BYDAY=MO", "2026-03-02 00:00", "2026-03-16 00:00", true],
+  ["FREQ=MONTHLY;BYMONTHDAY=15", "2026-03-16 00:00", "2026-04-17 00:00", true],
+  ["FREQ=MONTHLY;BYDAY=MO;BYSETPOS=2", "2026-05-12 00:00", "2026-06-19 00:00", true],
+  ["FREQ=MONTHLY;BYDAY=MO;BYSETPOS=2", "2026-05-12 00:00", "2026-06-12 00:00", false],
+  ["FREQ=MONTHLY;INTERVAL=2;BYMONTHDAY=31", "2026-08-01 00:00", "2026-12-31 00:00", false],
+  ["FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=29", "2025-01-01 00:00", "2027-12-31 00:00", false],
+])("%s certainly has an occurrence from %s to %s: %s", (recurrence, start, end, expected) => {
+  const series = { ...weekly, start: "2024-01-01 08:00", end: "2024-01-01 09:00", recurrence: [recurrence] };
+  expect(recursIn(series, { start, end })).toBe(expected);
+  if (expected) expect(generatedTimes(series, { start, end })).not.toEqual([]);
 });
 
 test.each([

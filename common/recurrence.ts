@@ -101,14 +101,24 @@ export function generatedTimes(series: EventPlan, range: Times): Times[] {
   return found.filter((times) => overlaps(times, range));
 }
 
-/** Checks by the rule alone whether an endless series has an occurrence within a range. Returns false for series with an end. */
+/** Checks whether a rule has an occurrence in each of its periods. Some months lack a fifth Monday, or days after the 28th. */
+function occursInEachPeriod({ freq, bymonthday, byweekday, bysetpos }: Partial<Options>): boolean {
+  const { YEARLY, MONTHLY } = rruleLibrary.Frequency;
+  if (freq !== YEARLY && freq !== MONTHLY) return true;
+  return byweekday ? bysetpos !== 5 : Number(bymonthday ?? 31) <= 28;
+}
+
+/**
+ * Checks by the rule alone whether a series certainly has an occurrence within a range. Returns false if only calculating the occurrences
+ * can tell.
+ */
 export function recursIn({ start, recurrence }: EventPlan, range: Times): boolean {
   const rule = readRule(recurrence?.[0] ?? "");
   const isEndless = rule !== undefined && !rule.count && !rule.until;
-  if (!isEndless || start > range.start) return false;
-  // A month without the rule's day has no occurrence, so that the gap is twice as long.
-  const maxGap = periodOf(rule) * (rule.bymonthday ? 2 : 1);
-  return durationOf(range) >= maxGap;
+  if (!isEndless || !occursInEachPeriod(rule) || start > range.start) return false;
+  // The second Monday of a month, for example, can be up to six days later than that of another month.
+  const maxDelay = rule.bysetpos ? 6 * day : 0;
+  return durationOf(range) >= periodOf(rule) + maxDelay;
 }
 
 /** Returns the first occurrence, which may differ from the planned start; undefined if there is none. */

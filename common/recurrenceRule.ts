@@ -32,7 +32,7 @@ export function readRule(text: string): Partial<Options> | undefined {
   const frequency = values.get("FREQ") ?? "";
   const allowed = Object.hasOwn(partsByFrequency, frequency) ? [...commonParts, ...partsByFrequency[frequency]!] : [];
   const isSupported = [...values].every(([name, value]) => allowed.includes(name) && (partFormats[name]?.test(value) ?? true));
-  // A weekday with both position and day of the month may never occur.
+  // A rule with a weekday and a day of the month may never match.
   const isPossible = !(values.has("BYDAY") && values.has("BYMONTHDAY"));
   const hasDuplicates = values.size < parts.length;
   return isSupported && isPossible && !hasDuplicates && text.length <= maxRuleLength

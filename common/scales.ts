@@ -39,6 +39,8 @@ const toHundredths = (part: number, total: number) => Math.floor((100 * part) / 
 
 const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
 
+/** Limits for the preview of settings that are still being typed. */
+const maxRating = 10;
 /** Positions of the longest scale, a slider from 0 to 100. */
 const maxAmounts = 101;
 /** Returns the selectable amounts. The last can exceed the maximum if that is not a multiple of the step. */
@@ -56,7 +58,7 @@ function positionKeysOf({ type, payload }: Scale): (number | string)[] {
     case "choice":
       return payload.variants?.split("-") ?? [];
     case "rating":
-      return payload.max ? steps(Number(payload.min), Math.min(Number(payload.max) - Number(payload.min), 10) + 1) : [];
+      return payload.max ? steps(Number(payload.min), Math.min(Number(payload.max) - Number(payload.min), maxRating) + 1) : [];
     case "iconic":
     case "slider":
       return amounts(payload);

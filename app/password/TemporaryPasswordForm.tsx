@@ -34,7 +34,9 @@ export function TemporaryPasswordForm() {
 
   // The confirmation's validity depends on the password.
   const password = useWatch({ control: methods.control, name: "password" });
-  useEffect(() => void (methods.getFieldState("confirm").isDirty && methods.trigger("confirm")), [password, methods]);
+  useEffect(() => {
+    if (methods.getFieldState("confirm").isDirty) void methods.trigger("confirm");
+  }, [password, methods]);
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 p-5" formProps={{ onSubmit: submit }}>

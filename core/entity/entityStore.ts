@@ -7,7 +7,7 @@ import { createItemSlice, type ItemState } from "./itemSlice.ts";
 import { createListSlice, type Filters, type ListState } from "./listSlice.ts";
 
 export type EntityStoreOptions = {
-  /** Key in the root store, such as "loans.list". It contains the item, the list and the picker's list. */
+  /** Key in the root store, such as "loans". It contains the item, the list and the picker's list. */
   key: string;
   /** Prefix of the action types, if it differs from the key. */
   name?: string;

@@ -98,7 +98,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       ...store,
       slice: store.select,
       read: (state) => read(state).select,
-      // A picker's dialog searches a complete list without the store, so closing it only clears the search of the section's list.
+      // The dialog of a picker searches a complete list by itself. Clearing its search clears the one of the section's list.
       clearSearch: store.select.paged ? undefined : touchClear,
     }),
 

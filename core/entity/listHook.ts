@@ -139,7 +139,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     }, [appStore, list]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
-    // Properties that the service applies, besides the order. A change of the others needs no request, because the browser applies them.
+    // Besides the order, these properties cause a request when they change. The browser applies the others by itself.
     const unpagedKey = matches ? [] : [filters];
     const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : unpagedKey;
     useChangeEffect(() => {

@@ -36,7 +36,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   const { key, path, record, relations = [], perPage = 10 } = options;
   type PublicRecord = { id: Id } & Partial<RecordWith<K, P>>;
   const joins = joinsOf(record.kind, relations);
-  // Without an order, so that the service decides.
+  // The list has no order, so that the service decides on it.
   const listSlice = createListSlice({
     type: `${key}/list`,
     path,
