@@ -2,8 +2,9 @@ import type { Id, Records } from "#common/api.ts";
 import { joinsWithAdded } from "./additions.ts";
 
 /**
- * Maps properties that contain ids to the kind of these records, with `joins` for the properties of the records. Without a kind, the
- * property contains plain objects, and `joins` is for their properties.
+ * Maps properties that contain ids to the kind of record that they refer to. `{ position: "position" }` joins a record;
+ * `{ children: { kind: "child", joins: { gender: "gender" } } }` joins records with relations of their own. Without a `kind`, the property
+ * contains plain objects with ids in their properties.
  */
 export type Joins = { [property: string]: string | { kind?: string; joins: Joins } };
 

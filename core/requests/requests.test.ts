@@ -20,9 +20,9 @@ test.each([
     { entities: {}, result: { link: "/x/a" }, meta: { total: 1 } },
   ],
   ["no body", "", { entities: {} }],
-])("parses a response with %s", async (_, data, reply) => {
+])("parses a response with %s", async (_, data, expected) => {
   httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
-  expect(await get(["loans", "a"])).toEqual(reply);
+  expect(await get(["loans", "a"])).toEqual(expected);
 });
 
 test("encodes path segments, and omits empty parameters", async () => {
@@ -145,7 +145,7 @@ test("typing in the form after a lost response, or anywhere after the form was c
   await send();
   expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 3]);
 
-  // Selecting a file again creates an equal File object.
+  // Selecting the same file again fires an input event too, and creates an equal File object. The request stays the same.
   const sendFile = () => {
     const body = new FormData();
     body.append("files", new File(["cv"], "cv.pdf", { lastModified: 1 }));

@@ -17,7 +17,7 @@ export type AuthState = {
   status: RequestStatus;
   id: string | null;
   token: string | null;
-  /** Token for URLs of images and files. */
+  /** Token for URLs of images and files. It is the same for a whole session, so it also identifies the session. */
   view: string | null;
   refresh: string | null;
   /** Token of a link for setting a new password. */
@@ -215,10 +215,10 @@ export const authSlice = createSlice({
       .addCase(
         reset.rejected,
         (state, { payload }) =>
-          // The link was used or expired while the user was typing.
           void Object.assign(state, {
             status: "error",
             response: errorResponse(payload),
+            // The link was used or expired while the user was typing.
             restoreRefused: firstError(payload)?.code === 400,
           }),
       )

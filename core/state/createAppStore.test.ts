@@ -31,7 +31,7 @@ test("the saved state is available before the first render", () => {
     auth: { token: "t" },
     core: { theme: "dark" },
     positions: { list: { search: "ana" } },
-    gone: { a: 1 },
+    removedFeature: { a: 1 },
     _persist: { version: 1 },
   });
   const state = start().getState();
