@@ -8,8 +8,8 @@ type Router = ReturnType<typeof createBrowserRouter>;
 
 export const NavigationBlockContext = createContext<{
   /**
-   * Registers a blocker, and returns the function that removes it. Closing the window then asks for confirmation; without a `blocker`,
-   * nothing else does.
+   * Registers a blocker, and returns the function that removes it. Until then, closing the window asks for confirmation, even if no
+   * `blocker` is given.
    */
   block: (blocker?: NavigationBlocker) => () => void;
   /** Removes all blockers, to leave the page without confirmation. */

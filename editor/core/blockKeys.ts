@@ -15,7 +15,7 @@ export const selectBlock: Command = (state, dispatch) => {
 };
 
 /** Arrow keys move between selected blocks, and back into text. With Shift, they extend the selection. */
-export const stepBlocks =
+export const moveBlockSelection =
   (by: 1 | -1, { extend = false } = {}): Command =>
   (state, dispatch) => {
     const selected = selectedBlocks(state);
@@ -74,7 +74,7 @@ export const leaveToEnd =
   };
 
 /** An arrow key at the edge of a text selects the adjacent block if it has no text. */
-export const stepToBlock =
+export const selectAdjacentBlock =
   (by: 1 | -1, direction: "up" | "down" | "left" | "right"): Command =>
   (state, dispatch, view) => {
     const { selection } = state;

@@ -35,7 +35,7 @@ function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: bool
   const allMarks = [
     ...link,
     ...supportedMarks.map((mark) => markType(mark).create()),
-    ...(unsupported ? [moreType.create({ members: unsupported })] : []),
+    ...(unsupported ? [moreType.create({ properties: unsupported })] : []),
   ];
   return [schema.text(text, allMarks)];
 }
@@ -43,7 +43,8 @@ function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: bool
 function readInline(child: Child, isPlain: boolean): Node[] {
   if (isText(child)) return readText(child, [], isPlain);
   const { id, type, children, props = null, ...more } = child;
-  if (type !== "link" || isPlain || !areChildren(children) || !children.every(isText)) throw new UnsupportedContent();
+  const isSupportedLink = type === "link" && areChildren(children) && children.every(isText);
+  if (!isSupportedLink || isPlain) throw new UnsupportedContent();
   return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: nullIfEmpty(more) })], false));
 }
 
@@ -82,7 +83,7 @@ export function readBlock(stored: Block): Node {
 
 function textProperties(node: Node): TextNode {
   const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
-  const unsupported = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
+  const unsupported = moreType.isInSet(node.marks)?.attrs.properties as Properties | undefined;
   return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(names) };
 }
 

@@ -59,7 +59,7 @@ const markSpecs: Record<string, MarkSpec> = {
     }),
   ),
   /** Text properties that this version does not support. */
-  more: { attrs: { members: {} }, excludes: "", toDOM: () => ["span", 0] },
+  more: { attrs: { properties: {} }, excludes: "", toDOM: () => ["span", 0] },
 };
 
 /** Element kinds by node name. */

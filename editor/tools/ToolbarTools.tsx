@@ -19,7 +19,7 @@ import { aligns, marks, type Align } from "#common/document/types.ts";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import { currentBlock } from "../core/blocks.ts";
-import { alignBlocks, hasMark, toggle, convertTo, typeAt } from "../core/commands.ts";
+import { alignBlocks, hasMark, toggle, convertTo, currentBlockType } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
 import { linkUrlAt } from "../core/links.ts";
 import { blockOf } from "../core/schema.ts";
@@ -132,7 +132,7 @@ function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "r
   const { t } = useTranslation("core");
   const button = useRef<HTMLButtonElement>(null);
   const { view } = editor;
-  const type = typeAt(state);
+  const type = currentBlockType(state);
   const name = kindOf(type)?.name;
 
   function selectType(type: string) {

@@ -28,9 +28,9 @@ const lineToRow = (line: Element) =>
 export const accordionExchange: Exchange = {
   readers: {
     DETAILS: (node) => {
-      const question = node.querySelector(":scope > summary");
-      const answer = [...node.childNodes].filter((child) => child !== question);
-      return { children: [newItem({ isExpanded: false }, plainTextOf(question?.childNodes ?? []), plainTextOf(answer))] };
+      const summary = node.querySelector(":scope > summary");
+      const contentNodes = [...node.childNodes].filter((child) => child !== summary);
+      return { children: [newItem({ isExpanded: false }, plainTextOf(summary?.childNodes ?? []), plainTextOf(contentNodes))] };
     },
   },
   toHtml: (list, meta) => {

@@ -93,12 +93,17 @@ export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: 
   const { anchorOrigin, gap } = menuPositions[menu];
 
   useLayoutEffect(() => actions.current?.updatePosition());
-  useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
+  useEffect(
+    () => () => {
+      if (!view.isDestroyed) view.focus();
+    },
+    [view],
+  );
 
   function findButton() {
     const { table, row, column } = openMenuOf(view.state, blockId)!;
-    const head = elementAt(table, menu === "column" ? [0, column] : [row, 0]);
-    const cell = view.nodeDOM(head?.pos ?? table.pos) as HTMLElement;
+    const buttonCell = elementAt(table, menu === "column" ? [0, column] : [row, 0]);
+    const cell = view.nodeDOM(buttonCell?.pos ?? table.pos) as HTMLElement;
     return cell.querySelector(`[data-opens=${menu}]`) ?? cell;
   }
   const close = () => view.dispatch(setMenu(view.state, null));
