@@ -19,7 +19,7 @@ function findText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
   const { $anchor, $head } = view.state.selection;
-  // Also true for a selection that starts and ends at the same offset of two texts, which has no toolbar.
+  // The toolbar also stays closed for a selection from the start of one line to the start of the next.
   const hasEqualOffsets = $anchor.parentOffset === $head.parentOffset;
   if (hasEqualOffsets) return "hide";
   const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);

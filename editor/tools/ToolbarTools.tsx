@@ -60,9 +60,10 @@ export function ToolbarTools({ editor, state, isPinned, onPin, ref }: ToolbarToo
 
   function handleKeyDown(event: KeyboardEvent) {
     event.stopPropagation();
-    if (event.key === "Escape") closeLinkForm();
+    if (event.key === "Escape") returnToText();
   }
-  function closeLinkForm() {
+  /** Closes the link form, if it is open, and focuses the text. */
+  function returnToText() {
     setLinking(false);
     onPin(false);
     view.focus();
@@ -78,13 +79,15 @@ export function ToolbarTools({ editor, state, isPinned, onPin, ref }: ToolbarToo
       tabIndex={-1}
       aria-label={t("core:components.textEditor.tools.label")}
       // Keeps the text selected, except when clicking on inputs.
-      onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
+      onMouseDown={(event) => {
+        if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
+      }}
       onClick={stop}
       onKeyDown={handleKeyDown}
       className="flex max-w-[calc(100vw-16px)] items-center gap-0.5 rounded-lg border border-line-raised bg-raised p-[3px] text-text shadow-float starting:opacity-0 motion-safe:transition-opacity motion-safe:duration-100"
     >
       {isLinking ? (
-        <LinkForm editor={editor} initialUrl={linkUrlAt(state) ?? ""} onClose={closeLinkForm} />
+        <LinkForm editor={editor} initialUrl={linkUrlAt(state) ?? ""} onClose={returnToText} />
       ) : (
         <>
           <TypeTool {...{ editor, state, isPinned, onPin }} />
