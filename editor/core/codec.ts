@@ -7,7 +7,7 @@ import { blockKinds, kindOf } from "../blocks/index.ts";
 import {
   blockOf,
   elementType,
-  foreign,
+  unsupportedBlock,
   linkType,
   markType,
   moreType,
@@ -78,7 +78,7 @@ export function readBlock(stored: Block): Node {
   } catch (error) {
     if (!(error instanceof UnsupportedContent)) throw error;
   }
-  return schema.nodes[foreign]!.create({ block, stored: { type, value } });
+  return schema.nodes[unsupportedBlock]!.create({ block, stored: { type, value } });
 }
 
 function textProperties(node: Node): TextNode {
@@ -125,7 +125,7 @@ export const typeOfBlock = (node: Node): string => node.attrs.stored?.type ?? ty
 /** Converts a node to a stored block, without its position. */
 export function blockFrom(node: Node): Block {
   const { id, meta, more } = blockOf(node);
-  const value = node.type.name === foreign ? node.attrs.stored.value : [writeElement(node)];
+  const value = node.type.name === unsupportedBlock ? node.attrs.stored.value : [writeElement(node)];
   return { id: id!, type: typeOfBlock(node), value, meta: { ...meta, order: 0 }, ...more };
 }
 

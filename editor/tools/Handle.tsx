@@ -1,6 +1,6 @@
 import { AddRegular, ReOrderDotsVerticalRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
-import { useEffect, useRef, useState, type DragEvent, type MouseEvent } from "react";
+import { useEffect, useRef, useState, type DragEvent, type MouseEvent, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { currentBlock, findBlock } from "../core/blocks.ts";
@@ -30,22 +30,9 @@ function handlePositionAt({ view, surface }: Editor, blockId: string): HandlePos
 
 const buttonClassName = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
 
-/** Handle next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
-export function Handle({ editor }: { editor: Editor }) {
-  const { t } = useTranslation("core");
+/** Returns the position next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
+function useHandlePosition(editor: Editor, isFixed: RefObject<boolean>) {
   const [position, setPosition] = useState<HandlePosition>();
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  // While the menu is open, the handle stays at its block.
-  const isFixed = useRef(false);
-  function openMenu(button: HTMLElement) {
-    isFixed.current = true;
-    setAnchor(button);
-  }
-  function closeMenu() {
-    isFixed.current = false;
-    setAnchor(null);
-  }
-
   useEffect(() => {
     const { surface } = editor;
     const show = (blockId: string) => setPosition(handlePositionAt(editor, blockId));
@@ -81,7 +68,25 @@ export function Handle({ editor }: { editor: Editor }) {
       surface.removeEventListener("pointerleave", handlePointerLeave);
       surface.removeEventListener("focusin", handleFocus);
     };
-  }, [editor]);
+  }, [editor, isFixed]);
+  return position;
+}
+
+/** Handle of a block, with buttons to open its menu, drag it, or add a block below. */
+export function Handle({ editor }: { editor: Editor }) {
+  const { t } = useTranslation("core");
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  // While the menu is open, the handle stays at its block.
+  const isFixed = useRef(false);
+  const position = useHandlePosition(editor, isFixed);
+  function openMenu(button: HTMLElement) {
+    isFixed.current = true;
+    setAnchor(button);
+  }
+  function closeMenu() {
+    isFixed.current = false;
+    setAnchor(null);
+  }
 
   const blockId = position?.blockId ?? "";
   const isVisible = !!position && !!findBlock(editor.view.state.doc, blockId);

@@ -38,6 +38,7 @@ export const accordionExchange: Exchange = {
     return `<div>${items.join("")}</div>`;
   },
   toEmail: (list, meta) => {
+    // In emails, each level is indented by a single pixel.
     const style = `width: 100%; border-collapse: collapse; margin-left: ${meta.depth}px;`;
     const rows = elementsOf(list).flatMap((item) => elementsOf(item).map(lineToRow));
     return `<table ${attributesOf(meta)} style="${style}"><tbody>${rows.join("")}</tbody></table>`;

@@ -2,7 +2,7 @@ import type { Exchange } from "../../exchange/exchange.ts";
 import { safeUrl } from "../../rendering/safeUrl.ts";
 import { playerUrl, linkTargetOf } from "../../media/links.ts";
 import { readSize, sizeOf } from "../../media/sizes.ts";
-import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 
 export const embedExchange: Exchange = {
   readers: {
@@ -21,6 +21,6 @@ export const embedExchange: Exchange = {
   },
   toMarkdown({ props }) {
     const { type, url } = linkTargetOf(props) ?? {};
-    return markdownPicture(type, safeUrl(url));
+    return markdownImage(type, safeUrl(url));
   },
 };
