@@ -23,7 +23,7 @@ export function useNavigateBack(page: string) {
   return () => {
     const { followsPage, url } = entry.current;
     if (!followsPage) void navigate(page, { replace: true });
-    // After the first click of a double click, the URL has already changed.
+    // The second click of a double click does nothing, because the URL has already changed.
     else if (url === location.href) void navigate(-1);
   };
 }

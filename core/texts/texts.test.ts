@@ -88,7 +88,7 @@ const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.
   query: "?raw",
   import: "default",
 });
-/** Returns the groups of each match in the code, with the file. */
+/** Returns the capture groups of each match in the code, with the file. */
 const findInSources = (pattern: RegExp) =>
   Object.entries(sources).flatMap(([file, code]) =>
     [...code.matchAll(pattern)].map(([, ...found]) => ({ file, found: found as string[] })),
@@ -98,7 +98,8 @@ const findInSources = (pattern: RegExp) =>
 function hasTexts(key: string) {
   const [fullNamespace = "", path = ""] = key.split(":");
   const [namespace = "", ...inner] = fullNamespace.split(".");
-  if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // Excludes other strings with a colon, such as "sm:hidden".
+  // Other strings with a colon, such as "sm:hidden", need no text.
+  if (!english.has(namespace)) return !/\.[a-z]/i.test(path);
   const hasText = (name: string, prefix: string) =>
     english.get(name)!.some((text) => text === prefix || text.startsWith(`${prefix}.`) || text.startsWith(`${prefix}_`));
   return hasText(namespace, [...inner, path].join(".")) || hasText("core", `sections.${path}`);
