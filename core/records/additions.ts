@@ -45,7 +45,7 @@ export function registerExtension(extension: RecordExtension) {
 
 const mergedJoins = new WeakMap<Joins, Map<string, Joins>>();
 
-/** Adds the joins of features. The result is memoized, because the cache of joined records finds them by the identity of their joins. */
+/** Adds the joins of features. Returns the same object for the same `joins`, because joined records are cached by that object. */
 export function joinsWithAdded(kind: string, joins: Joins): Joins {
   const addedJoins = additions.get(kind)?.joins;
   if (!addedJoins) return joins;

@@ -65,7 +65,7 @@ export const leaveBlocks =
   };
 
 /** Moves the cursor from selected blocks to the start or end of the document, which browsers cannot. */
-export const leaveToEnd =
+export const leaveToDocumentEdge =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
     if (!selectedBlocks(state)) return false;
@@ -95,8 +95,8 @@ export const selectAdjacentBlock =
 export const selectMore: Command = (state, dispatch) => {
   const { selection, doc } = state;
   const { $from, $to } = selection;
-  const isWholeText = !$from.parent.isTextblock || !$from.sameParent($to) || selection.to - selection.from === $from.parent.content.size;
-  const next = isWholeText ? BlockSelection.between(doc, 0, doc.childCount - 1) : TextSelection.create(doc, $from.start(), $from.end());
+  const isPartOfText = $from.parent.isTextblock && $from.sameParent($to) && selection.to - selection.from < $from.parent.content.size;
+  const next = isPartOfText ? TextSelection.create(doc, $from.start(), $from.end()) : BlockSelection.between(doc, 0, doc.childCount - 1);
   dispatch?.(state.tr.setSelection(next).setMeta(selectedBy, "keyboard"));
   return true;
 };

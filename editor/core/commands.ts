@@ -98,6 +98,7 @@ export function leaveSelectedMedia(tr: Transaction): boolean {
 export function deleteSelection(tr: Transaction): Transaction {
   const { $from, $to, from, to } = tr.selection;
   const isBlockSelection = tr.selection instanceof BlockSelection;
+  // Only texts that are separate blocks can be merged.
   if (isBlockSelection || $from.sameParent($to) || (isInTextBlock($from) && isInTextBlock($to))) {
     tr.deleteSelection();
     return isBlockSelection ? tr.setSelection(selectionAtGap(tr.doc, Math.min(from, tr.doc.content.size))) : tr;

@@ -3,7 +3,15 @@ import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, TextSelection, type Command } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import { enterBlock, leaveBlocks, leaveToEnd, selectBlock, selectMore, moveBlockSelection, selectAdjacentBlock } from "./blockKeys.ts";
+import {
+  enterBlock,
+  leaveBlocks,
+  leaveToDocumentEdge,
+  selectBlock,
+  selectMore,
+  moveBlockSelection,
+  selectAdjacentBlock,
+} from "./blockKeys.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
 import { deleteSelection, deleteSelectionCommand, indent, leaveSelectedMedia, moveBlocks, toggle } from "./commands.ts";
@@ -30,8 +38,8 @@ const commands: Record<string, Command> = {
   ArrowUp: chainCommands(moveBlockSelection(-1), selectAdjacentBlock(-1, "up")),
   ArrowDown: chainCommands(moveBlockSelection(1), selectAdjacentBlock(1, "down")),
   ArrowLeft: chainCommands(leaveBlocks(-1), selectAdjacentBlock(-1, "left")),
-  "Ctrl-Home": leaveToEnd(-1),
-  "Ctrl-End": leaveToEnd(1),
+  "Ctrl-Home": leaveToDocumentEdge(-1),
+  "Ctrl-End": leaveToDocumentEdge(1),
   ArrowRight: chainCommands(leaveBlocks(1), selectAdjacentBlock(1, "right")),
   "Shift-ArrowUp": moveBlockSelection(-1, { extend: true }),
   "Shift-ArrowDown": moveBlockSelection(1, { extend: true }),

@@ -28,7 +28,8 @@ export const lineBreak: Command = (state, dispatch) => {
 const breakCode: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   const text = caret?.parent.textContent ?? "";
-  if (!caret || caret.parentOffset < text.length || !text.endsWith("\n")) return lineBreak(state, dispatch, view);
+  const isInEmptyLastLine = !!caret && caret.parentOffset === text.length && text.endsWith("\n");
+  if (!isInEmptyLastLine) return lineBreak(state, dispatch, view);
   const after = caret.after();
   const tr = state.tr.insert(after, newParagraph()).delete(caret.pos - 1, caret.pos);
   dispatch?.(tr.setSelection(TextSelection.create(tr.doc, after)).scrollIntoView());
@@ -43,6 +44,7 @@ export const splitBlock: Command = (state, dispatch, view) => {
   if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
   const { parent } = $from;
   const type = typeOfBlock(parent);
+  // An empty list item or heading becomes less indented, or a paragraph.
   if (!parent.content.size && state.selection.empty && type !== "Paragraph") return simplifyBlock(state, dispatch, view);
 
   const tr = deleteSelection(state.tr);

@@ -24,7 +24,7 @@ test.each<[string, Block, string, string]>([
     "> [us](<https://example.com/?a=1&b=2>)\n",
   ],
   [
-    "a link that runs a script as plain text",
+    "only the text of a link that would run a script",
     newBlock("HeadingTwo", { children: [link("javascript:alert(1)")] }),
     `<h2 ${metaAttributes(0)}>us</h2>`,
     "## us\n",
@@ -95,7 +95,7 @@ test.each([
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
   ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
   [
-    "the pictures of items, each once",
+    "the images of items, each once",
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',
     ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
   ],

@@ -21,7 +21,7 @@ export function addItem(tr: Transaction, { node, pos }: FoundElement): Transacti
   return tr.setSelection(TextSelection.create(tr.doc, startOfHeading)).scrollIntoView();
 }
 
-/** Deletes an item, and the block with its last item. */
+/** Deletes an item. If it is the only one, the block is deleted. */
 export function deleteItem(view: EditorView, blockId: string, { node, pos, index, parent }: FoundElement) {
   if (parent.childCount === 1) return deleteBlock(view, blockId);
   const tr = view.state.tr.delete(pos, pos + node.nodeSize);

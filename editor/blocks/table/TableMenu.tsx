@@ -60,6 +60,7 @@ function rowEntries(editor: Editor, blockId: string): Entry[][] {
   const insert = (insertMode: InsertMode) => () => insertTableRow(editor, blockId, { insertMode });
   const move = (by: 1 | -1) => (cell: CurrentCell) => {
     const to = cell.row + by;
+    // At the edge of the table, the menu of a row closes, unlike that of a column.
     if (to < 0 || to >= cell.table.node.childCount) return false;
     moveTableRow(editor, blockId, { from: [0, cell.row], to: [0, to] });
     return true;
