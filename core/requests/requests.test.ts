@@ -101,10 +101,11 @@ test.each([post, patch])("a request is repeated with the same idempotency key un
   };
   for (const note of ["one", "one", "two"]) await expect(send(["loans"], { note })).rejects.toThrow("Network Error");
   isOnline = true;
+  // The first of these requests gets a response, so the second is a new one.
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 0, 4]);
 
-  // Another user deleted the created record, and the user creates it again.
+  // After the deletion of a record, an equal one is created by a new request.
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
   expect(firstWithSameKey(keys).at(-1)).toBe(6);

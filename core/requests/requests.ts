@@ -37,16 +37,16 @@ export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join(
 let changeCount = 0;
 /** Latest change of each record by this page. */
 const changes = new Map<Id, number>();
-/** Deletion of each record, by this page or others. */
+/** Deletion of each record, by this or another page. */
 const deletions = new Map<Id, number>();
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 
-/** Latest change of each record by others, with the function that reloads the record. */
+/** Latest change of each record by another page, with the function that reloads the record. */
 const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
-/** Registers a change by others, so that the record is reloaded after any pending response that contains it. */
+/** Registers a change by another page, so that the record is reloaded after any pending response that contains it. */
 export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++changeCount, reload });
-/** Reloads a record that others have changed: immediately, and again after any pending response that contains it. */
+/** Reloads a record that another page has changed: immediately, and again after any pending response that contains it. */
 export function applyRemoteChange(id: Id, reload: () => unknown) {
   registerRemoteChange(id, reload);
   reload();
@@ -68,7 +68,7 @@ function registerChange(method: string, path: Path, body: unknown, result: unkno
   if (typeof result === "string") changes.set(result, changeCount);
 }
 
-/** Returns the ids of records in a response that others have changed since its request. */
+/** Returns the ids of records in a response that other pages have changed since its request. */
 const remoteChangesIn = (entities: Records, countAtStart: number) =>
   remoteChanges.size === 0
     ? []

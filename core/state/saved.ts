@@ -128,6 +128,7 @@ export function createSaver(canSave: CanSave, initial: Tree) {
     if (!stored) return;
     view = viewOf(state);
     const next: Tree = hasSignedOut ? {} : { ...stored };
+    // Version of the saved format.
     next._persist = { version: 1 };
     // After signing out, only the paths that belong to the browser remain.
     if (hasSignedOut) for (const { path, isShared } of watchedPaths) if (isShared) setAt(next, path, valueAt(stored, path));

@@ -80,7 +80,7 @@ export class NodeViews {
   }
 
   private updateContext(nodeView: ElementNodeView, context: ElementContext, isSelected: boolean) {
-    // Typing in a table changes only one cell.
+    // Renders only elements whose context has changed, such as a single cell after typing in a table.
     if (nodeView.isSelected !== isSelected || !isSame(nodeView.context, context)) nodeView.render(context, isSelected);
     nodeView.contextNode = nodeView.node;
     if (!nodeView.contentDOM || nodeView.node.inlineContent) return;

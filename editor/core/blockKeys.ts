@@ -7,7 +7,7 @@ import { isInTextBlock } from "./commands.ts";
 export const selectedBy = "selectedBy";
 
 /** Escape selects the block with the cursor. */
-export const selectBlock: Command = (state, dispatch) => {
+export const selectCurrentBlock: Command = (state, dispatch) => {
   if (selectedBlocks(state)) return false;
   const { index } = currentBlock(state);
   dispatch?.(state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "escape"));

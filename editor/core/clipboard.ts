@@ -29,7 +29,7 @@ export function copySelection(state: EditorState): CopiedBlocks {
   if (isInsideTableOrAccordion) {
     const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
-    // The text within one cell or item, or a part that would be an invalid block.
+    // Text within one cell or item is copied as paragraphs, and so is a part that would be an invalid block.
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));

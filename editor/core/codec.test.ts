@@ -8,7 +8,7 @@ import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { DocumentView } from "../rendering/DocumentView.tsx";
-import { selectMore, selectBlock } from "./blockKeys.ts";
+import { selectMore, selectCurrentBlock } from "./blockKeys.ts";
 import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
 import {
@@ -168,7 +168,7 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a
     () => joinBelow,
     () => lineBreak,
     () => deleteSelectionCommand,
-    () => selectBlock,
+    () => selectCurrentBlock,
     () => selectMore,
     () => indent(random(2) ? 1 : -1),
     () => alignBlocks("right"),

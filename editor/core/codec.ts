@@ -82,9 +82,9 @@ export function readBlock(stored: Block): Node {
 }
 
 function textProperties(node: Node): TextNode {
-  const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
+  const markEntries = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
   const unsupported = moreType.isInSet(node.marks)?.attrs.properties as Properties | undefined;
-  return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(names) };
+  return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(markEntries) };
 }
 
 /** Adds a text to the children, merged with the last one if both have equal marks. */

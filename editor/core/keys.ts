@@ -7,7 +7,7 @@ import {
   enterBlock,
   leaveBlocks,
   leaveToDocumentEdge,
-  selectBlock,
+  selectCurrentBlock,
   selectMore,
   moveBlockSelection,
   selectAdjacentBlock,
@@ -94,7 +94,7 @@ export function keys() {
         if (key !== "Shift") tabMovesFocus = key === "Escape";
         // "Process" is the key of an input method, whose composition needs a line to start in.
         if (key === "Process" && leaveSelectedMedia(tr)) view.dispatch(tr);
-        return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : handleKey(view, event);
+        return key === "Escape" ? selectCurrentBlock(view.state, view.dispatch, view) : handleKey(view, event);
       },
       handleTextInput(view, from, to, text) {
         const { selection, tr } = view.state;

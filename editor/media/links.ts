@@ -41,7 +41,7 @@ function dailymotionId(link: string) {
   return selectedId ?? id;
 }
 
-/** Returns the id of a part of the file. Links to the whole file have none. */
+/** Returns the id of a part of the file, or "unknown" for links to the whole file. */
 function figmaId(link: string) {
   const url = URL.parse(link);
   return url ? url.searchParams.get("node-id") || "unknown" : undefined;
@@ -66,7 +66,7 @@ export function resolveLink(url: string): LinkTarget {
   return { type, id: (type && embedProviderIds[type](url)) || url, url };
 }
 
-/** Returns the valid link target in the props of a stored element. */
+/** Returns the link target in the props of a stored element, if it has a valid one. */
 export function linkTargetOf(props: Properties | undefined): LinkTarget | undefined {
   const stored = props?.provider as Partial<LinkTarget> | null | undefined;
   if (typeof stored !== "object" || !stored) return undefined;

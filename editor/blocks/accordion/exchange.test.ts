@@ -19,7 +19,8 @@ test("writes an accordion as HTML, and as a table in emails", () => {
   const email = new DOMParser().parseFromString(writeBlocks([accordion], "toEmail"), "text/html").querySelector("table")!;
   expect([...email.rows].map((row) => row.textContent)).toEqual(["Q & A", "ab", "Then?", ""]);
   expect(email.style.marginLeft).toBe("2px");
-  expect(email.querySelectorAll("polygon")).toHaveLength(2);
+  const chevrons = email.querySelectorAll("polygon");
+  expect(chevrons).toHaveLength(2);
 });
 
 test.each([

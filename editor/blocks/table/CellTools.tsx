@@ -43,8 +43,8 @@ function MenuButton({ block, path, isSelected, menu }: ElementComponentProps & {
   const [row = 0, column = 0] = path;
   const { label, icon: Icon, className } = buttons[menu];
   const isOpen = useEditorValue(editor, (state) => {
-    const open = openMenuOf(state, block.id);
-    return open?.menu === menu && (menu === "column" ? open.column === column : open.row === row);
+    const openMenu = openMenuOf(state, block.id);
+    return openMenu?.menu === menu && (menu === "column" ? openMenu.column === column : openMenu.row === row);
   });
 
   function open() {
