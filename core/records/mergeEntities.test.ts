@@ -15,9 +15,9 @@ test("merges incoming properties into cached ones, replaces lists, and adds deri
     label: `${name}!`,
   }));
   expect(merged).toEqual({
-    1: { id: "1", name: "Anna", tags: ["c"], manager: null, shown: "Anna!" },
+    1: { id: "1", name: "Anna", tags: ["c"], manager: null, label: "Anna!" },
     2: cached[2],
-    3: { id: "3", name: "Cid", shown: "Cid!" },
+    3: { id: "3", name: "Cid", label: "Cid!" },
   });
 });
 
