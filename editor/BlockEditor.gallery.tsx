@@ -37,7 +37,7 @@ const long = writeDocument(
 );
 
 /** Content that this version does not support. */
-const foreign = JSON.stringify({
+const unsupported = JSON.stringify({
   b1: { id: "b1", type: "Poll", value: [{ id: "e1", type: "poll", children: [{ text: "Tea or coffee?" }] }], meta: { order: 3 } },
   b2: {
     id: "b2",
@@ -94,7 +94,7 @@ export default gallery("Block editor", {
   Empty: () => <Field start="" />,
   Reading: () => <BlockEditor name="text" readOnly text={firstWeek} className="max-w-[720px]" />,
   Loaded,
-  "Unknown blocks": () => <Field start={foreign} />,
+  "Unknown blocks": () => <Field start={unsupported} />,
   "With an error": () => <Field error helperText="The text is too long" defaultShowType="preview" />,
   "Being loaded": () => <Field status="loading" />,
   Long: () => <LongText />,

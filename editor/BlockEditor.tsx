@@ -51,7 +51,10 @@ function useEditorModule() {
   useEffect(() => {
     if (code || hasFailed) return;
     import("./core/WritingSurface.tsx").then(
-      (module) => setCode((loadedModule = module)),
+      (module) => {
+        loadedModule = module;
+        setCode(module);
+      },
       () => setFailed(true),
     );
   }, [code, hasFailed]);

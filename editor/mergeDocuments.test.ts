@@ -14,13 +14,13 @@ const write = (blocks: string) =>
   );
 
 test.each([
-  ["each changed another block", "a b c", "a:mine b c", "a b c:theirs", "mine b theirs"],
+  ["each version changed another block", "a b c", "a:mine b c", "a b c:theirs", "mine b theirs"],
   ["one inserted and deleted blocks, the other changed some", "a b c", "a x c", "a:theirs b c y", "theirs x c y"],
   ["one moved a block, the other changed one", "a b c", "c a b", "a b:theirs c", "c a theirs"],
   ["one changed a block that the other deleted", "a b", "a b:mine", "a", "a mine"],
   ["both made the same change", "a b", "a:same b", "a:same b:theirs", "same theirs"],
   ["both started a document", "", "a", "b", "a b"],
-  ["both changed one block", "a b", "a:mine b", "a:theirs b", undefined],
+  ["both changed one block, which is a conflict", "a b", "a:mine b", "a:theirs b", undefined],
 ])("%s", (_, base, mine, theirs, joined) => {
   const text = mergeDocuments(base && write(base), write(mine), write(theirs));
   expect(text && readDocument(text).map(textOfBlock).join(" ")).toBe(joined);

@@ -7,6 +7,7 @@ export type SseState = {
   on: { name: string | null; data: unknown };
   /** Id of the current stream. */
   id: string | null;
+  /** Whether the stream is connected. */
   isReady: boolean;
 };
 

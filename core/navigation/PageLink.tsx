@@ -13,7 +13,9 @@ export function PageLink({ to, state, target, onClick, children, ...props }: Pag
     // The browser handles new tabs, new windows and downloads.
     if (defaultPrevented || button || metaKey || altKey || ctrlKey || shiftKey || (target && target !== "_self")) return;
     event.preventDefault();
-    navigator[currentTarget.href === location.href ? "replace" : "push"](to, state);
+    // A link to the current page adds no history entry.
+    const isCurrentPage = currentTarget.href === location.href;
+    navigator[isCurrentPage ? "replace" : "push"](to, state);
   }
   return (
     <a {...props} href={navigator.createHref(to)} target={target} onClick={handleClick}>

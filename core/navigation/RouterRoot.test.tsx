@@ -49,7 +49,7 @@ const click = (text: string) =>
   act(async () => [...document.querySelectorAll<HTMLElement>("a, button")].find((element) => element.textContent === text)!.click());
 const asksBeforeClosing = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
-test.each(["link", "code", "redirect"])("a changed form blocks a navigation by %s until its blocker continues", async (way) => {
+test.each(["link", "code", "redirect"])("a navigation by %s waits until the blocker continues it", async (way) => {
   let continueNavigation = () => {};
   const release = block((next) => (continueNavigation = next));
   await click(way);

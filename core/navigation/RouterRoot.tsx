@@ -7,11 +7,14 @@ import { createNavigationChain, type NavigationBlocker } from "./navigationChain
 type Router = ReturnType<typeof createBrowserRouter>;
 
 export const NavigationBlockContext = createContext<{
-  /** Registers a blocker. Without a function, only closing the window asks for confirmation. */
+  /**
+   * Registers a blocker, and returns the function that removes it. Until then, closing the window asks for confirmation, even if no
+   * `blocker` is given.
+   */
   block: (blocker?: NavigationBlocker) => () => void;
   /** Removes all blockers, to leave the page without confirmation. */
   releaseAll: () => void;
-  /** Makes Back close an overlay, the latest first, instead of leaving the page. */
+  /** Makes Back close an overlay, the latest first, instead of leaving the page. Returns the function that removes the overlay. */
   registerOverlay: (close: () => void) => () => void;
 }>({ block: () => () => {}, releaseAll: () => {}, registerOverlay: () => () => {} });
 

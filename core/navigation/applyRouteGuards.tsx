@@ -7,13 +7,13 @@ type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 /** Data of a matched route: its guard and content. */
 export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prefetch" | "texts">;
 
-/** Checks the permissions of the current URL, for pages that stay mounted when the user opens a longer path. */
+/** Checks the permissions of the current URL, for pages whose dialogs have their own URLs. */
 function RequireRoutePermissions({ children }: { children: ReactNode }) {
   const guard = useMatches().at(-1)?.handle as Guard | undefined;
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
-/** Checks for a route without content, which only makes a longer path valid. It cannot have a guard, because its parent has no outlet. */
+/** Checks for a route without content, such as the URL of a dialog. The page of the parent route renders the dialog and needs its guard. */
 const isPathOnly = ({ element, children }: RouteDescriptor) => !element && !children;
 
 /** Converts route descriptors to routes of the router, with guards for routes that have permissions. */
@@ -24,7 +24,7 @@ export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
     return {
       ...route,
       handle: { ...guard, element, prefetch, texts },
-      // The key remounts guarded siblings, so that a record's form does not keep the state of its page.
+      // Without a key, React would keep the state when the user navigates between guarded siblings, such as a record's page and its form.
       element: guard ? (
         <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>
           {page}

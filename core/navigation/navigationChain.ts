@@ -98,7 +98,7 @@ function interceptTraversals(
   }
   function interceptStep(event: PopStateEvent) {
     const newIndex = historyIndex();
-    // Anchor links create history entries without an index, which would look like a step back.
+    // Anchor links create history entries without an index, which would look like a step back, so the entry gets the next index.
     if (newIndex === undefined && currentIndex !== undefined) return history.replaceState({ ...history.state, idx: currentIndex + 1 }, "");
     const canPass = isNextAllowed || !isBlocked();
     isNextAllowed = false;
@@ -106,6 +106,7 @@ function interceptTraversals(
     event.stopImmediatePropagation();
     if (newIndex !== currentIndex) {
       steps = newIndex - currentIndex;
+      // Reverts the first step at once. `finishTraversal` reverts further ones.
       if (!timer) history.go(-steps);
     }
     clearTimeout(timer);

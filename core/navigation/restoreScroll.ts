@@ -11,7 +11,7 @@ type ScrollPosition = { classes: string; index: number; left: number; top: numbe
 type Visit = {
   /** Id of the user. */ of?: string;
   /** Positions of all scrolled elements. */ places: ScrollPosition[];
-  /** Page number of its list, zero-based. */ page?: number;
+  /** Page number of the list on the page, zero-based. */ page?: number;
   tab?: string;
   /** URL of the link by which the user left the page. */ opened?: string;
 };
@@ -106,7 +106,7 @@ function dropForeignState(location: Location) {
 }
 
 let isRestored = false;
-/** Checks whether the current page was restored to its scroll position. */
+/** Checks whether the current page has a previous scroll position, which was restored or kept. */
 export const isScrollRestored = () => isRestored;
 
 /**
@@ -161,6 +161,7 @@ export function restoreScroll(router: Router) {
     if (isTraversal) dropForeignState(next);
     const isWayBack = !isTraversal && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
     if (!isTraversal && !isWayBack) currentVisit.opened = createPath(next);
+    // Links back create a new history entry, so the latest visit to the same path is restored.
     const restoredKey = isWayBack ? [...visits.keys()].findLast((key) => key.endsWith(` ${next.pathname}`)) : visitKeyOf(next);
     startVisit(visitKeyOf(next), restoredKey === undefined ? undefined : visits.get(restoredKey));
     isRestored = isTraversal || isWayBack || preventScrollReset;

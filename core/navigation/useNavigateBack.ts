@@ -8,7 +8,7 @@ import { useChangeEffect } from "../hooks/useChangeEffect.ts";
  */
 export function useNavigateBack(page: string) {
   const navigate = useNavigate();
-  const navigation = useNavigationType();
+  const navigationType = useNavigationType();
   const { pathname, key } = useLocation();
   /** The current history entry: whether it is the page, and whether it directly follows the page. */
   const entry = useRef({ isPage: false, followsPage: false, url: "" });
@@ -16,14 +16,14 @@ export function useNavigateBack(page: string) {
   const followsPageByKey = useRef(new Map<string, boolean>());
   useChangeEffect(() => {
     const previous = entry.current;
-    const followsPage = { PUSH: previous.isPage, REPLACE: previous.followsPage, POP: !!followsPageByKey.current.get(key) }[navigation];
+    const followsPage = { PUSH: previous.isPage, REPLACE: previous.followsPage, POP: !!followsPageByKey.current.get(key) }[navigationType];
     followsPageByKey.current.set(key, followsPage);
     entry.current = { isPage: pathname === page, followsPage, url: location.href };
   }, [key]);
   return () => {
     const { followsPage, url } = entry.current;
     if (!followsPage) void navigate(page, { replace: true });
-    // Ignores double clicks.
+    // The second click of a double click does nothing, because the URL has already changed.
     else if (url === location.href) void navigate(-1);
   };
 }

@@ -8,7 +8,9 @@ export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTi
 const textKey = /^([\w.-]+):\S+$/;
 
 type Defaults<U, T> = {
+  /** URL if the navigation state contains none. */
   noUrl?: U;
+  /** Label if the navigation state contains no URL. */
   noTitle?: T;
 };
 

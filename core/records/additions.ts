@@ -21,11 +21,12 @@ export function additionsOf(kind: string): Addition {
 
 function toAddition(extension: RecordExtension): Addition {
   if ("joins" in extension) return extension;
-  const joins = Object.entries(extension.properties).flatMap(([name, to]): [string, Joins[string]][] => {
-    if (!("kind" in to)) return [];
+  const joins = Object.entries(extension.properties).flatMap(([name, declaration]): [string, Joins[string]][] => {
+    const isLinkOrRelation = "kind" in declaration;
+    if (!isLinkOrRelation) return [];
     const property = name.replace(/Id$/, "");
     const nestedPaths = extension.shown.filter((path) => path.startsWith(`${property}.`)).map((path) => path.slice(property.length + 1));
-    return [[property, joinTo(to.kind as Kind, nestedPaths)]];
+    return [[property, joinTo(declaration.kind as Kind, nestedPaths)]];
   });
   return { joins: Object.fromEntries(joins), requestRelations: requestNames(joins.map(([property]) => property)) };
 }
@@ -44,13 +45,13 @@ export function registerExtension(extension: RecordExtension) {
 
 const mergedJoins = new WeakMap<Joins, Map<string, Joins>>();
 
-/** Adds the joins of features. The result is memoized, because the cache of joined records finds them by the identity of their joins. */
+/** Adds the joins of features. Returns the same object for the same `joins`, because joined records are cached by that object. */
 export function joinsWithAdded(kind: string, joins: Joins): Joins {
-  const added = additions.get(kind)?.joins;
-  if (!added) return joins;
+  const addedJoins = additions.get(kind)?.joins;
+  if (!addedJoins) return joins;
   let byKind = mergedJoins.get(joins);
   if (!byKind) mergedJoins.set(joins, (byKind = new Map()));
   let all = byKind.get(kind);
-  if (!all) byKind.set(kind, (all = { ...added, ...joins }));
+  if (!all) byKind.set(kind, (all = { ...addedJoins, ...joins }));
   return all;
 }

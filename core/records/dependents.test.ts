@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { dependentsOf } from "./dependents.ts";
 
-test("returns the records that are deleted with a user, and with those in turn, but none that only refer to the user", () => {
+test("returns the records that are deleted with a user, directly or indirectly, but none that only refer to the user", () => {
   const records = {
     leaveRequest: { vacation: { id: "vacation", userId: "ada" }, other: { id: "other", userId: "bo" } },
     leaveResponsibleUser: {

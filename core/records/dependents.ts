@@ -10,12 +10,12 @@ export function dependentsOf(records: Records, kind: string, id: Id): Deleted[] 
   const queue: Deleted[] = [{ kind, ids: [id] }];
   for (const deleted of queue)
     for (const [dependentKind, { deletedWith }] of Object.entries(relations)) {
-      const links = Object.keys(deletedWith).filter((property) => deletedWith[property] === deleted.kind);
-      if (links.length === 0) continue;
-      const candidates = Object.entries(records[dependentKind] ?? {}) as [Id, Record<string, unknown>][];
-      const dependents = candidates
+      const linkProperties = Object.keys(deletedWith).filter((property) => deletedWith[property] === deleted.kind);
+      if (linkProperties.length === 0) continue;
+      const cachedRecords = Object.entries(records[dependentKind] ?? {}) as [Id, Record<string, unknown>][];
+      const dependents = cachedRecords
         .filter(([dependentId]) => !deletedIds.has(dependentId))
-        .filter(([, record]) => links.some((property) => deleted.ids.includes(record[property] as Id)));
+        .filter(([, record]) => linkProperties.some((property) => deleted.ids.includes(record[property] as Id)));
       if (dependents.length === 0) continue;
       const ids = dependents.map(([dependentId]) => dependentId);
       ids.forEach((dependentId) => deletedIds.add(dependentId));

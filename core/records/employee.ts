@@ -1,4 +1,4 @@
-import { additionsOf } from "./additions.ts";
+import { additionsOf, registerExtension } from "./additions.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "./joined.ts";
 
 /** Employee inside another record, with the formatted name. */
@@ -16,7 +16,6 @@ export const employeeRelations = [
   "gender",
   "supervisorUser.role",
   "supervisorUser.department",
-  "subordinateUsers",
   "children.gender",
   "skills.skill",
   "skills.range",
@@ -30,23 +29,28 @@ export const employeeRelations = [
 export type Employee = RecordWith<"user", (typeof employeeRelations)[number]>;
 export const employeeJoins = joinsOf("user", employeeRelations);
 
-/** Relations requested for an employee's page or form, including those added by features. */
+// The relations above by their names in requests, and the owned rows, such as contacts, which are joined without being listed above.
+registerExtension({
+  kind: "user",
+  joins: {},
+  requestRelations: [
+    "role",
+    "position",
+    "level",
+    "department",
+    "employment",
+    "location",
+    "timetable",
+    "supervisor_user",
+    "gender",
+    "contacts",
+    "portfolios",
+    "educations",
+    "children",
+    "tags",
+    "skills_ranges",
+    "tokens",
+  ],
+});
+/** Relations requested for an employee's page or form. The list grows while features register the relations that they add. */
 export const employeeRequestRelations = additionsOf("user").requestRelations;
-employeeRequestRelations.push(
-  "role",
-  "position",
-  "level",
-  "department",
-  "employment",
-  "location",
-  "timetable",
-  "supervisor_user",
-  "gender",
-  "contacts",
-  "portfolios",
-  "educations",
-  "children",
-  "tags",
-  "skills_ranges",
-  "tokens",
-);

@@ -2,8 +2,9 @@ import type { Id, Records } from "#common/api.ts";
 import { joinsWithAdded } from "./additions.ts";
 
 /**
- * Maps properties that contain ids to the kind of these records, with `joins` for the properties of the records. Without a kind, the
- * property contains plain objects, and `joins` is for their properties.
+ * Maps properties that contain ids to the kind of record that they refer to. `{ position: "position" }` joins a record;
+ * `{ children: { kind: "child", joins: { gender: "gender" } } }` joins records with relations of their own. Without a `kind`, the property
+ * contains plain objects with ids in their properties.
  */
 export type Joins = { [property: string]: string | { kind?: string; joins: Joins } };
 
@@ -30,14 +31,14 @@ function joinProperties(records: Records, record: Row, joins: Joins): object {
   const present = Object.entries(joins).filter(([property]) => record[property] !== undefined);
   if (!present.length) return record;
 
-  function joinOne(to: Joins[string], value: unknown) {
-    if (typeof to === "string") return records[to]?.[value as Id];
-    return to.kind ? join(records, to.kind, value as Id, to.joins) : joinProperties(records, value as Row, to.joins);
+  function joinOne(target: Joins[string], value: unknown) {
+    if (typeof target === "string") return records[target]?.[value as Id];
+    return target.kind ? join(records, target.kind, value as Id, target.joins) : joinProperties(records, value as Row, target.joins);
   }
-  const values = present.map(([property, to]) => {
+  const values = present.map(([property, target]) => {
     const value = record[property];
-    if (Array.isArray(value)) return value.map((entry) => joinOne(to, entry)).filter((found) => !!found);
-    return value === null ? null : (joinOne(to, value) ?? null);
+    if (Array.isArray(value)) return value.map((entry) => joinOne(target, entry)).filter((found) => !!found);
+    return value === null ? null : (joinOne(target, value) ?? null);
   });
 
   let byRecord = cache.get(joins);

@@ -7,20 +7,20 @@ import { relations } from "./relations.ts";
 // such as "users" or "children.gender"; types and joins follow from the record declarations.
 
 type Declared<K extends Kind> = (typeof records)[K];
-type KindOf<M> = M extends { kind: infer To extends Kind } ? To : never;
-type KindOfProperty<Properties, M extends string> = M extends keyof Properties ? KindOf<Properties[M]> : never;
+type KindOf<Property> = Property extends { kind: infer To extends Kind } ? To : never;
+type KindOfProperty<Properties, Name extends string> = Name extends keyof Properties ? KindOf<Properties[Name]> : never;
 /** Kind of the record that a field such as `positionId` links to. */
-type LinkKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["fields"], `${M}Id`>;
+type LinkKind<K extends Kind, Name extends string> = KindOfProperty<Declared<K>["fields"], `${Name}Id`>;
 /** Kind of the records in a relation. */
-type RelationKind<K extends Kind, M extends string> = KindOfProperty<Declared<K>["relations"], M>;
+type RelationKind<K extends Kind, Name extends string> = KindOfProperty<Declared<K>["relations"], Name>;
 
 type FirstSegment<P extends string> = P extends `${infer First}.${string}` ? First : P;
-/** Paths below the segment H, such as "gender" for "children.gender" and "children". */
-type PathsBelow<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
+/** Paths below a segment, such as "gender" for "children.gender" and "children". */
+type PathsBelow<P extends string, Segment extends string> = P extends `${Segment}.${infer Rest}` ? Rest : never;
 
 /** Relations with owned rows, which are part of every response and always joined. */
 type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
-  ? { [M in keyof R]: R[M] extends { type: "owned" } ? M : never }[keyof R] & string
+  ? { [Name in keyof R]: R[Name] extends { type: "owned" } ? Name : never }[keyof R] & string
   : never;
 
 /** Record with its own fields. People also have a formatted name. */
@@ -30,46 +30,51 @@ type NamedRecord<K extends Kind> = RecordOf<Declared<K>> &
 type RecordWithPaths<K extends Kind, P extends string> = [P] extends [never]
   ? NamedRecord<K>
   : Omit<NamedRecord<K>, FirstSegment<P>> & {
-      [H in FirstSegment<P>]?: [LinkKind<K, H>] extends [never]
-        ? OneOrMany<Declared<K>["relations"], H, JoinedRecord<RelationKind<K, H>, PathsBelow<P, H>>> | null
-        : JoinedRecord<LinkKind<K, H>, PathsBelow<P, H>> | null;
+      [Name in FirstSegment<P>]?: [LinkKind<K, Name>] extends [never]
+        ? OneOrMany<Declared<K>["relations"], Name, JoinedRecord<RelationKind<K, Name>, PathsBelow<P, Name>>> | null
+        : JoinedRecord<LinkKind<K, Name>, PathsBelow<P, Name>> | null;
     };
 
-type OneOrMany<Relations, M extends string, R> = M extends keyof Relations ? (Relations[M] extends { single: true } ? R : R[]) : R[];
+type OneOrMany<Relations, Name extends string, Linked> = Name extends keyof Relations
+  ? Relations[Name] extends { single: true }
+    ? Linked
+    : Linked[]
+  : Linked[];
 
 /** Record of kind K with its owned rows, and with the relations at the paths P. */
 type JoinedRecord<K extends Kind, P extends string> = { id: string } & RecordWithPaths<K, P | Owned<K>>;
 
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
-/** Property with the joined records: the name N of the added property M, without "Id" at the end of a link. */
-type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
-type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer P extends string)[] }
+/** Name under which the joined record of an added property appears: "candidate" for the link `candidateId`. */
+type JoinedName<Property, Name extends string> = Property extends { type: "many" | "links" | "owned" }
+  ? Name
+  : Name extends `${infer Link}Id`
+    ? Link
+    : never;
+type FromExtensions<E> = E extends { properties: infer Properties; shown: readonly (infer P extends string)[] }
   ? {
-      [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: LinkedRecords<
-        M[N],
-        PathsBelow<P, NameOf<M[N], N>>
-      > | null;
+      [
+        Name in keyof Properties & string as KindOf<Properties[Name]> extends never ? never : JoinedName<Properties[Name], Name>
+      ]?: LinkedRecords<Properties[Name], PathsBelow<P, JoinedName<Properties[Name], Name>>> | null;
     }
   : never;
-type LinkedRecords<M, P extends string> = M extends { type: "link" } | { single: true }
-  ? JoinedRecord<KindOf<M>, P>
-  : JoinedRecord<KindOf<M>, P>[];
+type LinkedRecords<Property, P extends string> = Property extends { type: "link" } | { single: true }
+  ? JoinedRecord<KindOf<Property>, P>
+  : JoinedRecord<KindOf<Property>, P>[];
 type UnionToIntersection<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
 
 /** Properties that features add without an extension, such as "user.fieldsValues". */
 export interface AddedProperties {}
-type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${infer N}` ? N : never]?: AddedProperties[M] | null } & ([
-  Extended<K>,
-] extends [never]
-  ? unknown
-  : UnionToIntersection<FromExtensions<Extended<K>>>);
+type Added<K extends Kind> = {
+  [Key in keyof AddedProperties as Key extends `${K}.${infer Name}` ? Name : never]?: AddedProperties[Key] | null;
+} & ([Extended<K>] extends [never] ? unknown : UnionToIntersection<FromExtensions<Extended<K>>>);
 
 /** Record with joined relations: `RecordWith<"location", "users" | "holidays.days">`. */
 export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<JoinedRecord<K, P>, keyof Added<K>> & Added<K>;
 /** Record inside another one, where properties added by features remain ids. */
 export type RecordInside<K extends Kind> = JoinedRecord<K, never>;
 
-type LinkProperty<F> = F extends `${infer M}Id` ? M : never;
+type LinkProperty<F> = F extends `${infer Name}Id` ? Name : never;
 type PropertyOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkProperty<keyof Declared<K>["fields"]>;
 /** Relations that can be joined to a kind, recursively. */
 export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}`;

@@ -2,7 +2,7 @@ import { createNextState } from "@reduxjs/toolkit";
 import { expect, test } from "vitest";
 import { mergeEntities } from "./mergeEntities.ts";
 
-type Person = { id: string; name: string; tags?: string[]; manager?: { id: string } | null; shown?: string };
+type Person = { id: string; name: string; tags?: string[]; manager?: { id: string } | null; label?: string };
 const cached: Record<string, Person> = {
   1: { id: "1", name: "Ann", tags: ["a", "b"], manager: { id: "2" } },
   2: { id: "2", name: "Bob", tags: ["a"] },
@@ -10,14 +10,14 @@ const cached: Record<string, Person> = {
 const merge = (incoming: Record<string, Partial<Person>>, extra?: (record: Partial<Person>) => Partial<Person>) =>
   createNextState(cached, (draft) => void mergeEntities(draft, incoming, extra));
 
-test("merges incoming properties into cached ones, and replaces lists", () => {
+test("merges incoming properties into cached ones, replaces lists, and adds derived properties", () => {
   const merged = merge({ 1: { name: "Anna", tags: ["c"], manager: null }, 3: { id: "3", name: "Cid" } }, ({ name }) => ({
-    shown: `${name}!`,
+    label: `${name}!`,
   }));
   expect(merged).toEqual({
-    1: { id: "1", name: "Anna", tags: ["c"], manager: null, shown: "Anna!" },
+    1: { id: "1", name: "Anna", tags: ["c"], manager: null, label: "Anna!" },
     2: cached[2],
-    3: { id: "3", name: "Cid", shown: "Cid!" },
+    3: { id: "3", name: "Cid", label: "Cid!" },
   });
 });
 

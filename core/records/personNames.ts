@@ -14,6 +14,6 @@ export function nameFormatter(kind: string, settings: Records[string] = {}) {
   return (person: object) => ({ name: personName(person, format) });
 }
 
-/** Updates the formatted names of cached people. */
+/** Updates the formatted names of cached people, by merging a change without properties into each person. */
 export const updateNames = (people: Records[string] = {}, addName: ReturnType<typeof nameFormatter>) =>
   mergeEntities(people, Object.fromEntries(Object.keys(people).map((id) => [id, {}])), addName);

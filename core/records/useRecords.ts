@@ -9,10 +9,10 @@ const noJoins: Joins = {};
 const sharedRecords = ({ records }: RootState) => records;
 
 /** Returns the cached records with these ids, in order. Re-renders only when one of them changes. */
-export function useRecords<T>(kind: string, ids: Id[], joins: Joins = noJoins, from: (state: RootState) => Records = sharedRecords) {
+export function useRecords<T>(kind: string, ids: Id[], joins: Joins = noJoins, selectCache: (state: RootState) => Records = sharedRecords) {
   const select = useMemo(
-    () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
-    [kind, ids, joins, from],
+    () => createSelector([selectCache], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
+    [kind, ids, joins, selectCache],
   );
   return useAppSelector(select, shallowEqual) as T[];
 }

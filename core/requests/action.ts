@@ -21,5 +21,5 @@ export const requestAction = <Result, Argument = void>(
     }
   });
 
-/** Returns the first error of a rejected action. A 401 has none, because it is handled globally. */
+/** Returns the first error of a rejected action. The store removes the error of a 401, because the session is refreshed or ended elsewhere. */
 export const firstError = (payload: unknown) => (Array.isArray(payload) ? (payload[0] as RequestError | undefined) : undefined);

@@ -9,7 +9,9 @@ export async function collectFieldErrors<Result>(
   const fieldErrors = {};
   const hooks = addHttpInterceptors({
     error(failure) {
-      if ((failure as HttpFailure).config?.method !== "get") Object.assign(fieldErrors, fieldErrorsOf(toErrorResult(failure).error));
+      // Only requests that save something refer to fields of the form.
+      const isLoading = (failure as HttpFailure).config?.method === "get";
+      if (!isLoading) Object.assign(fieldErrors, fieldErrorsOf(toErrorResult(failure).error));
       throw failure;
     },
   });

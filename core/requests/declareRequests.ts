@@ -20,7 +20,7 @@ type State<R> = {
 type Options<R extends Requests> = {
   /** Requests whose success is shown in a message. Each function returns a value for the message's text, such as the record's name. */
   successMessages?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
-  /** Action that shows messages, if the feature's worker does not do it through `useResponse`. */
+  /** Creates the action that shows a message. By default, the feature's worker shows messages with `useResponse`. */
   showMessage?: (response: SliceResponse) => { type: string };
 };
 

@@ -32,7 +32,7 @@ export const fieldErrorsOf = ({ name, fields }: Pick<RequestError, "name" | "fie
 type Named = { name?: string; message?: string; fields?: Record<string, unknown> };
 type MessageSource<E> = string | ((error: E) => string);
 
-/** Returns the message for a request error, or for any named error that `fallback` can translate. */
+/** Returns the message for an error. `overrides` contains further messages by error name, and a `fallback` for all other names. */
 export function getErrorMessage<E extends Named>(error: E | null | undefined, overrides: Record<string, MessageSource<E>> = {}) {
   if (!error?.name) return "";
   const sources: Record<string, MessageSource<E>> = {

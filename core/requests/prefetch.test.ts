@@ -12,7 +12,7 @@ beforeEach(() => {
   page.persist({ auth: { token: "hers", view: "v" }, core: { language: { current: { code: "UA" }, list: ["ua"] } } });
 });
 
-test("prefetches for a saved session, with the headers of the client", () => {
+test("prefetches with the same headers as the client, and only for a saved session", () => {
   prefetch(({ view }) => [`/auth/?view=${view}`]);
   const [requestedUrl, options] = fetchMock.mock.calls[0]!;
   expect(requestedUrl).toBe("http://acme.vorkan.test/api/auth/?view=v");

@@ -9,7 +9,7 @@ const prefetched = new Map<string, PrefetchedRequest>();
 /** Time in milliseconds after the start of the page until which prefetched responses are valid. */
 const validUntil = 10_000;
 
-/** Prefetches data that every page needs, while the client's code loads. */
+/** Prefetches data that every page needs, while the client's code loads. `view` is the session's token for URLs of files. */
 export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
   const tenant = getTenantName();

@@ -17,12 +17,8 @@ test.each([
   ["a text", "page=1", ""],
   ["only empty properties", { search: "", orderBy: null, page: undefined, filters: {}, relations: [] }, ""],
   ["no filters", { filters: null, page: 0 }, "?page=0"],
-  [
-    "empty filters, of which null asks for records without a value",
-    { filters: { tags: [], city: "", team: null, open: false } },
-    "?team=null&open=false",
-  ],
-  ["filters in their place", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
+  ["filters without values, except null and false", { filters: { tags: [], city: "", team: null, open: false } }, "?team=null&open=false"],
+  ["filters between other parameters", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
 ])("writes the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
 
 test("special characters in values are encoded by both functions", () => {

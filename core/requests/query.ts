@@ -58,7 +58,10 @@ function toDay(date: Date | DateTime): string | undefined {
   return isDateTime(date) ? date.toISODate()! : date.toISOString().slice(0, 10);
 }
 
-type FilterParamOptions = { returnOptionType?: "array" | "joinedArray" };
+type FilterParamOptions = {
+  /** Format of several values: `["1", "2"]`, which is the default, or "1,2". */
+  returnOptionType?: "array" | "joinedArray";
+};
 
 /** Converts the values of a filter form to query parameters: records to ids, dates to days. */
 export function toFilterParams(values: object, options: { returnOptionType: "joinedArray" }): Record<string, string>;

@@ -25,6 +25,7 @@ export class RefreshLock {
     for (const { cancel } of this.queue.splice(0)) cancel(new Error("The refresh was cancelled"));
   }
 
+  /** Passes the lock to the next waiting request, or frees it. */
   private startNext() {
     const waiting = this.queue.shift();
     if (waiting) return waiting.start();

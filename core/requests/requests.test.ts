@@ -20,9 +20,9 @@ test.each([
     { entities: {}, result: { link: "/x/a" }, meta: { total: 1 } },
   ],
   ["no body", "", { entities: {} }],
-])("parses a response with %s", async (_, data, reply) => {
+])("parses a response with %s", async (_, data, expected) => {
   httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
-  expect(await get(["loans", "a"])).toEqual(reply);
+  expect(await get(["loans", "a"])).toEqual(expected);
 });
 
 test("encodes path segments, and omits empty parameters", async () => {
@@ -101,10 +101,11 @@ test.each([post, patch])("a request is repeated with the same idempotency key un
   };
   for (const note of ["one", "one", "two"]) await expect(send(["loans"], { note })).rejects.toThrow("Network Error");
   isOnline = true;
+  // The first of these requests gets a response, so the second is a new one.
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 0, 4]);
 
-  // Another user deleted the created record, and the user creates it again.
+  // After the deletion of a record, an equal one is created by a new request.
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
   expect(firstWithSameKey(keys).at(-1)).toBe(6);
@@ -145,7 +146,7 @@ test("typing in the form after a lost response, or anywhere after the form was c
   await send();
   expect(firstWithSameKey(keys)).toEqual([0, 0, 2, 3]);
 
-  // Selecting a file again creates an equal File object.
+  // Selecting the same file again fires an input event too, and creates an equal File object. The request stays the same.
   const sendFile = () => {
     const body = new FormData();
     body.append("files", new File(["cv"], "cv.pdf", { lastModified: 1 }));

@@ -37,16 +37,16 @@ export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join(
 let changeCount = 0;
 /** Latest change of each record by this page. */
 const changes = new Map<Id, number>();
-/** Deletion of each record, by this page or others. */
+/** Deletion of each record, by this or another page. */
 const deletions = new Map<Id, number>();
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 
-/** Latest change of each record by others, with the function that reloads the record. */
+/** Latest change of each record by another page, with the function that reloads the record. */
 const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
-/** Registers a change by others, so that the record is reloaded after any pending response that contains it. */
+/** Registers a change by another page, so that the record is reloaded after any pending response that contains it. */
 export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++changeCount, reload });
-/** Reloads a record that others have changed: immediately, and again after any pending response that contains it. */
+/** Reloads a record that another page has changed: immediately, and again after any pending response that contains it. */
 export function applyRemoteChange(id: Id, reload: () => unknown) {
   registerRemoteChange(id, reload);
   reload();
@@ -68,7 +68,7 @@ function registerChange(method: string, path: Path, body: unknown, result: unkno
   if (typeof result === "string") changes.set(result, changeCount);
 }
 
-/** Returns the ids of records in a response that others have changed since its request. */
+/** Returns the ids of records in a response that other pages have changed since its request. */
 const remoteChangesIn = (entities: Records, countAtStart: number) =>
   remoteChanges.size === 0
     ? []
@@ -76,8 +76,8 @@ const remoteChangesIn = (entities: Records, countAtStart: number) =>
         Object.keys(records ?? {}).filter((id) => (remoteChanges.get(id)?.number ?? 0) > countAtStart),
       );
 
-/** Prevents a late response from undoing newer changes on the page. */
-function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>, countAtStart: number): ApiResponse<Result> {
+/** Removes records from a late response that were deleted since its request, and lists those that were changed. */
+function adjustLateResponse<Result>({ entities, result, meta }: ApiResponse<Result>, countAtStart: number): ApiResponse<Result> {
   const changedSince = (log: Map<Id, number>) => new Set([...log].filter(([, number]) => number > countAtStart).map(([id]) => id));
   const outdatedIds = new Set([...changedSince(changes), ...remoteChangesIn(entities, countAtStart)]);
   const deleted = changedSince(deletions);
@@ -96,7 +96,7 @@ function withoutOutdated<Result>({ entities, result, meta }: ApiResponse<Result>
 }
 
 /** Requests that got no response, by their contents. */
-const unansweredRequests = new Map<string, { idempotencyKey: string; url: string; isTyped: boolean; form?: Element | null }>();
+const unansweredRequests = new Map<string, { idempotencyKey: string; url: string; hasFiles: boolean; form?: Element | null }>();
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
 
@@ -104,9 +104,9 @@ const formOf = (element?: Element | null) => element?.closest("form, [role=dialo
 globalThis.document?.addEventListener(
   "input",
   ({ target }) => {
-    for (const [content, { isTyped, form }] of unansweredRequests) {
+    for (const [content, { hasFiles, form }] of unansweredRequests) {
       const isFormClosed = !form?.isConnected;
-      if (isTyped && (isFormClosed || form === formOf(target as Element))) unansweredRequests.delete(content);
+      if (!hasFiles && (isFormClosed || form === formOf(target as Element))) unansweredRequests.delete(content);
     }
   },
   true,
@@ -132,7 +132,7 @@ async function sendOnce<Data>({ headers, ...config }: { method: string; url: str
   } catch (failure) {
     const { response } = failure as HttpFailure;
     if (!response || response.status >= 500)
-      unansweredRequests.set(content, { idempotencyKey, url: config.url, isTyped: !(config.data instanceof FormData), form });
+      unansweredRequests.set(content, { idempotencyKey, url: config.url, hasFiles: config.data instanceof FormData, form });
     throw failure;
   }
 }
@@ -178,12 +178,12 @@ async function sendRequest<Result>(
   const countAtStart = changeCount;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   registerChange(method, path, body, result);
-  // Responses without records contain no ids.
+  // Without a `result`, the response contains no records, and `data` is the result.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.
   for (const id of remoteChangesIn(data!, countAtStart)) setTimeout(remoteChanges.get(id)!.reload);
-  return method === "get" && countAtStart !== changeCount ? withoutOutdated(response, countAtStart) : response;
+  return method === "get" && countAtStart !== changeCount ? adjustLateResponse(response, countAtStart) : response;
 }
 
 // Requests return the id of the record by default, or a given type: `get<Id[]>`, `post<{ link: string }>`.

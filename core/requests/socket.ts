@@ -13,7 +13,7 @@ export function registerSocketConfig(plugin: SocketConfigPlugin) {
   return [...plugins];
 }
 
-/** Connects the polling socket. Live updates use the event stream instead. */
+/** Connects a socket for features that need one. Live updates do not: they use the event stream. */
 export async function connectSocket(): Promise<Socket> {
   const { io } = await import("socket.io-client");
   const options = [...plugins].reduce((current, plugin) => plugin.config(current), structuredClone(registry.socket ?? {}) as SocketOptions);

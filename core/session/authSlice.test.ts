@@ -5,8 +5,8 @@ import { authActions, authSlice, hasSessionAccess, type AuthState } from "./auth
 const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
 const signedIn = reducer(nobody, actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
-const reloaded: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
-const check = { view: "v" };
+const afterReload: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
+const checkedSession = { view: "v" };
 const requestError = (code: number) => [{ code, name: "error", message: "no" }];
 
 test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], boolean]>([
@@ -18,7 +18,7 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
   ["with all permissions", { permissions: [] }, ["all"], true],
   ["with some permission, if the list is empty", { permissions: [] }, ["a"], false],
   ["of an owner", { permissions: ["a"] }, ["owner"], false],
-])("a session %s can save data in the browser: $3", (_which, query, permissions, expected) => {
+])("a session %s can save data in the browser until it ends: $3", (_which, query, permissions, expected) => {
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions } }, ...query })).toBe(expected);
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions, token: null } }, ...query })).toBe(false);
 });
@@ -31,20 +31,20 @@ test.each<[string, unknown, boolean]>([
   ["an error of the service", requestError(500), false],
   ["no response", requestError(0), false],
 ])("a session check that fails with %s ends the session: $2", (_reason, payload, endsSession) => {
-  const rejected = { ...authActions.check.rejected(null, "", check), payload };
+  const rejected = { ...authActions.check.rejected(null, "", checkedSession), payload };
   const expected = endsSession ? { token: null, refresh: null, checked: false } : { token: "t", refresh: "r" };
-  expect(reducer(reloaded, rejected)).toMatchObject({ ...expected, status: "error" });
+  expect(reducer(afterReload, rejected)).toMatchObject({ ...expected, status: "error" });
   expect(reducer(signedIn, rejected)).toMatchObject(expected);
 });
 
 test("a response for an earlier session changes nothing", () => {
-  const response = authActions.check.fulfilled({ id: "u", permissions: ["a"] }, "", check);
-  expect(reducer(reloaded, response)).toMatchObject({ checked: true, token: "t", permissions: ["a"] });
+  const response = authActions.check.fulfilled({ id: "u", permissions: ["a"] }, "", checkedSession);
+  expect(reducer(afterReload, response)).toMatchObject({ checked: true, token: "t", permissions: ["a"] });
   expect(reducer(nobody, response)).toBe(nobody);
 });
 
 test("confirming a session with equal permissions keeps their identity", () => {
-  const response = authActions.check.fulfilled({ id: "u", permissions: ["a"], modules: ["hr"] }, "", check);
+  const response = authActions.check.fulfilled({ id: "u", permissions: ["a"], modules: ["hr"] }, "", checkedSession);
   const confirmed = reducer(signedIn, response);
   expect(confirmed.permissions).toBe(signedIn.permissions);
   expect(confirmed.modules).toBe(signedIn.modules);
@@ -71,7 +71,7 @@ test.each([
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(400), true],
   // The service may accept another password.
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(422), false],
-])("a restore link whose %s failed with %o is invalid: %s", (_, rejected, payload, restoreRefused) => {
+])("a link for a new password whose %s failed with %o is invalid: %s", (_, rejected, payload, restoreRefused) => {
   const state = reducer(nobody, actions.setRestoreToken("x"));
   expect(reducer(state, { ...rejected, payload })).toMatchObject({ restoreRefused, restore: "x" });
 });

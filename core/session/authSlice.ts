@@ -17,7 +17,7 @@ export type AuthState = {
   status: RequestStatus;
   id: string | null;
   token: string | null;
-  /** Token for URLs of images and files. */
+  /** Token for URLs of images and files. It is the same for a whole session, so it also identifies the session. */
   view: string | null;
   refresh: string | null;
   /** Token of a link for setting a new password. */
@@ -162,7 +162,7 @@ export const authSlice = createSlice({
     applySession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
     /** Adds texts that another tab has saved. */
     applySavedInput: (state, { payload }: PayloadAction<AuthState["left"]>) => applyChanges(state, { left: payload }),
-    /** Ends the session for a reason given by the service. */
+    /** Keeps the service's reason and the user's unsaved input for the next sign-in. `clear` then ends the session. */
     endSession(state, { payload: { reason, drafts, unsent } }: PayloadAction<UnsavedInput & { reason: string }>) {
       state.farewell = reason;
       if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
@@ -215,10 +215,10 @@ export const authSlice = createSlice({
       .addCase(
         reset.rejected,
         (state, { payload }) =>
-          // The link was used or expired while the user was typing.
           void Object.assign(state, {
             status: "error",
             response: errorResponse(payload),
+            // The link was used or expired while the user was typing.
             restoreRefused: firstError(payload)?.code === 400,
           }),
       )

@@ -23,6 +23,7 @@ export function can(permissions: string[], query: PermissionQuery): boolean {
     source = permissions,
     addition = () => true,
   } = typeof query === "string" ? { required: [query] } : query;
+  // Only owners pass "owner", and nobody without permissions passes an empty query.
   if (!source.length || required.includes("owner")) return false;
   const passes = permissions.includes("all") || required[compare]((key) => source.includes(key));
   return passes && addition();

@@ -89,7 +89,7 @@ test.each([
 test.each([
   ["/levels?a=1", "/"],
   ["/levels?consent=c&email=a%40b.test", "/levels?consent=c&email=a%40b.test"],
-])("opening %s without a session redirects to the sign-in pages, and returns to %s", async (path, from) => {
+])("opening %s without a session redirects to the sign-in pages, from which the user gets to %s", async (path, from) => {
   const response = () => Promise.reject(new Error("unexpected request"));
   expect(await openPath(path, response)).toMatchObject({ rendered: ["sign in"], from, requestCount: 0 });
 });

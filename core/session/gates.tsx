@@ -31,6 +31,7 @@ function useSessionCheck() {
   const { dispatch, getState } = store;
   const matches = useMatches();
   const location = useLocation();
+  // Without a saved session, there is nothing to check.
   const [state, setState] = useState<"checking" | "unconfirmed" | "done">(() => (getState().auth.token ? "checking" : "done"));
   const [rendered] = useState(() => Promise.withResolvers<void>());
 

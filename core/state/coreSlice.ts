@@ -9,7 +9,9 @@ export type CoreState = {
   language: { current: LanguageOption | null; list: string[] };
   theme: ThemePreference;
   prefersDark: boolean;
+  /** HTTP status of the error that is shown instead of the page. */
   pageError: number | null;
+  /** Hash that identifies the device, sent with each request. */
   fingerPrint: number | null;
   /** URL of the service, selected in a native shell. */
   api: string | null;

@@ -16,7 +16,7 @@ const positions = entityStore({
   entity: "position",
   saved: { list: ["search", "orderBy"], when: { permissions: ["positions.module.read"], module: "hr" } },
 });
-const start = () => createAppStore();
+const openTab = () => createAppStore();
 const signIn = (permissions: string[], modules: TenantModule[] = ["hr"]) =>
   authSlice.actions.touchToken({ token: "t", refresh: "r", view: "v", permissions, modules });
 const search = positions.list.actions.touchSearch;
@@ -31,10 +31,10 @@ test("the saved state is available before the first render", () => {
     auth: { token: "t" },
     core: { theme: "dark" },
     positions: { list: { search: "ana" } },
-    gone: { a: 1 },
+    removedFeature: { a: 1 },
     _persist: { version: 1 },
   });
-  const state = start().getState();
+  const state = openTab().getState();
   expect(state.auth).toMatchObject({ token: "t", checked: false });
   expect(state.core).toMatchObject({ theme: "dark", language: { list: [] } });
   expect(positions.read(state as RootState).list).toMatchObject({ search: "ana", orderBy: "updated_at" });
@@ -42,7 +42,7 @@ test("the saved state is available before the first render", () => {
 
 test("slices with a common first segment share a key", () => {
   addToStore({ key: "positions.requests", reducer: () => "ready" });
-  const state = start().getState() as RootState;
+  const state = openTab().getState() as RootState;
   expect(state.positions).toMatchObject({ requests: "ready", list: positions.read(state).list });
 });
 
@@ -58,14 +58,14 @@ test.each([
 test("a reload without a connection to the service keeps all settings", () => {
   const savedState = { auth: { token: "t" }, positions: { list: { search: "ana" } } };
   page.persist(savedState);
-  start().dispatch(coreSlice.actions.setPrefersDark(true));
-  start().dispatch(coreSlice.actions.setThemeOption("light"));
+  openTab().dispatch(coreSlice.actions.setPrefersDark(true));
+  openTab().dispatch(coreSlice.actions.setThemeOption("light"));
   expect(page.saved()).toMatchObject(savedState);
 });
 
 test.each(["{broken", "null", '{"core":null,"auth":[]}'])("an invalid saved state is ignored: %s", (text) => {
   localStorage.setItem("state", text);
-  expect(start().getState()).toMatchObject({ core: { theme: "auto" }, auth: { token: null } });
+  expect(openTab().getState()).toMatchObject({ core: { theme: "auto" }, auth: { token: null } });
 });
 
 test.each<[string, string[], TenantModule[], boolean]>([
@@ -74,14 +74,14 @@ test.each<[string, string[], TenantModule[], boolean]>([
   ["lacks the permission", ["tags.module.read"], ["hr"], false],
   ["works for a company without the module", ["all"], ["recruiting"], false],
 ])("list settings of a user who %s are saved: $3", (_who, permissions, modules, isSaved) => {
-  const store = start();
+  const store = openTab();
   store.dispatch(signIn(permissions, modules));
   store.dispatch(search("ana"));
   expect(page.saved().positions).toEqual(isSaved ? { list: { search: "ana", orderBy: "updated_at" } } : undefined);
 });
 
 test("signing out removes everything except the language", () => {
-  const store = start();
+  const store = openTab();
   store.dispatch(coreSlice.actions.setLanguageOption(languageOptions[1]!));
   store.dispatch(coreSlice.actions.setThemeOption("dark"));
   store.dispatch(signIn(["all"]));
@@ -97,15 +97,15 @@ test("signing out removes everything except the language", () => {
 
 test("signing out before the session is confirmed also removes the settings", () => {
   page.persist({ auth: { token: "t" }, positions: { list: { search: "ana" } } });
-  start().dispatch(clear());
+  openTab().dispatch(clear());
   expect(page.saved().positions).toBeUndefined();
 });
 
 test("signing out also removes the user's data saved by another tab", () => {
   const reducer = (state = { messages: [] as string[] }, { type }: { type: string }) =>
     type === "ask" ? { messages: ["my salary"] } : state;
-  const tab = () => createAppStore([{ key: "chat", reducer, saved: { paths: ["messages"] } }]);
-  const [one, two] = [tab(), tab()];
+  const openChatTab = () => createAppStore([{ key: "chat", reducer, saved: { paths: ["messages"] } }]);
+  const [one, two] = [openChatTab(), openChatTab()];
   one.dispatch(signIn(["all"]));
   two.dispatch(signIn(["all"]));
   two.dispatch({ type: "ask" });
@@ -115,7 +115,7 @@ test("signing out also removes the user's data saved by another tab", () => {
 });
 
 test("two tabs do not revert each other's settings", () => {
-  const [one, two] = [start(), start()];
+  const [one, two] = [openTab(), openTab()];
   one.dispatch(signIn(["all"]));
   one.dispatch(search("ana"));
   two.dispatch(coreSlice.actions.setThemeOption("dark"));
@@ -124,15 +124,15 @@ test("two tabs do not revert each other's settings", () => {
 
 test("two tabs keep each other's drafts, and settings that only the other has changed", () => {
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
-    type === "keep" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
-  const tab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
+    type === "saveDraft" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
+  const openDraftsTab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
   const languagesResponse = {
     type: "probe/fulfilled",
     payload: { meta: { core: { languages: ["en", "ua"] } } },
     meta: { requestStatus: "fulfilled", requestId: "1" },
   };
-  const [one, two] = [tab(), tab()];
-  const saveDraft = (id: string, text?: string) => ({ type: "keep", payload: { [id]: text } });
+  const [one, two] = [openDraftsTab(), openDraftsTab()];
+  const saveDraft = (id: string, text?: string) => ({ type: "saveDraft", payload: { [id]: text } });
   one.dispatch(signIn(["all"]));
   two.dispatch(signIn(["all"]));
   one.dispatch(saveDraft("a", "Ana"));
@@ -146,7 +146,7 @@ test("two tabs keep each other's drafts, and settings that only the other has ch
 });
 
 test("a tab saves nothing after another user signed in elsewhere", () => {
-  const [one, two] = [start(), start()];
+  const [one, two] = [openTab(), openTab()];
   one.dispatch(signIn(["all"]));
   two.dispatch(authSlice.actions.touchToken({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
   one.dispatch(authSlice.actions.touchToken({ token: "t3" }));
@@ -167,9 +167,9 @@ test("only rejections with 401 reach the reducers without their error", async ()
 });
 
 test("a response that arrives after signing out is dropped", async () => {
-  const store = start();
+  const store = openTab();
   store.dispatch(authSlice.actions.touchToken({ id: "1", token: "t", permissions: ["all"] }));
-  let respond = (_reply: unknown) => {};
+  let respond = (_response: unknown) => {};
   const read = requestAction("probe/read", () => new Promise((resolve) => (respond = resolve)));
   const result = store.dispatch(read());
   store.dispatch(clear());

@@ -40,18 +40,18 @@ addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: auth
 
 /** Initializes a slice with its saved state. */
 function withSavedState({ reducer, key, saved }: StoreSlice): Reducer {
-  const initial = reducer(undefined, { type: "@@start" });
+  const defaultState = reducer(undefined, { type: "@@start" });
   const savedState = saved && readPersisted([storageKey, ...key.split(".")]);
-  const start = savedState === undefined ? initial : mergeSaved(initial, savedState);
-  return (state = start, action) => reducer(state, action);
+  const initialState = savedState === undefined ? defaultState : mergeSaved(defaultState, savedState);
+  return (state = initialState, action) => reducer(state, action);
 }
 
 /** Creates the root store. Slices can be added at any time, and are initialized with their saved state before they render. */
 export function createAppStore(extraSlices: StoreSlice[] = []) {
   const slices = new Map<string, StoreSlice>();
   /** Adds the slices that are new, and returns their paths to save. */
-  function addSlices(candidates: StoreSlice[]) {
-    const added = candidates.filter(({ key }) => !slices.has(key));
+  function addSlices(allSlices: StoreSlice[]) {
+    const added = allSlices.filter(({ key }) => !slices.has(key));
     for (const slice of added) slices.set(slice.key, { ...slice, reducer: withSavedState(slice) });
     return added.flatMap(({ key, saved }) => (saved ? { key, ...saved } : []));
   }

@@ -90,7 +90,7 @@ function rebase(before: unknown, now: unknown, stored: unknown): unknown {
   return next;
 }
 
-/** Returns the session's token for files, which identifies the session. */
+/** Returns the session's token for URLs of files, which identifies the session. */
 const viewOf = (state: Tree) => valueAt(state, ["auth", "view"]) ?? null;
 
 /** Creates a function that saves changed paths. Saved state remains while the session of a reloaded page is being checked. */
@@ -120,13 +120,15 @@ export function createSaver(canSave: CanSave, initial: Tree) {
     );
     const stored = hasSignedOut || isChanged ? readSavedState() : undefined;
     // If another tab has signed in or out, this tab must not save anything until it has the same session.
-    const isOtherSession = stored && view && ![view, viewOf(state)].includes(viewOf(stored));
+    const ownViews = [view, viewOf(state)];
+    const isOtherSession = stored && view && !ownViews.includes(viewOf(stored));
     if (isOtherSession) return;
     lastValues = now;
     isSignedIn = canSave(state, {});
     if (!stored) return;
     view = viewOf(state);
     const next: Tree = hasSignedOut ? {} : { ...stored };
+    // Version of the saved format.
     next._persist = { version: 1 };
     // After signing out, only the paths that belong to the browser remain.
     if (hasSignedOut) for (const { path, isShared } of watchedPaths) if (isShared) setAt(next, path, valueAt(stored, path));

@@ -13,7 +13,7 @@ export type Unsent<T> = {
   first: T | undefined;
   save: (text: T) => void;
   removeFirst: () => void;
-  /** Changes the last saved text, or saves one. A file upload can finish after its form is closed. */
+  /** Changes the last saved text, or saves one. For file uploads that finish after their form is closed. */
   updateLast: (change: (last: T | undefined) => T) => void;
 };
 /** Texts by kind and record id. */

@@ -12,8 +12,11 @@ export function useApiConfig() {
   const dispatch = useAppDispatch();
   return useMemo(
     () => ({
+      /** URL of the service. */
       url,
+      /** Name of the company. */
       client,
+      /** Id of the company. */
       clientId,
       setUrl: (value: string | null) => void dispatch(setApiUrl(value)),
       setClient: (value: string | null) => void dispatch(setClient(value)),

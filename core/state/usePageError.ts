@@ -9,6 +9,7 @@ export function usePageError() {
   const dispatch = useAppDispatch();
   const operations = useMemo(
     () => ({
+      /** Converts a saved language to the current format. */
       init: () => void dispatch(init()),
       /** Signs out by resetting the whole store. */
       clear: () => void dispatch(clear()),

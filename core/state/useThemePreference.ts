@@ -10,8 +10,11 @@ export function useThemePreference() {
   const currentTheme = preferTheme === "light" || preferTheme === "dark" ? preferTheme : systemTheme;
   return useMemo(
     () => ({
+      /** Theme selected by the user, or "auto". */
       preferTheme,
+      /** Whether the operating system prefers the dark theme. */
       prefersDark,
+      /** Theme to display. */
       currentTheme,
       set: (theme: ThemePreference) => void dispatch(coreSlice.actions.setThemeOption(theme)),
     }),

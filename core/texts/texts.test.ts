@@ -59,7 +59,7 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
   if (language === "en") return;
   expect(placeholdersOf(texts)).toEqual(placeholdersOf(needed));
-  // Names and URLs can equal the English text, sentences cannot.
+  // Names and URLs can equal the English text, but sentences, which have two lowercase words in a row, cannot.
   const isSentence = (text: string) => /\b[a-z]{2,} [a-z]{2,}\b/.test(text.replace(/\{\{.*?\}\}|<.*?>/g, "·"));
   expect([...texts].filter(([key, text]) => text === needed.get(key) && isSentence(text))).toEqual([]);
 });
@@ -88,7 +88,7 @@ const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.
   query: "?raw",
   import: "default",
 });
-/** Returns the groups of each match in the code, with the file. */
+/** Returns the capture groups of each match in the code, with the file. */
 const findInSources = (pattern: RegExp) =>
   Object.entries(sources).flatMap(([file, code]) =>
     [...code.matchAll(pattern)].map(([, ...found]) => ({ file, found: found as string[] })),
@@ -98,7 +98,8 @@ const findInSources = (pattern: RegExp) =>
 function hasTexts(key: string) {
   const [fullNamespace = "", path = ""] = key.split(":");
   const [namespace = "", ...inner] = fullNamespace.split(".");
-  if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // Excludes other strings with a colon, such as "sm:hidden".
+  // Other strings with a colon, such as "sm:hidden", need no text.
+  if (!english.has(namespace)) return !/\.[a-z]/i.test(path);
   const hasText = (name: string, prefix: string) =>
     english.get(name)!.some((text) => text === prefix || text.startsWith(`${prefix}.`) || text.startsWith(`${prefix}_`));
   return hasText(namespace, [...inner, path].join(".")) || hasText("core", `sections.${path}`);
@@ -187,6 +188,7 @@ test.each(sections)("the section of $name has its routes, and all texts that the
   const { add, ...list } = listTexts(section);
   const { backToPage: toPage, ...form } = formTexts(section);
   const pickers = findInSources(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
+  // Files that name no field, and only pass the pickers on, may use all of them.
   const pickerFields = Object.entries(pickerTexts(`${namespace}:components`)).filter(([field]) =>
     pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
   );
@@ -204,14 +206,14 @@ test.each(sections)("the section of $name has its routes, and all texts that the
 });
 
 test("columns, details on cards, pickers and messages have texts", () => {
-  const lists = new Set(findInSources(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
+  const filesWithColumns = new Set(findInSources(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
   // Functions that create shared columns, with the title of the column.
   const columnFunctions = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
   const createdColumns = Object.entries(columnFunctions).flatMap(([functionName, title]) =>
     findInSources(new RegExp(`(?<!const |function )\\b${functionName}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
   );
   const ownColumns = findInSources(/\{\s*title: "(\w+)"/g).filter(
-    ({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file),
+    ({ file }) => filesWithColumns.has(file) && !/\/(usualColumns|respondentRows)\./.test(file),
   );
   const columns = [...ownColumns, ...createdColumns];
   /** Checks whether one of the feature's sections has the column. */
@@ -222,6 +224,7 @@ test("columns, details on cards, pickers and messages have texts", () => {
   }
   const details = findInSources(/<CardDetails of="([\w.]+)" details=\{\{(.*?)\}\}/g).flatMap(
     ({ found: [namespace = "", properties = ""] }) =>
+      // Splits `name, date: formatDate(a, b)` at the first comma, which is outside parentheses.
       properties.split(/,(?![^(]*\))/).map((property) => columnTitle(namespace, /\w+/.exec(property)![0])),
   );
   const requiredKeys = [
@@ -231,7 +234,8 @@ test("columns, details on cards, pickers and messages have texts", () => {
       ["validation", "error"].map((name) => messageTexts(namespace, name).title),
     ),
   ];
-  expect(columns.length * details.length).toBeGreaterThan(0);
+  expect(columns.length).toBeGreaterThan(0);
+  expect(details.length).toBeGreaterThan(0);
   expect(columns.filter((column) => !isNamed(column))).toEqual([]);
   expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
 });

@@ -29,8 +29,8 @@ function open(...blocks: Parameters<typeof documentOf>[0]) {
   return { editor: { view } as unknown as Editor, stored: () => view.state.doc.children.map(blockFrom) };
 }
 
-const rowOf = (words: string, row: number): Element => {
-  const cells = words.split(" ").map((text): Element => ({ id: `c${row}${text}`, type: "table-data-cell", children: [{ text }] }));
+const rowOf = (cellTexts: string, row: number): Element => {
+  const cells = cellTexts.split(" ").map((text): Element => ({ id: `c${row}${text}`, type: "table-data-cell", children: [{ text }] }));
   return { id: `r${row}`, type: "table-row", children: cells };
 };
 /** Returns a path in the block, whose first index is that of the table. */
@@ -55,6 +55,7 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   ["a row is moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
   ["no row is inserted at a missing position", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
   ["no row is inserted after the table was deleted", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
+  // The expected cells are separated by spaces, and the rows by slashes. New cells are empty.
 ])("in a table with rows of different lengths, %s", (_, change, expected) => {
   const table = newBlock("Table", { children: ["a b c", "d", "e f"].map(rowOf) });
   const { editor, stored } = open(table);

@@ -7,6 +7,7 @@ export type FoundElement = { node: Node; pos: number; index: number; parent: Nod
 
 /** Returns the nearest surrounding element of a type. */
 export function elementAround($pos: ResolvedPos, type: string): FoundElement | undefined {
+  // The block itself has a depth of 1.
   for (let depth = $pos.depth; depth > 1; depth--) {
     const node = $pos.node(depth);
     if (elementType(node) === type) return { node, pos: $pos.before(depth), index: $pos.index(depth - 1), parent: $pos.node(depth - 1) };
@@ -14,7 +15,7 @@ export function elementAround($pos: ResolvedPos, type: string): FoundElement | u
   return undefined;
 }
 
-/** Returns the element at a path within a block. */
+/** Returns the element at a path within a block, or the root of the block for an empty path. */
 export function elementAt(block: FoundBlock | undefined, path: readonly number[]): FoundElement | undefined {
   let found = block && { ...block, parent: block.node };
   for (const index of path) {

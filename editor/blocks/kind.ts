@@ -54,5 +54,5 @@ export type BlockKind = {
   /** Initial state of the root. Defaults to an empty text. */
   create?: () => Partial<Element>;
   /** The block needs no input, so the cursor moves to the next line after inserting it. */
-  isComplete?: boolean;
+  needsNoInput?: boolean;
 };

@@ -11,13 +11,13 @@ export class BlockSelection extends Selection {
 
   /** Creates a selection between two block indexes, inclusive. */
   static between(doc: Node, anchor: number, head: number): BlockSelection {
-    const last = doc.childCount - 1;
-    const [from, to] = [Math.max(Math.min(anchor, last), 0), Math.max(Math.min(head, last), 0)];
+    const clamp = (index: number) => Math.max(Math.min(index, doc.childCount - 1), 0);
+    const [anchorIndex, headIndex] = [clamp(anchor), clamp(head)];
     const positionBefore = (index: number) => doc.children.slice(0, index).reduce((size, node) => size + node.nodeSize, 0);
-    const isForward = to >= from;
+    const isForward = headIndex >= anchorIndex;
     return new BlockSelection(
-      doc.resolve(positionBefore(isForward ? from : from + 1)),
-      doc.resolve(positionBefore(isForward ? to + 1 : to)),
+      doc.resolve(positionBefore(isForward ? anchorIndex : anchorIndex + 1)),
+      doc.resolve(positionBefore(isForward ? headIndex + 1 : headIndex)),
     );
   }
 

@@ -5,7 +5,7 @@ import { textOfBlock } from "#common/document/document.ts";
 import type { ElementAttributes, ElementDetails, ElementKind, ElementComponentProps, ElementContext } from "../blocks/kind.ts";
 import { blockDetailsOf, frameOf, tagOf } from "../rendering/frame.ts";
 import { typeOfBlock } from "./codec.ts";
-import { blockOf, elementType, foreign } from "./schema.ts";
+import { blockOf, elementType, unsupportedBlock } from "./schema.ts";
 
 export const elementDetails = (node: Node): ElementDetails => ({
   id: node.attrs.id,
@@ -77,7 +77,7 @@ export class ElementNodeView implements NodeView {
     this.context = emptyContext(node);
     this.dom = document.createElement(tag ?? tagOf(kind, this.context));
     if (kind.content === "void") {
-      if (node.type.name === foreign) this.dom.textContent = textOfBlock(node.attrs.stored);
+      if (node.type.name === unsupportedBlock) this.dom.textContent = textOfBlock(node.attrs.stored);
       else this.host = this.dom;
     } else {
       this.contentDOM = (kind.inner ?? []).reduce((outer, { tag, className = "" }) => {

@@ -9,7 +9,7 @@ import { tagDecorations } from "./changingTags.ts";
 import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./ElementNodeView.ts";
 import { elementKinds, elementType, schema } from "./schema.ts";
 
-const foreignKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
+const unsupportedKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
 const editingControls = new Map(Object.values(blockEditing).flatMap(({ controls = {} }) => Object.entries(controls)));
 
 /** Creates and updates the node views of an editor. */
@@ -40,7 +40,7 @@ export class NodeViews {
 
   private create(): NodeViewConstructor {
     return (node, _view, _getPos, decorations) => {
-      const kind = elementKinds.get(node.type.name) ?? foreignKind;
+      const kind = elementKinds.get(node.type.name) ?? unsupportedKind;
       const nodeView = new ElementNodeView(node, kind, tagIn(decorations), editingControls.get(elementType(node)));
       this.views.set(nodeView.dom, nodeView);
       if (nodeView.host) {
@@ -80,7 +80,7 @@ export class NodeViews {
   }
 
   private updateContext(nodeView: ElementNodeView, context: ElementContext, isSelected: boolean) {
-    // Typing in a table changes only one cell.
+    // Renders only elements whose context has changed, such as a single cell after typing in a table.
     if (nodeView.isSelected !== isSelected || !isSame(nodeView.context, context)) nodeView.render(context, isSelected);
     nodeView.contextNode = nodeView.node;
     if (!nodeView.contentDOM || nodeView.node.inlineContent) return;

@@ -7,7 +7,7 @@ import { isInTextBlock } from "./commands.ts";
 export const selectedBy = "selectedBy";
 
 /** Escape selects the block with the cursor. */
-export const selectBlock: Command = (state, dispatch) => {
+export const selectCurrentBlock: Command = (state, dispatch) => {
   if (selectedBlocks(state)) return false;
   const { index } = currentBlock(state);
   dispatch?.(state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "escape"));
@@ -15,7 +15,7 @@ export const selectBlock: Command = (state, dispatch) => {
 };
 
 /** Arrow keys move between selected blocks, and back into text. With Shift, they extend the selection. */
-export const stepBlocks =
+export const moveBlockSelection =
   (by: 1 | -1, { extend = false } = {}): Command =>
   (state, dispatch) => {
     const selected = selectedBlocks(state);
@@ -65,7 +65,7 @@ export const leaveBlocks =
   };
 
 /** Moves the cursor from selected blocks to the start or end of the document, which browsers cannot. */
-export const leaveToEnd =
+export const leaveToDocumentEdge =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
     if (!selectedBlocks(state)) return false;
@@ -74,7 +74,7 @@ export const leaveToEnd =
   };
 
 /** An arrow key at the edge of a text selects the adjacent block if it has no text. */
-export const stepToBlock =
+export const selectAdjacentBlock =
   (by: 1 | -1, direction: "up" | "down" | "left" | "right"): Command =>
   (state, dispatch, view) => {
     const { selection } = state;
@@ -95,8 +95,8 @@ export const stepToBlock =
 export const selectMore: Command = (state, dispatch) => {
   const { selection, doc } = state;
   const { $from, $to } = selection;
-  const isWholeText = !$from.parent.isTextblock || !$from.sameParent($to) || selection.to - selection.from === $from.parent.content.size;
-  const next = isWholeText ? BlockSelection.between(doc, 0, doc.childCount - 1) : TextSelection.create(doc, $from.start(), $from.end());
+  const isPartOfText = $from.parent.isTextblock && $from.sameParent($to) && selection.to - selection.from < $from.parent.content.size;
+  const next = isPartOfText ? TextSelection.create(doc, $from.start(), $from.end()) : BlockSelection.between(doc, 0, doc.childCount - 1);
   dispatch?.(state.tr.setSelection(next).setMeta(selectedBy, "keyboard"));
   return true;
 };

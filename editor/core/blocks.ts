@@ -99,7 +99,7 @@ export function selectionAtGap(doc: Node, pos: number): Selection {
   return Selection.near($pos, isBelow ? 1 : -1);
 }
 
-/** Places the cursor in an empty line below a block, which is added if necessary. */
+/** Places the cursor in the empty line below a block, and adds the line if there is none. */
 export function insertParagraphBelow(tr: Transaction, index: number): Transaction {
   const { node, pos } = blockAt(tr.doc, index);
   const below = tr.doc.maybeChild(index + 1);

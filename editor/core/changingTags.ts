@@ -9,7 +9,7 @@ import { elementKinds, nodeName } from "./schema.ts";
 
 /** Names of nodes whose HTML tag depends on the context, such as cells that become headers. */
 const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));
-const blocksOfChangingTags = new Set(
+const blocksWithChangingTags = new Set(
   blockKinds
     .filter(({ elements }) => Object.values(elements).some(({ tag }) => typeof tag === "function"))
     .map(({ root }) => nodeName(root)),
@@ -35,9 +35,9 @@ export function tagDecorations({ doc }: EditorState) {
       walk(child, from + 1, innerContext);
     });
   }
-  if (blocksOfChangingTags.size) {
+  if (blocksWithChangingTags.size) {
     doc.forEach((block, offset) => {
-      if (!blocksOfChangingTags.has(block.type.name)) return;
+      if (!blocksWithChangingTags.has(block.type.name)) return;
       walk(block, offset + 1, { element: elementDetails(block), block: blockDetails(block), parents: [], path: [] });
     });
   }

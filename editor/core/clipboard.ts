@@ -11,7 +11,7 @@ import { blocksToText, writeBlocks } from "../exchange/write.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { blockFrom, newParagraph, readBlock, writeInline } from "./codec.ts";
 import { selectionAtGap, type FoundBlock } from "./blocks.ts";
-import { targetBlocks, deleteSelected, isInTextBlock, isTextBlock, leaveSelectedMedia } from "./commands.ts";
+import { targetBlocks, deleteSelection, isInTextBlock, isTextBlock, leaveSelectedMedia } from "./commands.ts";
 import { linkType, paragraphType, schema } from "./schema.ts";
 
 /** MIME type of copied blocks, since HTML cannot represent all their properties. */
@@ -29,7 +29,7 @@ export function copySelection(state: EditorState): CopiedBlocks {
   if (isInsideTableOrAccordion) {
     const part = $from.sameParent($to) ? undefined : cutBlock(targetBlocks(state)[0]!, from, to);
     if (part) return { blocks: [blockFrom(part)] };
-    // The text within one cell or item, or a part that would be an invalid block.
+    // Text within one cell or item is copied as paragraphs, and so is a part that would be an invalid block.
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
@@ -56,7 +56,7 @@ function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number,
     parts.push(cutBlock({ node: child, pos: start }, from, to));
   });
   const content = parts.every((part) => !!part) && Fragment.from(parts);
-  // Without the first row, a table has no header.
+  // Without its first row, a table has no header, so its header flags are removed.
   const attrs = includesFirst ? node.attrs : { ...node.attrs, props: null };
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
@@ -131,7 +131,7 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
 
   leaveSelectedMedia(tr);
   if (selectedBlocks(tr)) return insertBetween(tr.selection.from, tr.selection.to);
-  const { $from, from } = deleteSelected(tr).selection;
+  const { $from, from } = deleteSelection(tr).selection;
   const { parent, parentOffset } = $from;
   const stepsBefore = tr.steps.length;
   if (!isInTextBlock($from) || parent.type.spec.code) {
@@ -149,7 +149,7 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
   return finish(tr.mapping.slice(stepsBefore).map(from, 1));
 }
 
-/** Pasting a URL over selected text creates a link. */
+/** Links the selected text to a pasted URL, or inserts the URL as a link. */
 function pasteLink(view: EditorView, data: DataTransfer) {
   const url = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
@@ -174,7 +174,7 @@ function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   if (!clipboardData || view.state.selection.empty) return false;
   clipboardData.clearData();
   writeClipboard(clipboardData, copySelection(view.state));
-  if (type === "cut") view.dispatch(deleteSelected(view.state.tr).scrollIntoView().setMeta("uiEvent", "cut"));
+  if (type === "cut") view.dispatch(deleteSelection(view.state.tr).scrollIntoView().setMeta("uiEvent", "cut"));
   return true;
 }
 
@@ -185,7 +185,7 @@ function moveText(view: EditorView, event: DragEvent, _slice: Slice, isMoved: bo
   const { state } = view;
   const { from, to } = state.selection;
   if (position.pos >= from && position.pos <= to) return true;
-  const tr = isMoved ? deleteSelected(state.tr) : state.tr;
+  const tr = isMoved ? deleteSelection(state.tr) : state.tr;
   view.dispatch(insertCopiedBlocks(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(position.pos)))), copySelection(state)));
   return true;
 }

@@ -8,10 +8,19 @@ import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { DocumentView } from "../rendering/DocumentView.tsx";
-import { selectMore, selectBlock } from "./blockKeys.ts";
+import { selectMore, selectCurrentBlock } from "./blockKeys.ts";
 import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
-import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlockOfType, toggle, convertTo } from "./commands.ts";
+import {
+  alignBlocks,
+  deleteSelection,
+  deleteSelectionCommand,
+  indent,
+  moveBlocks,
+  insertBlockOfType,
+  toggle,
+  convertTo,
+} from "./commands.ts";
 import { uniqueIds } from "./uniqueIds.ts";
 import { setLink } from "./links.ts";
 import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
@@ -100,7 +109,7 @@ test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {
   expect(document.write(state.doc)).toBe(text);
   expect(renderToStaticMarkup(createElement(DocumentView, { blocks: readDocument(text) }))).toContain("typed");
 
-  // Edits the other block, and then this one, which is undone.
+  // Edits the typed block, and then the stored one, whose change is undone.
   const last = state.doc.content.size - 1;
   const edited = state.apply(state.tr.insertText("!", last));
   const touched = edited.apply(edited.tr.setNodeAttribute(0, "block", { id: "stored", meta: { depth: 7 } }));
@@ -158,8 +167,8 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a
     () => joinAbove,
     () => joinBelow,
     () => lineBreak,
-    () => deleteSelection,
-    () => selectBlock,
+    () => deleteSelectionCommand,
+    () => selectCurrentBlock,
     () => selectMore,
     () => indent(random(2) ? 1 : -1),
     () => alignBlocks("right"),
@@ -168,7 +177,7 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits result in a
     () => setLink(random(2) ? "https://example.com" : ""),
     () => convertTo(types[random(types.length)]!),
     () => change((tr) => insertBlockOfType(tr, types[random(types.length)]!)),
-    () => change((tr) => deleteSelected(tr).insertText("word ")),
+    () => change((tr) => deleteSelection(tr).insertText("word ")),
     () => change((tr, now) => insertCopiedBlocks(tr, copySelection(now))),
   ];
   for (let step = 0; step < 250; step++) {

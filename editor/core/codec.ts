@@ -7,7 +7,7 @@ import { blockKinds, kindOf } from "../blocks/index.ts";
 import {
   blockOf,
   elementType,
-  foreign,
+  unsupportedBlock,
   linkType,
   markType,
   moreType,
@@ -35,7 +35,7 @@ function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: bool
   const allMarks = [
     ...link,
     ...supportedMarks.map((mark) => markType(mark).create()),
-    ...(unsupported ? [moreType.create({ members: unsupported })] : []),
+    ...(unsupported ? [moreType.create({ properties: unsupported })] : []),
   ];
   return [schema.text(text, allMarks)];
 }
@@ -43,7 +43,8 @@ function readText({ text, ...properties }: TextNode, link: Mark[], isPlain: bool
 function readInline(child: Child, isPlain: boolean): Node[] {
   if (isText(child)) return readText(child, [], isPlain);
   const { id, type, children, props = null, ...more } = child;
-  if (type !== "link" || isPlain || !areChildren(children) || !children.every(isText)) throw new UnsupportedContent();
+  const isSupportedLink = type === "link" && areChildren(children) && children.every(isText);
+  if (!isSupportedLink || isPlain) throw new UnsupportedContent();
   return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: nullIfEmpty(more) })], false));
 }
 
@@ -77,13 +78,13 @@ export function readBlock(stored: Block): Node {
   } catch (error) {
     if (!(error instanceof UnsupportedContent)) throw error;
   }
-  return schema.nodes[foreign]!.create({ block, stored: { type, value } });
+  return schema.nodes[unsupportedBlock]!.create({ block, stored: { type, value } });
 }
 
 function textProperties(node: Node): TextNode {
-  const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
-  const unsupported = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
-  return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(names) };
+  const markEntries = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
+  const unsupported = moreType.isInSet(node.marks)?.attrs.properties as Properties | undefined;
+  return { text: node.text ?? "", ...unsupported, ...Object.fromEntries(markEntries) };
 }
 
 /** Adds a text to the children, merged with the last one if both have equal marks. */
@@ -124,7 +125,7 @@ export const typeOfBlock = (node: Node): string => node.attrs.stored?.type ?? ty
 /** Converts a node to a stored block, without its position. */
 export function blockFrom(node: Node): Block {
   const { id, meta, more } = blockOf(node);
-  const value = node.type.name === foreign ? node.attrs.stored.value : [writeElement(node)];
+  const value = node.type.name === unsupportedBlock ? node.attrs.stored.value : [writeElement(node)];
   return { id: id!, type: typeOfBlock(node), value, meta: { ...meta, order: 0 }, ...more };
 }
 

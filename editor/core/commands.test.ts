@@ -5,7 +5,7 @@ import { readDocument, textOfBlock, writeDocument } from "#common/document/docum
 import { newBlock } from "../blocks/newBlock.ts";
 import { insertCopiedBlocks } from "./clipboard.ts";
 import { typeOfBlock, WrittenDocument } from "./codec.ts";
-import { deleteSelected } from "./commands.ts";
+import { deleteSelection } from "./commands.ts";
 import { inserting } from "./inserting.ts";
 import { keys } from "./keys.ts";
 
@@ -26,15 +26,17 @@ test.each([
   ["within the block", "ne", "co", ["above", "o|||nd", "below"]],
   ["out of the block into the text below it", "ond", "lo", ["above", "one|first|two|sec", "w"]],
   ["over the whole block", "ov", "el", ["abow"]],
-])("deleting %s merges no elements of a block", (_, from, to, expected) => {
+  // "|" separates the texts of a block.
+])("deleting %s merges no elements of a block", (_, firstLetters, lastLetters, expected) => {
   const document = new WrittenDocument(text);
   const state = EditorState.create({ doc: document.initialDoc });
+  // The selection begins before `firstLetters` and ends after `lastLetters`.
   let [start, end] = [0, 0];
   state.doc.descendants((node, pos) => {
-    if (node.text?.includes(from)) start ||= pos + node.text.indexOf(from);
-    if (node.text?.includes(to)) end = pos + node.text.indexOf(to) + to.length;
+    if (node.text?.includes(firstLetters)) start ||= pos + node.text.indexOf(firstLetters);
+    if (node.text?.includes(lastLetters)) end = pos + node.text.indexOf(lastLetters) + lastLetters.length;
   });
-  const tr = deleteSelected(state.tr.setSelection(TextSelection.create(state.doc, start, end)));
+  const tr = deleteSelection(state.tr.setSelection(TextSelection.create(state.doc, start, end)));
   tr.doc.check();
   expect(readDocument(document.write(tr.doc)).map((block) => textOfBlock(block).replaceAll("\n", "|"))).toEqual(expected);
 });

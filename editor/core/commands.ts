@@ -44,6 +44,7 @@ export const depthOf = (node: Node) => Number(blockOf(node).meta.depth) || 0;
 export const indent = (by: 1 | -1) => setTargetMeta((node) => ({ depth: Math.max(depthOf(node) + by, 0) }));
 export const alignBlocks = (align: Align) => setTargetMeta(() => ({ align }));
 
+/** Toggles a mark. If only a part of the selection has it, the whole selection gets it. */
 export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, { removeWhenPresent: false });
 
 const isTextType = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
@@ -76,9 +77,11 @@ export function insertBlockOfType(tr: Transaction, type: string): Transaction {
   if (replacesLine) tr.replaceWith(pos, pos + node.nodeSize, block);
   else tr.insert(pos + node.nodeSize, block);
   const newIndex = replacesLine ? index : index + 1;
-  if (!(selectionIn(tr.doc, newIndex) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, newIndex));
-  // After inserting a complete block, writing continues below it.
-  if (kindOf(type)!.isComplete) return insertParagraphBelow(tr, newIndex);
+  const newSelection = selectionIn(tr.doc, newIndex);
+  const hasText = !(newSelection instanceof BlockSelection);
+  if (hasText) return tr.setSelection(newSelection);
+  if (kindOf(type)!.needsNoInput) return insertParagraphBelow(tr, newIndex);
+  // Adds a line after an image at the end of the document.
   if (newIndex === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
   return tr.setSelection(selectionIn(tr.doc, newIndex));
 }
@@ -92,9 +95,10 @@ export function leaveSelectedMedia(tr: Transaction): boolean {
 }
 
 /** Deletes the selection. Partly selected cells and accordion items are cleared, not merged. */
-export function deleteSelected(tr: Transaction): Transaction {
+export function deleteSelection(tr: Transaction): Transaction {
   const { $from, $to, from, to } = tr.selection;
   const isBlockSelection = tr.selection instanceof BlockSelection;
+  // Only texts that are separate blocks can be merged.
   if (isBlockSelection || $from.sameParent($to) || (isInTextBlock($from) && isInTextBlock($to))) {
     tr.deleteSelection();
     return isBlockSelection ? tr.setSelection(selectionAtGap(tr.doc, Math.min(from, tr.doc.content.size))) : tr;
@@ -111,9 +115,9 @@ export function deleteSelected(tr: Transaction): Transaction {
   return tr.setSelection(TextSelection.near(tr.doc.resolve(tr.mapping.map(from, -1)), 1));
 }
 
-export const deleteSelection: Command = (state, dispatch) => {
+export const deleteSelectionCommand: Command = (state, dispatch) => {
   if (state.selection.empty) return false;
-  dispatch?.(deleteSelected(state.tr).scrollIntoView());
+  dispatch?.(deleteSelection(state.tr).scrollIntoView());
   return true;
 };
 
@@ -134,7 +138,7 @@ export const moveBlocks =
     return true;
   };
 
-export const typeAt = (state: EditorState) => typeOfBlock(currentBlock(state).node);
+export const currentBlockType = (state: EditorState) => typeOfBlock(currentBlock(state).node);
 
 /** Checks whether the whole selection has a mark, or the next typed text will. */
 export function hasMark({ selection, storedMarks, doc }: EditorState, mark: Mark): boolean {

@@ -1,7 +1,7 @@
 import { Plugin, PluginKey, type EditorState } from "prosemirror-state";
 import { isInTextBlock } from "./commands.ts";
 
-/** Position of the insertion menu, and the length of the text that opened it. */
+/** Position of the insertion menu, and the length of the text that opened it: 1 for "/", and 0 if a button opened it. */
 type MenuState = { at: number; prefixLength: number } | null;
 const key = new PluginKey<MenuState>("inserting");
 

@@ -3,38 +3,46 @@ import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, TextSelection, type Command } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import { enterBlock, leaveBlocks, leaveToEnd, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
+import {
+  enterBlock,
+  leaveBlocks,
+  leaveToDocumentEdge,
+  selectCurrentBlock,
+  selectMore,
+  moveBlockSelection,
+  selectAdjacentBlock,
+} from "./blockKeys.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
-import { deleteSelected, deleteSelection, indent, leaveSelectedMedia, moveBlocks, toggle } from "./commands.ts";
+import { deleteSelection, deleteSelectionCommand, indent, leaveSelectedMedia, moveBlocks, toggle } from "./commands.ts";
 import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
 /** Prevents the browser's default action. */
 const preventDefault: Command = () => true;
 
-const backwards = chainCommands(deleteSelection, joinAbove);
-const forwards = chainCommands(deleteSelection, joinBelow);
+const deleteBackwards = chainCommands(deleteSelectionCommand, joinAbove);
+const deleteForwards = chainCommands(deleteSelectionCommand, joinBelow);
 
 const commands: Record<string, Command> = {
   Enter: chainCommands(enterBlock, splitBlock),
   "Shift-Enter": lineBreak,
-  Backspace: backwards,
-  "Mod-Backspace": backwards,
-  "Alt-Backspace": backwards,
-  "Shift-Backspace": backwards,
-  Delete: forwards,
-  "Mod-Delete": forwards,
-  "Alt-Delete": forwards,
+  Backspace: deleteBackwards,
+  "Mod-Backspace": deleteBackwards,
+  "Alt-Backspace": deleteBackwards,
+  "Shift-Backspace": deleteBackwards,
+  Delete: deleteForwards,
+  "Mod-Delete": deleteForwards,
+  "Alt-Delete": deleteForwards,
   Tab: indent(1),
   "Shift-Tab": indent(-1),
-  ArrowUp: chainCommands(stepBlocks(-1), stepToBlock(-1, "up")),
-  ArrowDown: chainCommands(stepBlocks(1), stepToBlock(1, "down")),
-  ArrowLeft: chainCommands(leaveBlocks(-1), stepToBlock(-1, "left")),
-  "Ctrl-Home": leaveToEnd(-1),
-  "Ctrl-End": leaveToEnd(1),
-  ArrowRight: chainCommands(leaveBlocks(1), stepToBlock(1, "right")),
-  "Shift-ArrowUp": stepBlocks(-1, { extend: true }),
-  "Shift-ArrowDown": stepBlocks(1, { extend: true }),
+  ArrowUp: chainCommands(moveBlockSelection(-1), selectAdjacentBlock(-1, "up")),
+  ArrowDown: chainCommands(moveBlockSelection(1), selectAdjacentBlock(1, "down")),
+  ArrowLeft: chainCommands(leaveBlocks(-1), selectAdjacentBlock(-1, "left")),
+  "Ctrl-Home": leaveToDocumentEdge(-1),
+  "Ctrl-End": leaveToDocumentEdge(1),
+  ArrowRight: chainCommands(leaveBlocks(1), selectAdjacentBlock(1, "right")),
+  "Shift-ArrowUp": moveBlockSelection(-1, { extend: true }),
+  "Shift-ArrowDown": moveBlockSelection(1, { extend: true }),
   "Alt-Shift-ArrowUp": moveBlocks(-1),
   "Alt-Shift-ArrowDown": moveBlocks(1),
   "Mod-a": selectMore,
@@ -72,7 +80,7 @@ function handleBeforeInput(view: EditorView, event: InputEvent): boolean {
   return true;
 }
 
-/** Keyboard commands of the editor. Those of blocks run first. */
+/** Plugin with the keyboard commands of the editor. The plugins of single blocks, such as tables, handle keys first. */
 export function keys() {
   const handleKey = keydownHandler(commands);
   // Tab indents text; after Escape, it moves the focus.
@@ -86,7 +94,7 @@ export function keys() {
         if (key !== "Shift") tabMovesFocus = key === "Escape";
         // "Process" is the key of an input method, whose composition needs a line to start in.
         if (key === "Process" && leaveSelectedMedia(tr)) view.dispatch(tr);
-        return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : handleKey(view, event);
+        return key === "Escape" ? selectCurrentBlock(view.state, view.dispatch, view) : handleKey(view, event);
       },
       handleTextInput(view, from, to, text) {
         const { selection, tr } = view.state;
@@ -96,7 +104,7 @@ export function keys() {
         }
         // ProseMirror handles changes within a single text.
         if (selection.$from.sameParent(selection.$to) || from !== selection.from || to !== selection.to) return false;
-        view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
+        view.dispatch(deleteSelection(tr).insertText(text).scrollIntoView());
         return true;
       },
       handleDOMEvents: {
@@ -109,7 +117,7 @@ export function keys() {
             if (!leaveSelectedMedia(tr)) tr.replaceWith(from, to, newParagraph()).setSelection(TextSelection.create(tr.doc, from + 1));
           } else {
             const marks = $from.marksAcross($to);
-            deleteSelected(tr);
+            deleteSelection(tr);
             if (marks) tr.ensureMarks(marks);
           }
           view.dispatch(tr);

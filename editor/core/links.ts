@@ -9,11 +9,11 @@ type Range = { from: number; to: number };
 function linkAround({ selection: { $from }, doc }: EditorState): (Range & { url: string }) | undefined {
   const link = linkType.isInSet($from.marks()) ?? ($from.nodeAfter && linkType.isInSet($from.nodeAfter.marks));
   if (!link) return undefined;
-  const found: number[] = [];
+  const edges: number[] = [];
   doc.nodesBetween($from.start(), $from.end(), (node, pos) => {
-    if (node.isText && link.isInSet(node.marks)) found.push(pos, pos + node.nodeSize);
+    if (node.isText && link.isInSet(node.marks)) edges.push(pos, pos + node.nodeSize);
   });
-  return { from: found[0]!, to: found.at(-1)!, url: String(link.attrs.props?.url ?? "") };
+  return { from: edges[0]!, to: edges.at(-1)!, url: String(link.attrs.props?.url ?? "") };
 }
 
 export const linkUrlAt = (state: EditorState) => linkAround(state)?.url;

@@ -16,8 +16,8 @@ export const elementType = (node: Node) => node.type.name.replaceAll("_", "-");
 /** All elements have the same attributes, which preserve stored values, including unknown ones. */
 const attrs = { id: { default: null }, props: { default: null }, more: { default: null }, block: { default: null } } satisfies Attrs;
 
-/** Node for unsupported content. It can be displayed, moved and deleted, but not edited. */
-export const foreign = "foreign";
+/** Type of nodes with content that this version does not support. They can be displayed, moved and deleted, but not edited. */
+export const unsupportedBlock = "foreign";
 
 function specOf(kind: ElementKind, isRoot: boolean): NodeSpec {
   const { content } = kind;
@@ -59,7 +59,7 @@ const markSpecs: Record<string, MarkSpec> = {
     }),
   ),
   /** Text properties that this version does not support. */
-  more: { attrs: { members: {} }, excludes: "", toDOM: () => ["span", 0] },
+  more: { attrs: { properties: {} }, excludes: "", toDOM: () => ["span", 0] },
 };
 
 /** Element kinds by node name. */
@@ -80,7 +80,7 @@ export const schema = new Schema({
     doc: { content: "block+" },
     text: {},
     ...elementSpecs(),
-    [foreign]: { attrs: { ...attrs, stored: {} }, group: "block", atom: true, toDOM: () => ["div"] },
+    [unsupportedBlock]: { attrs: { ...attrs, stored: {} }, group: "block", atom: true, toDOM: () => ["div"] },
   },
   marks: markSpecs,
 });

@@ -19,8 +19,9 @@ export const shortcuts = () =>
         const { $from, empty } = view.state.selection;
         const { parent, depth } = $from;
         const type = typesBySymbols.get(parent.textContent);
-        const isShortcut = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
-        if (!isShortcut || $from.parentOffset < parent.content.size) return false;
+        const isInParagraph = depth === 1 && parent.type === paragraphType;
+        const isAtEnd = empty && from === to && $from.parentOffset === parent.content.size;
+        if (text !== " " || !type || !isInParagraph || !isAtEnd) return false;
         // Separate undo steps, so that undo restores the symbols.
         view.dispatch(view.state.tr.insertText(text));
         const { tr, selection } = view.state;

@@ -1,7 +1,7 @@
 import type { Mark, Node } from "prosemirror-model";
 import { Plugin, type Transaction } from "prosemirror-state";
 import { newId } from "#common/document/ids.ts";
-import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
+import { blockOf, unsupportedBlock, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
@@ -19,7 +19,7 @@ type Identified = { id: unknown; from: number; to: number; link?: Mark };
 
 /** Returns all elements and links of a block. A link that spans several marks counts once. */
 function idsIn(block: Node, start: number): Identified[] {
-  if (block.type.name === foreign) return [];
+  if (block.type.name === unsupportedBlock) return [];
   const found: Identified[] = [{ id: block.attrs.id, from: start, to: start + block.nodeSize }];
   block.descendants((node, offset) => {
     const from = start + 1 + offset;

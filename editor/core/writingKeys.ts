@@ -4,7 +4,7 @@ import { newBlock } from "../blocks/newBlock.ts";
 import { blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection } from "./BlockSelection.ts";
 import { newParagraph, typeOfBlock } from "./codec.ts";
-import { deleteSelected, depthOf, indent, isInTextBlock, isTextBlock, convertTo } from "./commands.ts";
+import { deleteSelection, depthOf, indent, isInTextBlock, isTextBlock, convertTo } from "./commands.ts";
 import { blockOf, paragraphType } from "./schema.ts";
 
 const listTypes = new Set(["NumberedList", "BulletedList", "TodoList"]);
@@ -20,7 +20,7 @@ const simplifyBlock: Command = (state, dispatch, view) => {
 
 export const lineBreak: Command = (state, dispatch) => {
   if (!state.selection.$from.parent.isTextblock) return false;
-  dispatch?.(deleteSelected(state.tr).insertText("\n").scrollIntoView());
+  dispatch?.(deleteSelection(state.tr).insertText("\n").scrollIntoView());
   return true;
 };
 
@@ -28,14 +28,15 @@ export const lineBreak: Command = (state, dispatch) => {
 const breakCode: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   const text = caret?.parent.textContent ?? "";
-  if (!caret || caret.parentOffset < text.length || !text.endsWith("\n")) return lineBreak(state, dispatch, view);
+  const isInEmptyLastLine = !!caret && caret.parentOffset === text.length && text.endsWith("\n");
+  if (!isInEmptyLastLine) return lineBreak(state, dispatch, view);
   const after = caret.after();
   const tr = state.tr.insert(after, newParagraph()).delete(caret.pos - 1, caret.pos);
   dispatch?.(tr.setSelection(TextSelection.create(tr.doc, after)).scrollIntoView());
   return true;
 };
 
-/** Enter adds a block below. Lists continue; headings and quotes are followed by a paragraph. */
+/** Enter in a text adds a new line below it, or above it at its start. A split in the middle creates two blocks of the same type. */
 export const splitBlock: Command = (state, dispatch, view) => {
   const { $from } = state.selection;
   // Blocks with nested elements handle Enter themselves.
@@ -43,18 +44,22 @@ export const splitBlock: Command = (state, dispatch, view) => {
   if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
   const { parent } = $from;
   const type = typeOfBlock(parent);
+  // An empty list item or heading becomes less indented, or a paragraph.
   if (!parent.content.size && state.selection.empty && type !== "Paragraph") return simplifyBlock(state, dispatch, view);
 
-  const tr = deleteSelected(state.tr);
+  const tr = deleteSelection(state.tr);
   const $caret = tr.selection.$from;
   const block = blockOf(parent);
+  // After a heading or quote, the new line is a paragraph.
   const continuesList = listTypes.has(type);
   const newElement = newBlock(continuesList ? type : "Paragraph").value[0]!;
   const attrs = { id: newId(), props: newElement.props ?? null, more: null, block: { id: newId(), meta: block.meta } };
-  const newType = continuesList ? parent.type : paragraphType;
-  // Inserts the new line above, so that the text keeps its id and links to it remain valid.
-  if (!$caret.parentOffset && $caret.parent.content.size) tr.insert($caret.before(), newType.create(attrs));
-  else tr.split($caret.pos, 1, [{ type: $caret.parentOffset < $caret.parent.content.size ? parent.type : newType, attrs }]);
+  const newLineType = continuesList ? parent.type : paragraphType;
+  const isAtEnd = $caret.parentOffset === $caret.parent.content.size;
+  const isAtStart = $caret.parentOffset === 0 && !isAtEnd;
+  // At the start, the new line is inserted above, so that the text keeps its id and links to it remain valid.
+  if (isAtStart) tr.insert($caret.before(), newLineType.create(attrs));
+  else tr.split($caret.pos, 1, [{ type: isAtEnd ? newLineType : parent.type, attrs }]);
   dispatch?.(tr.scrollIntoView());
   return true;
 };
@@ -63,7 +68,9 @@ export const splitBlock: Command = (state, dispatch, view) => {
 export const joinAbove: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   if (!caret || caret.parentOffset) return false;
-  if (!isInTextBlock(caret) || simplifyBlock(state, dispatch, view)) return true;
+  // Elements inside a block, such as cells, are never merged.
+  if (!isInTextBlock(caret)) return true;
+  if (simplifyBlock(state, dispatch, view)) return true;
   const index = caret.index(0);
   if (!index) return true;
   const above = blockAt(state.doc, index - 1);

@@ -7,50 +7,50 @@ import { readHtml } from "./read.ts";
 import { writeBlocks } from "./write.ts";
 
 const link = (url: string): Child => ({ id: "l", type: "link", children: [{ text: "us" }], props: { url } });
-const at = (depth: number, align = "left") =>
+const metaAttributes = (depth: number, align = "left") =>
   `data-meta-align="${align}" data-meta-depth="${depth}" style="margin-left: ${20 * depth}px; text-align: ${align}"`;
 
 test.each<[string, Block, string, string]>([
   [
     "marks and special characters of HTML",
     newBlock("Paragraph", { children: [{ text: "a < b " }, { text: "c *d* ", bold: true, italic: true }, { text: "e`f", code: true }] }),
-    `<p ${at(0)}>a &lt; b <strong><em>c *d* </em></strong><code>e\`f</code></p>`,
+    `<p ${metaAttributes(0)}>a &lt; b <strong><em>c *d* </em></strong><code>e\`f</code></p>`,
     "a &lt; b **_c \\*d\\*_** ``e`f``\n",
   ],
   [
     "a link",
     newBlock("Blockquote", { children: [link("example.com/?a=1&b=2")] }, { align: "center" }),
-    `<blockquote ${at(0, "center")}><a href="https://example.com/?a=1&amp;b=2" target="_blank" rel="noopener noreferrer">us</a></blockquote>`,
+    `<blockquote ${metaAttributes(0, "center")}><a href="https://example.com/?a=1&amp;b=2" target="_blank" rel="noopener noreferrer">us</a></blockquote>`,
     "> [us](<https://example.com/?a=1&b=2>)\n",
   ],
   [
-    "a link that runs a script as plain text",
+    "only the text of a link that would run a script",
     newBlock("HeadingTwo", { children: [link("javascript:alert(1)")] }),
-    `<h2 ${at(0)}>us</h2>`,
+    `<h2 ${metaAttributes(0)}>us</h2>`,
     "## us\n",
   ],
   [
     "a nested item",
     newBlock("BulletedList", { children: [{ text: "a\nb" }] }, { depth: 2 }),
-    `<ul ${at(2)}><li>a<br>b</li></ul>`,
+    `<ul ${metaAttributes(2)}><li>a<br>b</li></ul>`,
     "        - a<br>b\n",
   ],
   [
     "a finished task",
     newBlock("TodoList", { children: [{ text: "a" }], props: { checked: true } }),
-    `<ul ${at(0)}><li><input type="checkbox" disabled checked> a</li></ul>`,
+    `<ul ${metaAttributes(0)}><li><input type="checkbox" disabled checked> a</li></ul>`,
     "- [x] a\n",
   ],
   [
     "code",
     newBlock("Code", { children: [{ text: "if (a < b)\n  c" }] }),
-    `<pre ${at(0)}><code>if (a &lt; b)\n  c</code></pre>`,
+    `<pre ${metaAttributes(0)}><code>if (a &lt; b)\n  c</code></pre>`,
     "```\nif (a < b)\n  c\n```\n",
   ],
   [
     "code with a fence in it",
     newBlock("Code", { children: [{ text: "````\na" }] }),
-    `<pre ${at(0)}><code>\`\`\`\`\na</code></pre>`,
+    `<pre ${metaAttributes(0)}><code>\`\`\`\`\na</code></pre>`,
     "`````\n````\na\n`````\n",
   ],
 ])("writes %s", (_, block, html, markdown) => {
@@ -86,12 +86,16 @@ test("exported HTML is imported as the same blocks", () => {
 test.each([
   ["a quote of paragraphs", "<blockquote><p>a</p> <p>b</p></blockquote>", ["Blockquote: a\nb"]],
   ["a quote around a list", "<blockquote><p>a</p><ul><li>b</li></ul></blockquote>", ["Paragraph: a", "BulletedList: b"]],
-  ["no line after the last one", "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>", ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"]],
+  [
+    "no empty line after a final line break",
+    "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>",
+    ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"],
+  ],
   ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
   ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
   [
-    "the pictures of items, each once",
+    "the images of items, each once",
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',
     ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
   ],

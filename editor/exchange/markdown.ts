@@ -23,7 +23,7 @@ function codeToMarkdown(code: string) {
 }
 
 function nodeToMarkdown(node: TextNode) {
-  // Markdown marks must be adjacent to the text.
+  // Markdown marks must be adjacent to the text, so whitespace around it is written outside the marks.
   const [, before = "", content = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
   if (!content) return node.text.replaceAll("\n", "<br>");
   const text = node.code ? codeToMarkdown(content) : escapeMarkdown(content);

@@ -66,10 +66,10 @@ export const containers =
 /** Temporary marker at the edges of paragraphs, until it is known whether a line break is needed. */
 const edge = "\r";
 
-function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
+function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsWhitespace: boolean, runs: Run[]) {
   if (node.nodeType === Node.TEXT_NODE) {
     const text = node.nodeValue ?? "";
-    runs.push({ text: keepsBlanks ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
+    runs.push({ text: keepsWhitespace ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
   } else if (node.nodeName === "BR") {
     runs.push({ text: "\n", ...outer, link });
   } else if (node instanceof HTMLElement) {
@@ -78,12 +78,12 @@ function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsBl
     const target = href && safeUrl(href) ? href : link;
     const isContainer = node.matches(containers);
     if (isContainer) runs.push({ text: edge });
-    for (const child of node.childNodes) collectRuns(child, inner, target, keepsBlanks, runs);
+    for (const child of node.childNodes) collectRuns(child, inner, target, keepsWhitespace, runs);
     if (isContainer) runs.push({ text: edge });
   }
 }
 
-const sameMarks = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
+const hasSameFormat = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
 
 /** Removes spaces that only format the HTML: after other whitespace, and at the ends of lines. */
 function trimLines(runs: Run[]) {
@@ -117,13 +117,13 @@ function splitParagraphs(runs: Run[]): Run[] {
 }
 
 /** Converts HTML nodes to texts with marks and links. Returns at least one empty text. */
-export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): Child[] {
+export function readText(nodes: Iterable<Node>, { keepsWhitespace = false } = {}): Child[] {
   const runs: Run[] = [];
-  for (const node of nodes) collectRuns(node, {}, undefined, keepsBlanks, runs);
-  if (!keepsBlanks) trimLines(runs);
+  for (const node of nodes) collectRuns(node, {}, undefined, keepsWhitespace, runs);
+  if (!keepsWhitespace) trimLines(runs);
   const lines = splitParagraphs(runs);
-  // Browsers ignore a final line break, and add one to every empty paragraph.
-  if (!keepsBlanks && lines.at(-1)?.text === "\n") lines.pop();
+  // Browsers ignore a final line break, and add one to every empty paragraph, so it is not part of the text.
+  if (!keepsWhitespace && lines.at(-1)?.text === "\n") lines.pop();
 
   const children: Child[] = [];
   let previous: Run | undefined;
@@ -132,7 +132,7 @@ export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): C
     if (link && previous?.link !== link) children.push({ id: newId(), type: "link", children: [text], props: { url: link } });
     else {
       const siblings = link ? (children.at(-1) as Element).children : children;
-      if (previous && sameMarks(previous, run)) (siblings.at(-1) as TextNode).text += text.text;
+      if (previous && hasSameFormat(previous, run)) (siblings.at(-1) as TextNode).text += text.text;
       else siblings.push(text);
     }
     previous = run;

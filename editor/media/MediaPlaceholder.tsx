@@ -18,7 +18,12 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   const [link, setLink] = useState("");
   const [error, setError] = useState<string>();
   // Returns the focus to the editor after the panel has closed.
-  useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
+  useEffect(
+    () => () => {
+      if (!view.isDestroyed) view.focus();
+    },
+    [view],
+  );
 
   function submit() {
     if (!link) return;

@@ -7,7 +7,7 @@ type MediaResizeHandleProps = {
   maxSize: Size;
   /** Called while dragging, with the change of width since the drag started. */
   onResize: (widthChange: number) => void;
-  /** Called after dragging, or after a key press, with the change of width. */
+  /** Called after dragging, or after a key press, with the change of width. It is 0 if the drag was cancelled. */
   onEnd: (widthChange: number) => void;
 };
 

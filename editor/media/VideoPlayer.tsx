@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { playerUrl, type Provider } from "./links.ts";
+import { playerUrl, type LinkTarget } from "./links.ts";
 import type { Size } from "./sizes.ts";
 import { useThumbnail } from "./thumbnails.ts";
 import { useIsNearViewport } from "./useVisibilityWatch.ts";
@@ -7,19 +7,19 @@ import { useIsNearViewport } from "./useVisibilityWatch.ts";
 /** Accessible names of frame and preview, by provider. */
 export type PlayerTexts = Record<string, { title: string; preview: string }>;
 
-export const hasPlayer = ({ type, id }: Provider, texts: PlayerTexts) => !!id && !!type && Object.hasOwn(texts, type);
+export const hasPlayer = ({ type, id }: LinkTarget, texts: PlayerTexts) => !!id && !!type && Object.hasOwn(texts, type);
 
 const playerOptions: Record<string, string> = { vimeo: "?badge=0&byline=0&portrait=0&title=0" };
 
-type VideoPlayerProps = { provider: Provider; size: Size; texts: PlayerTexts };
+type VideoPlayerProps = { target: LinkTarget; size: Size; texts: PlayerTexts };
 
 /** Player of a video, which loads when the user scrolls near it. Until then, a preview image is visible. */
-export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
+export function VideoPlayer({ target, size, texts }: VideoPlayerProps) {
   const box = useRef<HTMLDivElement>(null);
   const isNear = useIsNearViewport(box);
-  const thumbnail = useThumbnail(provider);
+  const thumbnail = useThumbnail(target);
   const [isLoaded, setLoaded] = useState(false);
-  const { title, preview } = texts[provider.type!]!;
+  const { title, preview } = texts[target.type!]!;
   return (
     <div ref={box} className="relative size-full overflow-hidden rounded-lg bg-press">
       {thumbnail && (
@@ -34,7 +34,7 @@ export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
       {isNear && (
         <iframe
           title={title}
-          src={playerUrl(provider) + (playerOptions[provider.type!] ?? "")}
+          src={playerUrl(target) + (playerOptions[target.type!] ?? "")}
           {...size}
           allowFullScreen
           allow="autoplay; encrypted-media; fullscreen; picture-in-picture"

@@ -3,8 +3,8 @@ import { frameUrl } from "../rendering/safeUrl.ts";
 import { hosts } from "./hosts.ts";
 
 export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";
-/** Target of a link. Frames from imported HTML have the host name as type. */
-export type Provider = { type: string | null; id: string; url: string };
+/** Provider of a linked page, and the page's id there. Frames from imported HTML have the host name as type. */
+export type LinkTarget = { type: string | null; id: string; url: string };
 
 /** Substrings that identify a provider; the first match counts. */
 export const videoProviderDomains: [string, ProviderName][] = [
@@ -41,7 +41,7 @@ function dailymotionId(link: string) {
   return selectedId ?? id;
 }
 
-/** Returns the id of a part of the file. Links to the whole file have none. */
+/** Returns the id of a part of the file, or "unknown" for links to the whole file. */
 function figmaId(link: string) {
   const url = URL.parse(link);
   return url ? url.searchParams.get("node-id") || "unknown" : undefined;
@@ -61,20 +61,20 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
 export const isPrivate = (url: string) => /^\s*(data|file|blob|cid):/i.test(url);
 
 /** Parses any link. If it has no id of a provider, the whole page is embedded. */
-export function resolveLink(url: string): Provider {
+export function resolveLink(url: string): LinkTarget {
   const type = detectEmbedProvider(url) ?? null;
   return { type, id: (type && embedProviderIds[type](url)) || url, url };
 }
 
-/** Returns the provider of a stored element, if valid. */
-export function providerOf(props: Properties | undefined): Provider | undefined {
-  const stored = props?.provider as Partial<Provider> | null | undefined;
+/** Returns the link target in the props of a stored element, if it has a valid one. */
+export function linkTargetOf(props: Properties | undefined): LinkTarget | undefined {
+  const stored = props?.provider as Partial<LinkTarget> | null | undefined;
   if (typeof stored !== "object" || !stored) return undefined;
   const { type, id, url } = stored;
   return { type: typeof type === "string" ? type : null, id: typeof id === "string" ? id : "", url: typeof url === "string" ? url : "" };
 }
 
-const players: Record<string, (provider: Provider) => string> = {
+const players: Record<string, (target: LinkTarget) => string> = {
   youtube: ({ id }) => `${hosts.youtube}/embed/${id}`,
   vimeo: ({ id }) => `${hosts.vimeo}/video/${id}`,
   dailymotion: ({ id }) => `${hosts.dailymotion}/embed/video/${id}`,
@@ -82,5 +82,5 @@ const players: Record<string, (provider: Provider) => string> = {
 };
 
 /** Returns the URL of the player; undefined for scripts and pages of the client. */
-export const playerUrl = (provider: Provider): string | undefined =>
-  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : frameUrl(provider.url);
+export const playerUrl = (target: LinkTarget): string | undefined =>
+  target.type && Object.hasOwn(players, target.type) ? players[target.type]!(target) : frameUrl(target.url);

@@ -47,7 +47,7 @@ test.each([
 const block = (type: string, props: Properties, meta: Partial<Block["meta"]> = {}) => newBlock(type, { props }, meta);
 const link = (url: string) => ({ provider: resolveLink(url) });
 const sizes = { width: 300, height: 200 };
-const file = { src: "https://a.example/v.mp4", sizes, fit: "cover", settings: { controls: true, loop: false, muted: true } };
+const videoProps = { src: "https://a.example/v.mp4", sizes, fit: "cover", settings: { controls: true, loop: false, muted: true } };
 
 test.each<[string, Block, string, string]>([
   [
@@ -76,12 +76,12 @@ test.each<[string, Block, string, string]>([
   ],
   [
     "a video file",
-    block("Video", file, { align: "left" }),
+    block("Video", videoProps, { align: "left" }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:flex-start"><video data-meta-align="left" data-meta-depth="0" src="https://a.example/v.mp4" width="300" height="200" controls="true" muted="true" style="margin: 0 auto;" objectFit="cover"/></div>',
     "![https://a.example/v.mp4](https://a.example/v.mp4)\n",
   ],
   [
-    "a picture",
+    "an image",
     block("Image", { src: "/files/view/42", alt: 'The "old" [house]', fit: "cover", sizes }, { align: "right", depth: 2 }),
     `<div style="margin-left: 40px; display: flex; width: 100%; justify-content: flex-end;">
         <img data-meta-align="right" data-meta-depth="2" src="/files/view/42" alt="The &quot;old&quot; [house]" width="300" height="200" objectFit="cover"/>
@@ -115,9 +115,9 @@ test("emails contain images as tables, and videos as a linked poster", () => {
           </table>
         `,
   );
-  const email = writeBlocks([block("Video", file, { depth: 2 })], "toEmail");
+  const email = writeBlocks([block("Video", videoProps, { depth: 2 })], "toEmail");
   const page = new DOMParser().parseFromString(email, "text/html");
-  expect(page.querySelector("a")).toMatchObject({ href: file.src, target: "_blank", rel: "noreferrer noopener" });
+  expect(page.querySelector("a")).toMatchObject({ href: videoProps.src, target: "_blank", rel: "noreferrer noopener" });
   expect(page.querySelector("td")!.style.marginLeft).toBe("2px");
   expect(page.querySelector("a > img")!.getAttribute("alt")).toBe("Poster");
 });
@@ -201,7 +201,7 @@ test.each<[string, object[]]>([
 
 test("exported media are imported with the same properties", () => {
   const written = [
-    block("Video", file, { align: "right", depth: 1 }),
+    block("Video", videoProps, { align: "right", depth: 1 }),
     block("Image", { src: "/files/view/42", alt: "", srcSet: "", fit: "cover", sizes }, { align: "left" }),
   ];
   const details = ({ type, value, meta }: Block) => ({ type, props: value[0]!.props, align: meta.align, depth: meta.depth });

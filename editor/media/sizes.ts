@@ -11,15 +11,15 @@ export function sizeOf(props: Properties | undefined): Size {
   return { width: isLength(width) ? width : defaultSize.width, height: isLength(height) ? height : defaultSize.height };
 }
 
-/** Returns an HTML length in pixels; undefined for other units. */
+/** Returns an HTML length such as "300" or "300px" as a number; undefined for other units. */
 function readLength(node: HTMLElement, name: keyof Size): number | undefined {
   const length = parseInt(/^\s*(\d+(\.\d+)?)\s*(px)?\s*$/.exec(node.getAttribute(name) ?? "")?.[1] ?? "", 10);
   return isLength(length) ? length : undefined;
 }
 
-export const readSize = (node: HTMLElement, missing: Size): Size => ({
-  width: readLength(node, "width") ?? missing.width,
-  height: readLength(node, "height") ?? missing.height,
+export const readSize = (node: HTMLElement, fallback: Size): Size => ({
+  width: readLength(node, "width") ?? fallback.width,
+  height: readLength(node, "height") ?? fallback.height,
 });
 
 /** Scales a size down to the maximum, and preserves its aspect ratio. */

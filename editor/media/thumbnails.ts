@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { hosts } from "./hosts.ts";
-import type { Provider } from "./links.ts";
+import type { LinkTarget } from "./links.ts";
 
 /** Requests data of another host, without the HTTP client of the service, which would send the user's token. */
 async function fetchJson(url: string): Promise<unknown> {
@@ -32,7 +32,7 @@ function findThumbnail(type: string, id: string): Promise<string> {
   return request;
 }
 
-export function useThumbnail({ type, id }: Provider): string {
+export function useThumbnail({ type, id }: LinkTarget): string {
   const [url, setUrl] = useState("");
   useEffect(() => {
     let isCurrent = true;

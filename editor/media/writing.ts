@@ -19,5 +19,5 @@ export const metaAttributes = (meta: WriterMeta) => ({ "data-meta-align": alignO
 const urlEscapes: Record<string, string> = { "(": "%28", ")": "%29", "<": "%3C", ">": "%3E" };
 
 /** Returns a markdown image with escaped text and URL. */
-export const markdownPicture = (text: unknown, url: unknown) =>
+export const markdownImage = (text: unknown, url: unknown) =>
   `![${String(text ?? "").replace(/[\\[\]]/g, "\\$&")}](${String(url ?? "").replace(/[()<>]|\s/g, (sign) => urlEscapes[sign] ?? encodeURIComponent(sign))})\n`;

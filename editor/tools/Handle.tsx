@@ -1,13 +1,13 @@
 import { AddRegular, ReOrderDotsVerticalRegular } from "@fluentui/react-icons";
 import MenuItem from "@mui/material/MenuItem";
-import { useEffect, useRef, useState, type DragEvent, type MouseEvent } from "react";
+import { useEffect, useRef, useState, type DragEvent, type MouseEvent, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
-import { addBelow, dragBlock, selectBlock } from "./handleCommands.ts";
+import { addBelow, dragBlock, selectBlock } from "./blockHandle.ts";
 import { elementOfBlock } from "./positions.ts";
 
 type HandlePosition = { blockId: string; left: number; top: number };
@@ -18,7 +18,7 @@ const defaultLineHeight = 24;
 const initialPosition = { left: 52, top: 18 };
 
 /** Returns the position next to the first line of a block. */
-function positionBeside({ view, surface }: Editor, blockId: string): HandlePosition | undefined {
+function handlePositionAt({ view, surface }: Editor, blockId: string): HandlePosition | undefined {
   const element = elementOfBlock(view, blockId);
   if (!element) return undefined;
   const [outer, inner] = [surface.getBoundingClientRect(), element.getBoundingClientRect()];
@@ -28,23 +28,14 @@ function positionBeside({ view, surface }: Editor, blockId: string): HandlePosit
   return { blockId, left: inner.left - outer.left, top };
 }
 
-const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
+const buttonClassName = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
 
-/** Handle next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
-export function Handle({ editor }: { editor: Editor }) {
-  const { t } = useTranslation("core");
+/** Returns the position next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
+function useHandlePosition(editor: Editor, isFixed: RefObject<boolean>) {
   const [position, setPosition] = useState<HandlePosition>();
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  // While the menu is open, the handle stays at its block.
-  const isFixed = useRef(false);
-  function openAt(button: HTMLElement | null) {
-    isFixed.current = !!button;
-    setAnchor(button);
-  }
-
   useEffect(() => {
     const { surface } = editor;
-    const show = (blockId: string) => setPosition(positionBeside(editor, blockId));
+    const show = (blockId: string) => setPosition(handlePositionAt(editor, blockId));
     const showCurrent = () => show(blockOf(currentBlock(editor.view.state).node).id!);
 
     function handlePointerMove({ pointerType, clientY, target }: PointerEvent) {
@@ -77,19 +68,37 @@ export function Handle({ editor }: { editor: Editor }) {
       surface.removeEventListener("pointerleave", handlePointerLeave);
       surface.removeEventListener("focusin", handleFocus);
     };
-  }, [editor]);
+  }, [editor, isFixed]);
+  return position;
+}
+
+/** Handle of a block, with buttons to open its menu, drag it, or add a block below. */
+export function Handle({ editor }: { editor: Editor }) {
+  const { t } = useTranslation("core");
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  // While the menu is open, the handle stays at its block.
+  const isFixed = useRef(false);
+  const position = useHandlePosition(editor, isFixed);
+  function openMenu(button: HTMLElement) {
+    isFixed.current = true;
+    setAnchor(button);
+  }
+  function closeMenu() {
+    isFixed.current = false;
+    setAnchor(null);
+  }
 
   const blockId = position?.blockId ?? "";
   const isVisible = !!position && !!findBlock(editor.view.state.doc, blockId);
   function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
     selectBlock(editor.view, blockId, { extend: shiftKey });
-    if (!shiftKey) openAt(currentTarget);
+    if (!shiftKey) openMenu(currentTarget);
   }
   function drag(event: DragEvent<HTMLElement>) {
     dragBlock(editor.view, blockId, event.dataTransfer);
   }
   function add() {
-    openAt(null);
+    closeMenu();
     addBelow(editor.view, blockId);
   }
   return (
@@ -99,7 +108,12 @@ export function Handle({ editor }: { editor: Editor }) {
       className={`absolute z-10 flex -translate-x-full pr-1 max-sm:-translate-y-2.5 ${isVisible ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
     >
       <DescriptionTooltip title={t("core:components.blocks.tools.add")}>
-        <button type="button" aria-label={t("core:components.blocks.tools.add")} onClick={add} className={`${button} max-sm:hidden`}>
+        <button
+          type="button"
+          aria-label={t("core:components.blocks.tools.add")}
+          onClick={add}
+          className={`${buttonClassName} max-sm:hidden`}
+        >
           <AddRegular fontSize={16} />
         </button>
       </DescriptionTooltip>
@@ -112,13 +126,13 @@ export function Handle({ editor }: { editor: Editor }) {
           onClick={open}
           onDragStart={drag}
           onDragEnd={() => void (editor.view.dragging = null)}
-          className={`${button} cursor-grab`}
+          className={`${buttonClassName} cursor-grab`}
         >
           <ReOrderDotsVerticalRegular fontSize={16} />
         </button>
       </DescriptionTooltip>
       {anchor && (
-        <BlockMenu editor={editor} blockId={blockId} anchor={anchor} onClose={() => openAt(null)}>
+        <BlockMenu editor={editor} blockId={blockId} anchor={anchor} onClose={closeMenu}>
           <MenuItem onClick={add} className="gap-2.5! sm:hidden!">
             <AddRegular fontSize={20} className="text-muted" />
             {t("core:components.blocks.tools.add")}

@@ -15,11 +15,11 @@ type ToolbarChange = { show: Anchor } | "hide" | "unchanged";
 const selectionDelay = 200;
 
 /** Returns whether and where to show the toolbar for selected text. */
-function findText({ view }: Editor): ToolbarChange {
+function toolbarForText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
   const { $anchor, $head } = view.state.selection;
-  // Also true for a selection that starts and ends at the same offset of two texts, which has no toolbar.
+  // The toolbar also stays closed for a selection from the start of one line to the start of the next.
   const hasEqualOffsets = $anchor.parentOffset === $head.parentOffset;
   if (hasEqualOffsets) return "hide";
   const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);
@@ -29,7 +29,7 @@ function findText({ view }: Editor): ToolbarChange {
 }
 
 /** Returns whether and where to show the toolbar for selected blocks: where the user's drag or the keyboard selection ended. */
-function findBlocks(editor: Editor, source: unknown): ToolbarChange {
+function toolbarForBlocks(editor: Editor, source: unknown): ToolbarChange {
   const { view } = editor;
   const selected = selectedBlocks(view.state);
   if (!selected || (source !== "mousemove" && source !== "keyboard")) return "hide";
@@ -50,13 +50,13 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
       if (isInUse || change === "unchanged") return;
       setAnchor(change === "hide" ? null : change.show);
     }
-    if (hasBlocks) return update(findBlocks(editor, editor.selectedBy));
+    if (hasBlocks) return update(toolbarForBlocks(editor, editor.selectedBy));
     if (state.selection.empty) return update("hide");
 
     let timer: ReturnType<typeof setTimeout>;
     const updateLater = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => update(findText(editor)), selectionDelay);
+      timer = setTimeout(() => update(toolbarForText(editor)), selectionDelay);
     };
     updateLater();
     document.addEventListener("selectionchange", updateLater);

@@ -19,7 +19,7 @@ import { aligns, marks, type Align } from "#common/document/types.ts";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import { currentBlock } from "../core/blocks.ts";
-import { alignBlocks, hasMark, toggle, convertTo, typeAt } from "../core/commands.ts";
+import { alignBlocks, hasMark, toggle, convertTo, currentBlockType } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
 import { linkUrlAt } from "../core/links.ts";
 import { blockOf } from "../core/schema.ts";
@@ -60,9 +60,10 @@ export function ToolbarTools({ editor, state, isPinned, onPin, ref }: ToolbarToo
 
   function handleKeyDown(event: KeyboardEvent) {
     event.stopPropagation();
-    if (event.key === "Escape") closeLinkForm();
+    if (event.key === "Escape") returnToText();
   }
-  function closeLinkForm() {
+  /** Closes the link form, if it is open, and focuses the text. */
+  function returnToText() {
     setLinking(false);
     onPin(false);
     view.focus();
@@ -78,13 +79,15 @@ export function ToolbarTools({ editor, state, isPinned, onPin, ref }: ToolbarToo
       tabIndex={-1}
       aria-label={t("core:components.textEditor.tools.label")}
       // Keeps the text selected, except when clicking on inputs.
-      onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
+      onMouseDown={(event) => {
+        if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
+      }}
       onClick={stop}
       onKeyDown={handleKeyDown}
       className="flex max-w-[calc(100vw-16px)] items-center gap-0.5 rounded-lg border border-line-raised bg-raised p-[3px] text-text shadow-float starting:opacity-0 motion-safe:transition-opacity motion-safe:duration-100"
     >
       {isLinking ? (
-        <LinkForm editor={editor} initialUrl={linkUrlAt(state) ?? ""} onClose={closeLinkForm} />
+        <LinkForm editor={editor} initialUrl={linkUrlAt(state) ?? ""} onClose={returnToText} />
       ) : (
         <>
           <TypeTool {...{ editor, state, isPinned, onPin }} />
@@ -132,7 +135,7 @@ function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "r
   const { t } = useTranslation("core");
   const button = useRef<HTMLButtonElement>(null);
   const { view } = editor;
-  const type = typeAt(state);
+  const type = currentBlockType(state);
   const name = kindOf(type)?.name;
 
   function selectType(type: string) {

@@ -14,7 +14,7 @@ import { elementOfBlock } from "./positions.ts";
 const dragThreshold = 4;
 
 /** Places the cursor in an empty line below the last block. */
-function writeBelow(view: EditorView) {
+function placeCursorBelow(view: EditorView) {
   const { doc, tr } = view.state;
   const last = blockAt(doc, doc.childCount - 1);
   const isEmptyLine = last.node.isTextblock && !last.node.content.size;
@@ -26,7 +26,7 @@ function writeBelow(view: EditorView) {
 const clampInside = (value: number, from: number, to: number) => Math.min(Math.max(value, from + 1), to - 1);
 
 /** Places the cursor in the nearest text. */
-function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
+function placeCursorNear(view: EditorView, { clientX, clientY }: MouseEvent) {
   const { doc, tr } = view.state;
   const { node, index } = blockAt(doc, blockAtHeight(view, clientY));
   const box = elementOfBlock(view, blockOf(node).id!)?.getBoundingClientRect();
@@ -66,8 +66,8 @@ export function useMargin(editor: Editor | undefined) {
       function endSelection() {
         removeEventListener("mousemove", extendSelection);
         if (hasMoved) view.focus();
-        else if (isBelow) writeBelow(view);
-        else writeNear(view, event);
+        else if (isBelow) placeCursorBelow(view);
+        else placeCursorNear(view, event);
       }
       addEventListener("mousemove", extendSelection);
       addEventListener("mouseup", endSelection, { once: true });

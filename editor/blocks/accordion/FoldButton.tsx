@@ -3,7 +3,7 @@ import { useEffect, useId, useRef } from "react";
 import type { ElementComponentProps } from "../kind.ts";
 import { isOpen } from "./items.ts";
 
-/** Toggles an item. Readers can also click on the item's heading. In the editor, a click there places the cursor. */
+/** Button that toggles an item. Readers can also click on the item's heading; in the editor, that places the cursor. */
 export function FoldButton({ isEditable, isSelected, changes, ...context }: ElementComponentProps) {
   const id = useId();
   const isExpanded = isOpen(context);

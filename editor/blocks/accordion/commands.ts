@@ -16,15 +16,18 @@ export const deleteAccordion = ({ view }: Editor, blockId: string) => deleteBloc
 export function addItem(tr: Transaction, { node, pos }: FoundElement): Transaction {
   const below = pos + node.nodeSize;
   tr.insert(below, schema.nodes[nodeName(item)]!.createAndFill({ props: { isExpanded: true } })!);
+  // After the opening tokens of the item and its heading.
   const startOfHeading = below + 2;
   return tr.setSelection(TextSelection.create(tr.doc, startOfHeading)).scrollIntoView();
 }
 
-/** Deletes an item, and the block with its last item. */
+/** Deletes an item. If it is the only one, the block is deleted. */
 export function deleteItem(view: EditorView, blockId: string, { node, pos, index, parent }: FoundElement) {
   if (parent.childCount === 1) return deleteBlock(view, blockId);
   const tr = view.state.tr.delete(pos, pos + node.nodeSize);
-  view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(pos), index ? -1 : 1)).scrollIntoView());
+  const isFirstItem = index === 0;
+  // The cursor moves to the previous item, or to the next one if there is none.
+  view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(pos), isFirstItem ? 1 : -1)).scrollIntoView());
 }
 
 /** Enter in a heading toggles the item; Enter in the content adds an item. */
@@ -39,7 +42,7 @@ export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
   return true;
 };
 
-/** Backspace in an empty heading deletes the item. Empty content is never merged with its heading. */
+/** Backspace in an empty heading deletes the item. */
 export const deleteEmpty: Command = (state, _dispatch, view) => {
   const { $from, empty } = state.selection;
   const found = elementAround($from, item);

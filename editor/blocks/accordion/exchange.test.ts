@@ -19,16 +19,17 @@ test("writes an accordion as HTML, and as a table in emails", () => {
   const email = new DOMParser().parseFromString(writeBlocks([accordion], "toEmail"), "text/html").querySelector("table")!;
   expect([...email.rows].map((row) => row.textContent)).toEqual(["Q & A", "ab", "Then?", ""]);
   expect(email.style.marginLeft).toBe("2px");
-  expect(email.querySelectorAll("polygon")).toHaveLength(2);
+  const chevrons = email.querySelectorAll("polygon");
+  expect(chevrons).toHaveLength(2);
 });
 
 test.each([
   [
-    "an item with all parts of its answer",
+    "an item with text, paragraphs and lists as its content",
     "<details><summary>Q <b>1</b></summary>A<p>B</p><ul><li>C</li></ul></details>",
     ["Q 1", "A\nB\nC"],
   ],
-  ["an item without an answer", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
+  ["an item without content", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
 ])("reads %s", (_, html, texts) => {
   const [block, ...others] = readHtml(html);
   expect(others).toEqual([]);

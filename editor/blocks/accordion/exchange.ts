@@ -28,9 +28,9 @@ const lineToRow = (line: Element) =>
 export const accordionExchange: Exchange = {
   readers: {
     DETAILS: (node) => {
-      const question = node.querySelector(":scope > summary");
-      const answer = [...node.childNodes].filter((child) => child !== question);
-      return { children: [newItem({ isExpanded: false }, plainTextOf(question?.childNodes ?? []), plainTextOf(answer))] };
+      const summary = node.querySelector(":scope > summary");
+      const contentNodes = [...node.childNodes].filter((child) => child !== summary);
+      return { children: [newItem({ isExpanded: false }, plainTextOf(summary?.childNodes ?? []), plainTextOf(contentNodes))] };
     },
   },
   toHtml: (list, meta) => {
@@ -38,6 +38,7 @@ export const accordionExchange: Exchange = {
     return `<div>${items.join("")}</div>`;
   },
   toEmail: (list, meta) => {
+    // In emails, each level is indented by a single pixel.
     const style = `width: 100%; border-collapse: collapse; margin-left: ${meta.depth}px;`;
     const rows = elementsOf(list).flatMap((item) => elementsOf(item).map(lineToRow));
     return `<table ${attributesOf(meta)} style="${style}"><tbody>${rows.join("")}</tbody></table>`;

@@ -14,10 +14,10 @@ export const isOpen = ({ parents }: ElementContext) => parents[0]?.props?.isExpa
 
 const line = (type: string, text: string): Element => ({ id: newId(), type, children: [{ text }] });
 
-export const newItem = (props: ItemProps, question = "", answer = ""): Element => ({
+export const newItem = (props: ItemProps, headingText = "", contentText = ""): Element => ({
   id: newId(),
   type: item,
-  children: [line(heading, question), line(content, answer)],
+  children: [line(heading, headingText), line(content, contentText)],
   props,
 });
 

@@ -18,11 +18,11 @@ export const accordionKeys = () =>
           : null;
       },
     },
-    /** Moves the cursor out of collapsed content. */
+    /** Moves the cursor out of collapsed content: from the heading to below the item, and from elsewhere into the heading. */
     appendTransaction(_transactions, before, { doc, selection: { $head, empty }, tr }) {
       const found = elementAround($head, item);
-      const isHidden = found && empty && elementType($head.parent) === content && found.node.attrs.props?.isExpanded !== true;
-      if (!isHidden) return null;
+      const isCollapsed = found?.node.attrs.props?.isExpanded !== true;
+      if (!found || !isCollapsed || !empty || elementType($head.parent) !== content) return null;
       const endOfHeading = found.pos + found.node.firstChild!.nodeSize;
       const cameFromHeading = before.doc === doc && before.selection.head === endOfHeading;
       const belowItem = Selection.findFrom(doc.resolve(found.pos + found.node.nodeSize), 1);

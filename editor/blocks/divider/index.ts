@@ -9,6 +9,6 @@ export const divider: BlockKind = {
   icon: LineHorizontal1Regular,
   shortcuts: ["--", "---"],
   root: "divider",
-  isComplete: true,
+  needsNoInput: true,
   elements: { divider: { content: "void", className: "my-1", Component: Rule } },
 };

@@ -1,4 +1,4 @@
-import { providerOf } from "../../media/links.ts";
+import { linkTargetOf } from "../../media/links.ts";
 import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
@@ -6,12 +6,12 @@ import { EmbedView } from "./EmbedView.tsx";
 
 /** Embedded content for readers. In the editor, `EmbedEditing` renders it instead. */
 export function Embed({ element: { id, props }, block, isEditable, changes }: ElementComponentProps) {
-  const provider = providerOf(props);
-  if (isEditable || !provider?.id) return null;
+  const target = linkTargetOf(props);
+  if (isEditable || !target?.id) return null;
   const size = sizeOf(props);
   return (
-    <MediaFrame size={size} align={block.align} hasFixedHeight={provider.type === "twitter"}>
-      <EmbedView provider={provider} size={size} onSize={(sizes) => changes.setProps(id, { sizes })} />
+    <MediaFrame size={size} align={block.align} hasFixedHeight={target.type === "twitter"}>
+      <EmbedView provider={target} size={size} onSize={(sizes) => changes.setProps(id, { sizes })} />
     </MediaFrame>
   );
 }

@@ -2,7 +2,7 @@ import { useRef, type ReactNode } from "react";
 import { safeUrl } from "../../rendering/safeUrl.ts";
 import { linkAttributes } from "../../rendering/marks.ts";
 import { hosts } from "../../media/hosts.ts";
-import { playerUrl, type Provider } from "../../media/links.ts";
+import { playerUrl, type LinkTarget } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
 import { useIsNearViewport } from "../../media/useVisibilityWatch.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
@@ -14,12 +14,12 @@ const texts: PlayerTexts = {
   dailymotion: { title: "Dailymotion Embed Player", preview: "daylimotion_embed_preview" },
 };
 
-type EmbedViewProps = { provider: Provider; size: Size; onSize: (size: Size) => void };
+type EmbedViewProps = { provider: LinkTarget; size: Size; onSize: (size: Size) => void };
 
 /** Embedded content in the provider's player or as a frame. */
-export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
-  const { type, id } = provider;
-  if (hasPlayer(provider, texts)) return <VideoPlayer key={id} {...{ provider, size, texts }} />;
+export function EmbedView({ provider: target, size, onSize }: EmbedViewProps) {
+  const { type, id } = target;
+  if (hasPlayer(target, texts)) return <VideoPlayer key={id} {...{ target, size, texts }} />;
   if (type === "twitter") return <PostFrame key={id} id={id} onSize={onSize} />;
   if (type === "instagram")
     return (
@@ -27,7 +27,7 @@ export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
         <PageFrame url={`${hosts.instagram}/p/${id}/embed`} size={size} />
       </RenderWhenNear>
     );
-  const page = <PageFrame url={playerUrl(provider)} link={safeUrl(provider.url)} size={size} />;
+  const page = <PageFrame url={playerUrl(target)} link={safeUrl(target.url)} size={size} />;
   return type === "figma" ? <RenderWhenNear>{page}</RenderWhenNear> : page;
 }
 

@@ -1,5 +1,5 @@
 import { mediaCommands } from "../../media/commands.ts";
-import { providerOf, resolveLink } from "../../media/links.ts";
+import { linkTargetOf, resolveLink } from "../../media/links.ts";
 
 export const {
   build: buildEmbedElements,
@@ -7,6 +7,6 @@ export const {
   remove: deleteEmbed,
   update: updateEmbed,
 } = mediaCommands("Embed", (props) => {
-  const url = providerOf(props)?.url;
+  const url = linkTargetOf(props)?.url;
   return url ? { ...props, provider: resolveLink(url) } : props;
 });

@@ -1,8 +1,8 @@
 import type { Exchange } from "../../exchange/exchange.ts";
 import { safeUrl } from "../../rendering/safeUrl.ts";
-import { playerUrl, providerOf } from "../../media/links.ts";
+import { playerUrl, linkTargetOf } from "../../media/links.ts";
 import { readSize, sizeOf } from "../../media/sizes.ts";
-import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 
 export const embedExchange: Exchange = {
   readers: {
@@ -14,13 +14,13 @@ export const embedExchange: Exchange = {
     },
   },
   toHtml({ props }, meta) {
-    const provider = providerOf(props);
-    const src = provider && playerUrl(provider);
+    const target = linkTargetOf(props);
+    const src = target && playerUrl(target);
     const frame = attributes({ ...metaAttributes(meta), src, ...sizeOf(props) });
     return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><iframe ${frame}></iframe></div>`;
   },
   toMarkdown({ props }) {
-    const { type, url } = providerOf(props) ?? {};
-    return markdownPicture(type, safeUrl(url));
+    const { type, url } = linkTargetOf(props) ?? {};
+    return markdownImage(type, safeUrl(url));
   },
 };

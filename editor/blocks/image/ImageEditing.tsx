@@ -11,7 +11,7 @@ import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { ElementComponentProps } from "../kind.ts";
 import { pendingUploadOf, removeUpload, registerFileUpload, measure, uploadOnce } from "./pendingUploads.ts";
-import { setPicture, sizesFor } from "./commands.ts";
+import { setImage, sizesFor } from "./commands.ts";
 import { maxImageSize } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";
 import { ImageView } from "./ImageView.tsx";
@@ -41,7 +41,7 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
       // If the block was mounted again during the upload, the function of that component handles the result.
       if (pendingUpload!.onUploaded !== handleUploaded) return;
       const { size, isPasted } = pendingUpload!;
-      const isInserted = !!fileId && setPicture(editor, block.id, { src: fileUrl(fileId), size, isUndoStep: !isPasted });
+      const isInserted = !!fileId && setImage(editor, block.id, { src: fileUrl(fileId), size, isUndoStep: !isPasted });
       // If undo has removed the block, the upload is preserved, so that the block has its image when it is restored.
       if (!fileId || isInserted) removeUpload(id);
       pendingUpload!.unlockForm?.(!!fileId);

@@ -2,8 +2,6 @@ import { useTranslation } from "react-i18next";
 import { PicturePicker } from "#kit/form/PicturePicker.tsx";
 import { fillAttributes } from "../../media/fillKey.ts";
 
-export { isDroppable } from "#kit/form/PicturePicker.tsx";
-
 /** Upload field for the image of a block. */
 export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
   const { t } = useTranslation("core");

@@ -10,13 +10,13 @@ import { emptyFrameSize } from "./index.ts";
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
 /** Returns the size of an image's frame. Until the user resizes it, it has the aspect ratio of the image. */
-export const sizesFor = (props: Properties = {}, picture?: Size) =>
-  picture && isSame(props.sizes, emptyFrameSize) ? resizeTo(picture.width, picture, maxImageSize) : props.sizes;
+export const sizesFor = (props: Properties = {}, imageSize?: Size) =>
+  imageSize && isSame(props.sizes, emptyFrameSize) ? resizeTo(imageSize.width, imageSize, maxImageSize) : props.sizes;
 
-type Picture = { src: string; size?: Size; isUndoStep: boolean };
+type ImageChange = { src: string; size?: Size; isUndoStep: boolean };
 
 /** Sets the image of a block. Returns whether the block exists. */
-export function setPicture({ view }: Editor, blockId: string, { src, size, isUndoStep }: Picture) {
+export function setImage({ view }: Editor, blockId: string, { src, size, isUndoStep }: ImageChange) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return false;
   const { props } = found.node.attrs;

@@ -4,12 +4,12 @@ import type { BlockEditing } from "../editing.ts";
 import { DeleteImage } from "./DeleteImage.tsx";
 import { imageExchange } from "./exchange.ts";
 import { ImageEditing } from "./ImageEditing.tsx";
-import { pictures } from "./pictures.ts";
+import { imagePlugin } from "./imagePlugin.ts";
 
 export const imageEditing: BlockEditing = {
   ...imageExchange,
   controls: { image: ImageEditing },
   Options: MediaOptions,
   Delete: DeleteImage,
-  plugins: () => [pictures(), fillKey("image")],
+  plugins: () => [imagePlugin(), fillKey("image")],
 };

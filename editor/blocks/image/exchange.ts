@@ -2,7 +2,7 @@ import { newId } from "#common/document/ids.ts";
 import type { Exchange } from "../../exchange/exchange.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
-import { alignOf, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { alignOf, attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 import { registerUpload } from "./pendingUploads.ts";
 import { emptyFrameSize } from "./index.ts";
 
@@ -24,15 +24,15 @@ export const imageExchange: Exchange = {
   readers: { IMG: readImage },
   toHtml({ props = {} }, meta) {
     const { src, alt, fit } = props;
-    const picture = attributes({ ...metaAttributes(meta), src, alt, ...sizeOf(props), objectFit: fit });
+    const imageAttributes = attributes({ ...metaAttributes(meta), src, alt, ...sizeOf(props), objectFit: fit });
     return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content: ${flexAlignOf(meta)};">
-        <img ${picture}/>
+        <img ${imageAttributes}/>
         </div>`;
   },
-  toMarkdown: ({ props }) => markdownPicture(props?.alt, props?.src),
+  toMarkdown: ({ props }) => markdownImage(props?.alt, props?.src),
   toEmail({ props = {} }, meta) {
     const style = `margin: 0 auto; object-fit:${String(props.fit || "contain")};`;
-    const picture = attributes({
+    const imageAttributes = attributes({
       "data-meta-align": alignOf(meta),
       style,
       "data-meta-depth": meta.depth,
@@ -45,7 +45,7 @@ export const imageExchange: Exchange = {
             <tbody style="width:100%;">
               <tr>
                 <td style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content: ${flexAlignOf(meta)}; margin-top: 1rem;">
-                    <img ${picture} />
+                    <img ${imageAttributes} />
                 </td>
               </tr>
             </tbody>

@@ -37,11 +37,11 @@ export function removeUpload(elementId: string) {
 }
 
 async function readSize(pending: PendingUpload) {
-  const picture = new Image();
-  picture.src = pending.preview;
+  const image = new Image();
+  image.src = pending.preview;
   // Files that are not images have no size, and the service rejects them.
-  await picture.decode().catch(noop);
-  const { naturalWidth: width, naturalHeight: height } = picture;
+  await image.decode().catch(noop);
+  const { naturalWidth: width, naturalHeight: height } = image;
   if (width && height) pending.size = { width, height };
 }
 export const measure = (pending: PendingUpload): Promise<void> => (pending.measured ??= readSize(pending));

@@ -43,8 +43,8 @@ function MenuButton({ block, path, isSelected, menu }: ElementComponentProps & {
   const [row = 0, column = 0] = path;
   const { label, icon: Icon, className } = buttons[menu];
   const isOpen = useEditorValue(editor, (state) => {
-    const open = openMenuOf(state, block.id);
-    return open?.menu === menu && (menu === "column" ? open.column === column : open.row === row);
+    const openMenu = openMenuOf(state, block.id);
+    return openMenu?.menu === menu && (menu === "column" ? openMenu.column === column : openMenu.row === row);
   });
 
   function open() {
@@ -76,7 +76,7 @@ function fitToTable(handle: HTMLElement | null) {
 /** Pixels by which an arrow key changes the width of a column. */
 const keyStep = 10;
 
-type Drag = { startX: number; startWidth: number; /** First change, with which the others are undone. */ first?: Transaction };
+type Drag = { startX: number; startWidth: number; /** First change of the drag. Later ones join its undo step. */ first?: Transaction };
 
 /** Resizes a column by pointer or arrow keys. A drag is a single undo step. */
 function TableColumnResizeHandle({ element, block, path, isSelected }: ElementComponentProps) {

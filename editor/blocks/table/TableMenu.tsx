@@ -60,6 +60,7 @@ function rowEntries(editor: Editor, blockId: string): Entry[][] {
   const insert = (insertMode: InsertMode) => () => insertTableRow(editor, blockId, { insertMode });
   const move = (by: 1 | -1) => (cell: CurrentCell) => {
     const to = cell.row + by;
+    // At the edge of the table, the menu of a row closes, unlike that of a column.
     if (to < 0 || to >= cell.table.node.childCount) return false;
     moveTableRow(editor, blockId, { from: [0, cell.row], to: [0, to] });
     return true;
@@ -93,12 +94,17 @@ export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: 
   const { anchorOrigin, gap } = menuPositions[menu];
 
   useLayoutEffect(() => actions.current?.updatePosition());
-  useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
+  useEffect(
+    () => () => {
+      if (!view.isDestroyed) view.focus();
+    },
+    [view],
+  );
 
   function findButton() {
     const { table, row, column } = openMenuOf(view.state, blockId)!;
-    const head = elementAt(table, menu === "column" ? [0, column] : [row, 0]);
-    const cell = view.nodeDOM(head?.pos ?? table.pos) as HTMLElement;
+    const buttonCell = elementAt(table, menu === "column" ? [0, column] : [row, 0]);
+    const cell = view.nodeDOM(buttonCell?.pos ?? table.pos) as HTMLElement;
     return cell.querySelector(`[data-opens=${menu}]`) ?? cell;
   }
   const close = () => view.dispatch(setMenu(view.state, null));

@@ -5,7 +5,7 @@ import { elementAt, type FoundElement } from "../elements.ts";
 
 type TableEditor = Pick<Editor, "view">;
 
-const withProps = (tr: Transaction, { node, pos }: Pick<FoundElement, "node" | "pos">, props: object) =>
+const mergeProps = (tr: Transaction, { node, pos }: Pick<FoundElement, "node" | "pos">, props: object) =>
   tr.setNodeAttribute(pos, "props", { ...node.attrs.props, ...props });
 
 const cellsOfColumn = (table: FoundBlock, column: number) => table.node.children.flatMap((_, row) => elementAt(table, [row, column]) ?? []);
@@ -15,12 +15,12 @@ export function updateColumnWidth({ view }: TableEditor, blockId: string, column
   const table = findBlock(view.state.doc, blockId);
   if (!table) return undefined;
   const { tr } = view.state;
-  for (const cell of cellsOfColumn(table, column)) withProps(tr, cell, { width });
+  for (const cell of cellsOfColumn(table, column)) mergeProps(tr, cell, { width });
   view.dispatch(first ? tr.setMeta("appendedTransaction", first) : tr);
   return first ?? tr;
 }
 
-/** Toggles a flag of the table, and updates its cells. */
+/** Toggles a flag of the table, and reverses `asHeader` of the cells. The corner cell is therefore a plain one if both flags are set. */
 function toggle(
   { view }: TableEditor,
   blockId: string,
@@ -29,8 +29,8 @@ function toggle(
 ) {
   const table = findBlock(view.state.doc, blockId);
   if (!table) return;
-  const tr = withProps(view.state.tr, table, { [flag]: table.node.attrs.props?.[flag] !== true });
-  for (const cell of cellsOf(table)) withProps(tr, cell, { asHeader: cell.node.attrs.props?.asHeader !== true });
+  const tr = mergeProps(view.state.tr, table, { [flag]: table.node.attrs.props?.[flag] !== true });
+  for (const cell of cellsOf(table)) mergeProps(tr, cell, { asHeader: cell.node.attrs.props?.asHeader !== true });
   view.dispatch(tr);
 }
 

@@ -26,12 +26,13 @@ export function buildTableElements(options: TableOptions = {}): Element {
     children,
     ...(props && { props }),
   });
-  const cellIn = (row: number) => element(cell, [{ text: "" }], { asHeader: headerRow && row === 0, width: columnWidth || defaultWidth });
-  const lines = Array.from({ length: rows }, (_, index) =>
+  const cellIn = (rowIndex: number) =>
+    element(cell, [{ text: "" }], { asHeader: headerRow && rowIndex === 0, width: columnWidth || defaultWidth });
+  const rowElements = Array.from({ length: rows }, (_, rowIndex) =>
     element(
       row,
-      Array.from({ length: columns }, () => cellIn(index)),
+      Array.from({ length: columns }, () => cellIn(rowIndex)),
     ),
   );
-  return element(table, lines, { headerRow, headerColumn });
+  return element(table, rowElements, { headerRow, headerColumn });
 }

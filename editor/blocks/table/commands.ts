@@ -89,14 +89,14 @@ export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }
   });
 
 /** Moves a child element by moving the others around it, which preserves a selection inside. */
-function moveChild(tr: Transaction, parent: Node, start: number, from: number, to: number) {
+function moveChild(tr: Transaction, parent: Node, contentStart: number, from: number, to: number) {
   const moved = parent.maybeChild(from);
   if (!moved || from === to) return;
   const others = from < to ? parent.children.slice(from + 1, to + 1) : parent.children.slice(to, from);
-  const begin = start + sizeOf(parent.children.slice(0, Math.min(from, to)));
-  const end = begin + moved.nodeSize + sizeOf(others);
-  if (from < to) tr.delete(begin + moved.nodeSize, end).insert(begin, others);
-  else tr.delete(begin, end - moved.nodeSize).insert(begin + moved.nodeSize, others);
+  const rangeStart = contentStart + sizeOf(parent.children.slice(0, Math.min(from, to)));
+  const rangeEnd = rangeStart + moved.nodeSize + sizeOf(others);
+  if (from < to) tr.delete(rangeStart + moved.nodeSize, rangeEnd).insert(rangeStart, others);
+  else tr.delete(rangeStart, rangeEnd - moved.nodeSize).insert(rangeStart + moved.nodeSize, others);
 }
 
 type Move = { from: Path; to: Path };

@@ -107,9 +107,10 @@ test.each([
   ],
   [
     "the widths and header flags of an exported table",
-    '<table data-header-row="TRUE" data-header-column="true"><tr><th data-width="300px">a</th><td data-width="auto">b</td></tr></table>',
+    '<table data-header-row="false" data-header-column="true"><tr><th data-width="300px">a</th><td data-width="auto">b</td></tr></table>',
     "Table column *a:300 b:undefined",
   ],
+  ['no other value than "true" as a header flag', '<table data-header-row="TRUE"><tr><td>a</td></tr></table>', "Table  a:200"],
 ])("reads %s", (_, html, expected) => {
   expect(readHtml(html).map(outline)).toEqual([expected]);
 });

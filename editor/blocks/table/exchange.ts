@@ -21,7 +21,7 @@ function readTable(node: HTMLElement): Draft | undefined {
   const lines = [...rows].filter(({ cells }) => cells.length);
   const hasHead = !!tHead && tHead === lines[0]?.parentNode;
   const children = lines.map(({ cells }, index) => {
-    // Word processors write header rows as the table's head, but with plain cells.
+    // Word processors write header rows as the table's head, but with plain cells, which become headers.
     const isHeaderRow = hasHead && index === 0;
     return rowOf([...cells].map((cell) => readCell(cell, isHeaderRow || cell.nodeName === "TH")));
   });

@@ -4,7 +4,7 @@ import { Decoration, DecorationSet, type EditorView } from "prosemirror-view";
 import { selectedBy } from "../../core/blockKeys.ts";
 import { insertParagraphBelow, selectionIn } from "../../core/blocks.ts";
 import { BlockSelection } from "../../core/BlockSelection.ts";
-import { deleteSelected } from "../../core/commands.ts";
+import { deleteSelection } from "../../core/commands.ts";
 import type { Editor } from "../../core/Editor.ts";
 import { elementAt } from "../elements.ts";
 import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
@@ -66,7 +66,7 @@ const breakLine: Command = (state, dispatch) => {
   const isInTable = !!currentCell(state);
   if (isInTable)
     dispatch?.(
-      deleteSelected(extendToCells(state) ?? state.tr)
+      deleteSelection(extendToCells(state) ?? state.tr)
         .insertText("\n")
         .scrollIntoView(),
     );
@@ -96,7 +96,10 @@ function handleHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: 
   return !!command?.(view.state, view.dispatch, view);
 }
 
-/** Extends a selection of several cells to their complete texts, so that commands clear cells instead of merging them. */
+/**
+ * Extends a selection of several cells to their complete texts, so that commands clear cells instead of merging them. Returns false, so that
+ * ProseMirror then handles the event.
+ */
 function extendSelection(view: EditorView) {
   const tr = extendToCells(view.state);
   if (tr) view.dispatch(tr);
@@ -106,7 +109,7 @@ function extendSelection(view: EditorView) {
 /** Extends the selection after the mouse or Shift is released. Runs later, because ProseMirror updates its selection after the event. */
 function extendSelectionLater(view: EditorView, event: MouseEvent | KeyboardEvent) {
   const isMouse = !("key" in event);
-  if (isMouse || event.key === "Shift") setTimeout(() => view.isDestroyed || extendSelection(view));
+  if (isMouse || event.key === "Shift") setTimeout(() => !view.isDestroyed && extendSelection(view));
   return false;
 }
 
@@ -120,8 +123,8 @@ function cellDecorations(state: EditorState) {
   const selected = new Set(selectedCells(state).map(({ pos }) => pos));
   if (!selected.size) {
     const decorations = [decorate(table, { "data-current": "" }), decorate(elementAt(table, [row, 0])!, { "data-current-row": "" })];
-    const head = elementAt(table, [0, column]);
-    return DecorationSet.create(state.doc, head ? [...decorations, decorate(head, { "data-current-column": "" })] : decorations);
+    const topCell = elementAt(table, [0, column]);
+    return DecorationSet.create(state.doc, topCell ? [...decorations, decorate(topCell, { "data-current-column": "" })] : decorations);
   }
   const decorations = cellsOf(table).map((cell) => decorate(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
   return DecorationSet.create(state.doc, [decorate(table, { "data-current": "", "data-selecting": "" }), ...decorations]);
@@ -132,11 +135,12 @@ export const tableKeys = () =>
     props: {
       handleKeyDown(view, event) {
         if (handleKey(view, event) || handleHeaderKey(view, event)) return true;
-        return (event.key === "Backspace" || event.key === "Delete") && extendSelection(view);
+        if (event.key === "Backspace" || event.key === "Delete") extendSelection(view);
+        return false;
       },
       handleTextInput(view, from, to, text) {
         const tr = extendToCells(view.state);
-        if (tr) view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
+        if (tr) view.dispatch(deleteSelection(tr).insertText(text).scrollIntoView());
         return !!tr;
       },
       handleDOMEvents: {

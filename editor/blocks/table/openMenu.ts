@@ -4,7 +4,7 @@ import { currentCell, type CurrentCell } from "./selection.ts";
 export type TableMenuKind = "column" | "row";
 const key = new PluginKey<TableMenuKind | null>("tableMenu");
 
-/** Returns the open menu with the cell that has the cursor. The menu belongs to this cell, whose button opened it. */
+/** Returns the open menu of a table, with the cell whose button opened it. That cell contains the cursor. */
 export function openMenuOf(state: EditorState, blockId: string): (CurrentCell & { menu: TableMenuKind }) | undefined {
   const menu = key.getState(state);
   const current = menu && currentCell(state);

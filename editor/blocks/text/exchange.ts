@@ -17,7 +17,7 @@ const readLine = (node: HTMLElement): Draft => ({ children: readText(node.childN
 
 /** Reads code as plain text, because some pages wrap its lines in elements. */
 function readCode(node: HTMLElement): Draft {
-  const text = textOf({ id: "", type: "", children: readText(node.childNodes, { keepsBlanks: true }) });
+  const text = textOf({ id: "", type: "", children: readText(node.childNodes, { keepsWhitespace: true }) });
   return { children: [{ text: text.replace(/\n$/, "") }] };
 }
 

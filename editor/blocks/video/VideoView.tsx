@@ -1,6 +1,6 @@
 import type { Properties } from "#common/document/types.ts";
 import { safeUrl } from "../../rendering/safeUrl.ts";
-import { providerOf } from "../../media/links.ts";
+import { linkTargetOf } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
 
@@ -14,8 +14,8 @@ const nonEmptyText = (value: unknown) => (typeof value === "string" && value ? v
 
 /** Video in the provider's player, or a file in the browser's. */
 export function VideoView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
-  const provider = providerOf(props);
-  if (provider && hasPlayer(provider, texts)) return <VideoPlayer key={provider.id} {...{ provider, size, texts }} />;
+  const target = linkTargetOf(props);
+  if (target && hasPlayer(target, texts)) return <VideoPlayer key={target.id} {...{ target, size, texts }} />;
   return (
     // eslint-disable-next-line jsx-a11y/media-has-caption -- uploaded videos have no caption files
     <video

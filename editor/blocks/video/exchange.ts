@@ -3,7 +3,7 @@ import type { Properties } from "#common/document/types.ts";
 import { safeUrl } from "../../rendering/safeUrl.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
-import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { attribute, attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 
 export const maxVideoSize: Size = { width: 650, height: 550 };
 
@@ -13,7 +13,8 @@ const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay:
 function readVideo(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? undefined;
   const src = text("src") ?? node.querySelector("source")?.getAttribute("src");
-  const ownProps = { src: src && !isPrivate(src) && safeUrl(src) ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
+  const canReadersOpen = !!src && !isPrivate(src) && !!safeUrl(src);
+  const ownProps = { src: canReadersOpen ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
   return {
     props: {
       ...Object.fromEntries(Object.entries(ownProps).filter(([, value]) => value !== undefined)),
@@ -34,14 +35,22 @@ export const videoExchange: Exchange = {
     const mainAttributes = attributes({ ...metaAttributes(meta), src: safeUrl(props.src), ...sizeOf(props) });
     return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><video ${mainAttributes}${enabled.join("")} style="margin: 0 auto;" ${attribute("objectFit", props.fit)}/></div>`;
   },
-  toMarkdown: ({ props }) => markdownPicture(props?.src, safeUrl(props?.src)),
+  toMarkdown: ({ props }) => markdownImage(props?.src, safeUrl(props?.src)),
   toEmail({ props = {} }, meta) {
     const { width, height } = sizeOf(props);
+    // In emails, each level is indented by a single pixel.
     const cellStyle = `margin-left: ${meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}; padding: 1rem 0rem; position: relative;`;
     const linkStyle = `display: block; position: relative; width: ${width}px; height: ${height}px; background: #999999; min-height: 300px; border-radius: 12px; border: none; overflow: hidden;`;
     const { fit } = props;
-    const picture = attributes({ ...metaAttributes(meta), src: safeUrl(props.poster), width, height, objectfit: fit, alt: "Poster" });
+    const posterAttributes = attributes({
+      ...metaAttributes(meta),
+      src: safeUrl(props.poster),
+      width,
+      height,
+      objectfit: fit,
+      alt: "Poster",
+    });
     const style = attribute("style", `object-fit: ${String(fit ?? "")}; height: 100%;`);
-    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cellStyle}"><a ${attribute("href", safeUrl(props.src))} target="_blank" rel="noreferrer noopener" style="${linkStyle}"><img ${picture} ${style}/>${playIcon}</a></td></tr></tbody></table>`;
+    return `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td style="${cellStyle}"><a ${attribute("href", safeUrl(props.src))} target="_blank" rel="noreferrer noopener" style="${linkStyle}"><img ${posterAttributes} ${style}/>${playIcon}</a></td></tr></tbody></table>`;
   },
 };

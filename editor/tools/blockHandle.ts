@@ -8,6 +8,8 @@ import { newParagraph } from "../core/codec.ts";
 import { openInsertMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./positions.ts";
 
+// What the handle next to a block does: clicks select the block, and dragging moves it.
+
 /** Selects a block, or extends the selection to it. */
 export function selectBlock(view: EditorView, blockId: string, { extend = false } = {}) {
   const found = findBlock(view.state.doc, blockId);

@@ -6,23 +6,23 @@ import { insertBlockOfType } from "../../core/commands.ts";
 import { fileUrl } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { registerFileUpload } from "./pendingUploads.ts";
-import { isDroppable } from "./ImageUploader.tsx";
+import { isDroppable } from "#kit/form/PicturePicker.tsx";
 
 /** Checks for HTML of a word processor, which refers to a local file and includes the image separately. */
-function isLocalPicture(html: string) {
+function isLocalImage(html: string) {
   const { body } = new DOMParser().parseFromString(html, "text/html");
-  const pictures = body.querySelectorAll("img");
-  return pictures.length === 1 && !body.textContent.trim() && /^\s*file:/i.test(pictures[0]!.getAttribute("src") ?? "");
+  const images = body.querySelectorAll("img");
+  return images.length === 1 && !body.textContent.trim() && /^\s*file:/i.test(images[0]!.getAttribute("src") ?? "");
 }
 
 /** Returns images that were pasted as files, such as screenshots. Some programs add an image of copied text, which is ignored. */
-function picturesIn(data: DataTransfer | null) {
+function imagesIn(data: DataTransfer | null) {
   if (!data?.files.length || data.getData("text/plain").trim()) return [];
   const html = data.getData("text/html");
-  return !html || isLocalPicture(html) ? [...data.files].filter(isDroppable) : [];
+  return !html || isLocalImage(html) ? [...data.files].filter(isDroppable) : [];
 }
 
-function insertPictures(view: EditorView, tr: Transaction, files: File[]) {
+function insertImages(view: EditorView, tr: Transaction, files: File[]) {
   for (const file of files) {
     const image = insertBlockOfType(tr, "Image").selection.$from.nodeAfter!;
     registerFileUpload(image.attrs.id, file, { isPasted: true });
@@ -31,19 +31,19 @@ function insertPictures(view: EditorView, tr: Transaction, files: File[]) {
 }
 
 function paste(view: EditorView, event: ClipboardEvent) {
-  const files = picturesIn(event.clipboardData);
+  const files = imagesIn(event.clipboardData);
   if (!files.length) return false;
   event.preventDefault();
-  insertPictures(view, view.state.tr, files);
+  insertImages(view, view.state.tr, files);
   return true;
 }
 
 function drop(view: EditorView, event: DragEvent) {
-  const files = picturesIn(event.dataTransfer);
+  const files = imagesIn(event.dataTransfer);
   const position = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (!files.length || !position) return false;
   event.preventDefault();
-  insertPictures(view, view.state.tr.setSelection(Selection.near(view.state.doc.resolve(position.pos))), files);
+  insertImages(view, view.state.tr.setSelection(Selection.near(view.state.doc.resolve(position.pos))), files);
   return true;
 }
 
@@ -65,7 +65,7 @@ function removeTokens(transactions: readonly Transaction[], { doc, tr }: EditorS
   return tr.docChanged ? tr : null;
 }
 
-export const pictures = () =>
+export const imagePlugin = () =>
   new Plugin({
     props: { handleDOMEvents: { paste, drop } },
     appendTransaction: (transactions, _before, state) => removeTokens(transactions, state),
