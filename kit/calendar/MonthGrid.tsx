@@ -11,7 +11,7 @@ import type { GridProps } from "./types.ts";
 const headHeight = 28;
 /** Height in pixels of a week's border, with the gap above. */
 const borderHeight = 2;
-/** Minimum number of entries visible per day. If the window is too low for them, the month scrolls. */
+/** Minimum number of entries visible per day. In a window without enough height for them, the month scrolls. */
 const minRows = 2;
 /** Minimum width in pixels of a day with titles. */
 const minDayWidth = 80;
@@ -56,7 +56,7 @@ export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: Gr
 
 type WeekProps = Pick<GridProps, "format" | "onShowDay"> & {
   days: string[];
-  /** Empty in other weeks, so that they do not re-render when the day changes. */
+  /** Today's date. Empty if the week does not contain it, so that only one or two weeks re-render at midnight. */
   today: string;
   lines: Line[];
   rowCount: number;

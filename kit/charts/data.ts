@@ -32,5 +32,5 @@ export function roundUp(value: number) {
 }
 
 /** Returns the labelled values of an axis with a fixed number of steps. */
-export const fixedTicks = (top: number, count: number) =>
-  count === 1 ? [0] : Array.from({ length: count }, (_, step) => Math.ceil((step * top) / (count - 1)));
+export const fixedTicks = (end: number, count: number) =>
+  count === 1 ? [0] : Array.from({ length: count }, (_, step) => Math.ceil((step * end) / (count - 1)));
