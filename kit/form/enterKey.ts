@@ -4,7 +4,7 @@ import type { KeyboardEvent } from "react";
 const handlesEnter = (element: HTMLElement) =>
   !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 
-/** Checks whether the surrounding form ignores Enter. Controls that submit on Enter must not do so there. */
+/** Checks whether the surrounding form ignores Enter. Controls that submit forms on Enter must not submit such a form. */
 export const ignoresEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
 
 function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
