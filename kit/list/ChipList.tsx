@@ -15,7 +15,7 @@ type ChipListProps<T> = {
   isResizing?: boolean;
 };
 
-/** Delay in milliseconds before measuring again, so that this happens once per resize. */
+/** Delay in milliseconds before the chips are measured again, so that they are measured once per resize. */
 const resizeDelay = 400;
 
 /** Prevents activating a surrounding link. */
@@ -68,6 +68,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       {itemRender ? itemRender(record) : <ChipLabel size="small" disableMargin label={record.name} bgColor={record.color} />}
     </Fragment>
   );
+  // While measuring, all chips and "+N" are in the row, but invisible.
   const visible = slice ? list.slice(0, visibleCount) : list;
   const rest = slice ? list.slice(visibleCount ?? 0) : [];
   return (

@@ -29,13 +29,14 @@ export type CommonTableProps<T> = {
   target?: string;
   /** Tooltip of the rows. */
   rowTooltip?: string;
+  /** Navigation state of the rows' links. */
   state?: unknown;
   timezone?: string;
   /** Identifies page, search and order. A change scrolls to the top. */
   scrollKey?: string;
   /** Number of placeholder rows while loading. */
   perPage?: number;
-  /** Renders a complete row. */
+  /** Replaces the default rows. */
   renderRow?: (record: T) => ReactNode;
   /** Unique key, if a record appears several times. */
   rowKey?: (record: T, index: number) => string;

@@ -14,13 +14,13 @@ type ListFrameProps = {
   /** Total number of records. */
   count: number;
   records: { status: RequestStatus; search?: string; updateSearch?: (search: string) => void };
-  /** Without it, the search is hidden. */
+  /** Placeholder of the search field. If undefined, the list has no search. */
   searchPlaceholder?: string;
   /** Filter panel with its title. `isClosed` forces it closed. */
   filter?: { title: string; panel: ReactNode; isClosed?: boolean };
   /** Returns the commands next to the title, one of which toggles the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
-  /** Without a background sheet. */
+  /** Removes the background behind the rows. */
   isBare?: boolean;
   /** Card between title and list. */
   above?: ReactNode;
