@@ -1,7 +1,7 @@
 import { memo, useMemo } from "react";
 import { useSize } from "../charts/useSize.ts";
 import { DayMarks } from "./DayMarks.tsx";
-import { LineEntry, lineHeight } from "./entries.tsx";
+import { LineEntry, rowHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
 import { countHidden, layOutRows, sortItems, type Line } from "./layout.ts";
@@ -20,7 +20,7 @@ const minDayWidth = 80;
 export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: GridProps) {
   const { ref, height, width } = useSize<HTMLDivElement>();
   const isNarrow = width > 0 && width < 7 * minDayWidth;
-  const rowCount = Math.max(minRows, Math.floor((height / 6 - headHeight - borderHeight) / lineHeight));
+  const rowCount = Math.max(minRows, Math.floor((height / 6 - headHeight - borderHeight) / rowHeight));
   const month = day.slice(0, 7);
   const weeks = useMemo(() => {
     const days = listDays(shownDays("month", `${month}-01`));
@@ -70,8 +70,8 @@ const Week = memo(function Week({ days, lines, rowCount, month, isNarrow, today,
     <div
       className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
       style={{
-        gridTemplateRows: `${headHeight}px repeat(${rowCount}, ${lineHeight}px) 1fr`,
-        minHeight: headHeight + minRows * lineHeight + borderHeight,
+        gridTemplateRows: `${headHeight}px repeat(${rowCount}, ${rowHeight}px) 1fr`,
+        minHeight: headHeight + minRows * rowHeight + borderHeight,
       }}
     >
       {days.map((day, column) => {

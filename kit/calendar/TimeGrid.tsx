@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, type CSSProperties } from "react";
 import { weekdayOf } from "#common/calendarDays.ts";
-import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
+import { BlockEntry, LineEntry, rowHeight } from "./entries.tsx";
 import { isOnDay } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
@@ -141,7 +141,7 @@ function AllDayRows({ lines, days, gridStyle, format, onShowDay, hidesIconsOnPho
   return (
     <div
       className={`grid py-0.75 ${hidesIconsOnPhones ? "max-sm:[&_[role=img]]:hidden" : ""}`}
-      style={{ ...gridStyle, gridTemplateRows: `repeat(${rowCount}, ${lineHeight}px)` }}
+      style={{ ...gridStyle, gridTemplateRows: `repeat(${rowCount}, ${rowHeight}px)` }}
     >
       {lines
         .filter(({ row }) => row < rowCount)

@@ -21,7 +21,7 @@ export type CardContentProps = {
   onChangeVisibility?: (visible: boolean) => void;
   disablePadding?: boolean;
   disableGap?: boolean;
-  /** Removes the divider between header and body. */
+  /** Removes the divider that cards without padding have between header and body. */
   disableHeaderDivider?: boolean;
   /** Removes the border, for a card inside another one. */
   disableShadow?: boolean;

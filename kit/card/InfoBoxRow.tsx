@@ -12,7 +12,7 @@ export type InfoBoxRow = {
   id?: string;
   /** Renders only a divider. */
   divider?: boolean;
-  /** `false` hides the row; other values do not. */
+  /** Only `false` hides the row, other falsy values do not. */
   show?: unknown;
   /** An element is rendered unchanged, such as an avatar or a coloured icon. */
   icon?: IconComponent | ReactElement;

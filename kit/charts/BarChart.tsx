@@ -16,7 +16,7 @@ type BarChartOptions = {
   /** Translation key prefix of the names. */
   translate?: string;
   colors?: string[];
-  /** Number of labelled steps on the value axis. */
+  /** Number of labels on the value axis, including 0. */
   ticks?: number;
   xAxisOrientation?: "horizontal" | "angled";
   customLabel?: LabelRenderer;

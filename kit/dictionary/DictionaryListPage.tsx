@@ -85,7 +85,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       )}
     >
       <SortableList
-        {...manualOrder.rows}
+        {...manualOrder.listProps}
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from "react";
 
-/** Checks for elements that use Enter: buttons, links, text areas and editable text. Sections of a date are editable, but do not use it. */
+/** Checks for elements that use Enter: buttons, links, text areas and editable text, except the editable sections of a date field. */
 const handlesEnter = (element: HTMLElement) =>
   !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 

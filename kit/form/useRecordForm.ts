@@ -103,7 +103,10 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
   function readBaseValues(record = item): V | undefined {
-    if (isNew) return { ...empty, ...withoutUndefined(mode === "copy" && record ? toValues(record) : presets), ...savedDraft?.base };
+    if (isNew) {
+      const newValues = mode === "copy" && record ? toValues(record) : presets;
+      return { ...empty, ...withoutUndefined(newValues), ...savedDraft?.base };
+    }
     if (record) return { ...empty, ...withoutUndefined(toValues(record)) };
     // Undefined while the record loads: a draft must not be applied to empty values, where a cleared field would not be a change.
     return status === "error" ? empty : undefined;
@@ -130,6 +133,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const draftSaver = type ? saveDraft : undefined;
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
 
+  /** Applies the latest state of the record and its draft to the form. */
   const syncForm = useEffectEvent(() => {
     const baseValues = isSubmitted.current ? undefined : readBaseValues();
     if (!baseValues) return;
@@ -175,7 +179,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     const latest = needsMerge ? await mergeLatest(id) : item;
     if (needsMerge && !latest) return undefined;
     const names = alwaysSent === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...alwaysSent];
-    // Without a version, the last attempt overwrites concurrent changes.
+    // The last attempt is sent without a version, so that it overwrites concurrent changes.
     const baseVersion = records && triesLeft ? latest?.updatedAt : undefined;
     try {
       return await onSubmit(parse(schema, methods.getValues()), names, latest, baseVersion);

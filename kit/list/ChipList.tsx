@@ -29,7 +29,7 @@ function preventLinkClick(event: MouseEvent<HTMLElement>) {
 export function ChipList<T extends ChipRecord>({ list: records, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
   const list = useStableValue(records);
   const row = useRef<HTMLDivElement>(null);
-  // Undefined while measuring.
+  // Undefined until the chips are measured.
   const [visibleCount, setVisibleCount] = useState<number>();
   const [measuredList, setMeasuredList] = useState(list);
   if (measuredList !== list) {
@@ -37,13 +37,15 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
     setVisibleCount(undefined);
   }
 
+  const isMeasuring = slice && visibleCount === undefined;
+
   useLayoutEffect(() => {
-    if (!slice || visibleCount !== undefined) return;
+    if (!isMeasuring) return;
     const widths = [...row.current!.children].map((chip) => (chip as HTMLElement).offsetWidth);
     // While measuring, the last chip is "+N".
     const moreWidth = widths.pop();
     setVisibleCount(fitChips(widths, row.current!.clientWidth, moreWidth));
-  }, [slice, visibleCount]);
+  }, [isMeasuring]);
 
   useEffect(() => {
     if (!slice || !isResizing) return;
@@ -77,7 +79,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       role="presentation"
       data-own
       onClick={preventLinkClick}
-      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${slice && visibleCount === undefined ? "invisible" : ""}`}
+      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${isMeasuring ? "invisible" : ""}`}
     >
       {visible.map(renderChip)}
       {rest.length > 0 && (

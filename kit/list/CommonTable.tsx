@@ -20,6 +20,7 @@ export type CommonTableProps<T> = {
   status?: RequestStatus;
   /** Memoize the columns to avoid re-rendering the rows. */
   columns: CommonTableColumn<T>[];
+  /** Column that the list is sorted by. */
   active?: string;
   direction?: OrderDirection;
   onSort?: (name: string) => void;

@@ -19,7 +19,7 @@ export type SortableListMove = {
   overIndex: number;
   /** Id of the record at the drop position. In a filtered list, indexes alone would be ambiguous. */
   overId: string;
-  /** `ordering` of that record, which the moved one receives. */
+  /** `ordering` of the record at the drop position, which the moved record receives. */
   ordering: number;
 };
 
