@@ -15,6 +15,7 @@ const size = (selected: string, more: object = {}) => ({
 
 // Merged rows that have only a type are written as text: "bcd" stands for three rows.
 it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]>([
+  // My "a" only has an empty note instead of none, which is no change, so their deletion applies.
   ["the rows that either added and neither removed", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
   [
     "their order, with my new row where I added it",

@@ -70,7 +70,7 @@ function createAnnouncements(help: string) {
     screenReaderInstructions: { draggable: help },
     announcements: {
       dragstart: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
-      // The row below, whose position the dragged one takes with the next render.
+      // Announces the position of the row below the pointer, which the dragged row takes with the next render.
       dragover: ({ operation: { source, target } }: AnnouncedEvent) => positionText(source, target ?? source),
       dragend: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
     },
@@ -144,7 +144,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
         const dropped = sortByIds(list, orderRef.current);
-        // Renders synchronously, because the row would disappear for a moment until a deferred update.
+        // Renders synchronously. The library would defer the update, and the row would disappear for a moment.
         flushSync(() => {
           reorder();
           if (source && !canceled)
