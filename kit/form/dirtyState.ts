@@ -157,8 +157,8 @@ export const pickChanges = <V extends FieldValues>({ control, getValues }: Form 
   pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });
 
 /**
- * Returns the touched and dirty fields, which can show messages. In a form without touched fields, dirty ones contain a restored draft,
- * which shows no messages yet.
+ * Returns the touched and dirty fields, which can show messages. Without touched fields, the list is empty, even if a restored draft has
+ * made fields dirty.
  */
 export function visitedNames({ control }: Form): string[] {
   const { touchedFields, dirtyFields } = control._formState;
