@@ -17,7 +17,7 @@ const controlLocales: Record<string, () => Promise<{ locale: object }>> = {
   ruRU: () => import("./theme/locales/ru.ts"),
 };
 
-/** Returns the theme, with translated texts of MUI components. */
+/** Returns the theme, with the texts of MUI components in a language such as "ukUA". */
 function useAppTheme(controlLocale?: string) {
   const [locale, setLocale] = useState<object>();
   useEffect(() => {

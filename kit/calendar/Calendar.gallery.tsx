@@ -18,7 +18,7 @@ const allDay = (title: string, start: string, end = start, icon = AirplaneTakeOf
   color: icon === AirplaneTakeOffRegular ? "blue" : "fuchsia",
   icon,
 });
-/** The number selects the colour; entries with an even one are recurring. */
+/** `variant` selects the colour. Entries with an even `variant` are recurring. */
 const timed = (title: string, start: string, end: string, variant: number): CalendarItem => ({
   key: `${title} ${start}`,
   title,

@@ -1,7 +1,7 @@
 import { memo, useMemo } from "react";
 import { useSize } from "../charts/useSize.ts";
 import { DayMarks } from "./DayMarks.tsx";
-import { LineEntry, lineHeight } from "./entries.tsx";
+import { LineEntry, rowHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
 import { countHidden, layOutRows, sortItems, type Line } from "./layout.ts";
@@ -11,7 +11,7 @@ import type { GridProps } from "./types.ts";
 const headHeight = 28;
 /** Height in pixels of a week's border, with the gap above. */
 const borderHeight = 2;
-/** Minimum number of entries visible per day. If the window is too low for them, the month scrolls. */
+/** Minimum number of entries visible per day. In a window without enough height for them, the month scrolls. */
 const minRows = 2;
 /** Minimum width in pixels of a day with titles. */
 const minDayWidth = 80;
@@ -20,7 +20,7 @@ const minDayWidth = 80;
 export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: GridProps) {
   const { ref, height, width } = useSize<HTMLDivElement>();
   const isNarrow = width > 0 && width < 7 * minDayWidth;
-  const rowCount = Math.max(minRows, Math.floor((height / 6 - headHeight - borderHeight) / lineHeight));
+  const rowCount = Math.max(minRows, Math.floor((height / 6 - headHeight - borderHeight) / rowHeight));
   const month = day.slice(0, 7);
   const weeks = useMemo(() => {
     const days = listDays(shownDays("month", `${month}-01`));
@@ -56,7 +56,7 @@ export function MonthGrid({ items, day, today, dayNames, format, onShowDay }: Gr
 
 type WeekProps = Pick<GridProps, "format" | "onShowDay"> & {
   days: string[];
-  /** Empty in other weeks, so that they do not re-render when the day changes. */
+  /** Today's date. Empty if the week does not contain it, so that only one or two weeks re-render at midnight. */
   today: string;
   lines: Line[];
   rowCount: number;
@@ -70,8 +70,8 @@ const Week = memo(function Week({ days, lines, rowCount, month, isNarrow, today,
     <div
       className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
       style={{
-        gridTemplateRows: `${headHeight}px repeat(${rowCount}, ${lineHeight}px) 1fr`,
-        minHeight: headHeight + minRows * lineHeight + borderHeight,
+        gridTemplateRows: `${headHeight}px repeat(${rowCount}, ${rowHeight}px) 1fr`,
+        minHeight: headHeight + minRows * rowHeight + borderHeight,
       }}
     >
       {days.map((day, column) => {

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, type CSSProperties } from "react";
 import { weekdayOf } from "#common/calendarDays.ts";
-import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
+import { BlockEntry, LineEntry, rowHeight } from "./entries.tsx";
 import { isOnDay } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
@@ -12,6 +12,8 @@ const hours = Array.from({ length: 24 }, (_, hour) => hour);
 /** Maximum number of all-day rows. */
 const maxRows = 4;
 const workStartHour = 8;
+/** Maximum height in pixels of the sticky header with dates and all-day entries. */
+const maxHeaderHeight = 4 * hourHeight;
 const dayInMs = 86_400_000;
 
 type TimeGridProps = GridProps & { now: string; view: "week" | "day" };
@@ -37,32 +39,32 @@ export function TimeGrid({ items, day, today, now, dayNames, format, onShowDay, 
   const nowTop = (minutesNow / 60) * hourHeight;
 
   const scroller = useRef<HTMLDivElement>(null);
-  /** Scrolls to the start of work. If the current time is not visible there, the day view scrolls to that instead. */
+  /** Scrolls to the start of work. The day view scrolls to the current time instead if it would not be visible otherwise. */
   const resetScroll = useEffectEvent(() => {
     const element = scroller.current!;
     const workTop = (workStartHour - 0.5) * hourHeight;
-    const isNowVisible = nowTop >= workTop + hourHeight / 2 && nowTop < workTop + element.clientHeight - 4 * hourHeight;
+    const isNowVisible = nowTop >= workTop + hourHeight / 2 && nowTop < workTop + element.clientHeight - maxHeaderHeight;
     element.scrollTop = view === "day" && hasToday && !isNowVisible ? nowTop - 2 * hourHeight : workTop;
   });
   const firstDay = days[0];
   useLayoutEffect(() => resetScroll(), [firstDay]);
 
-  const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
+  const gridStyle = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
   return (
     <div
       ref={scroller}
       className="min-h-0 flex-1 scroll-pt-40 [overflow-anchor:none] overflow-x-hidden overflow-y-auto [--clock:44px] sm:[--clock:56px]"
     >
       <div className="sticky top-0 z-20 border-b border-line bg-surface">
-        <div className="grid items-center border-b border-line bg-sunken py-1.5 text-xs font-semibold text-muted" style={grid}>
+        <div className="grid items-center border-b border-line bg-sunken py-1.5 text-xs font-semibold text-muted" style={gridStyle}>
           <span />
           {days.map((date) => (
             <DayHeading key={date} date={date} name={dayNames[weekdayOf(date)]!} label={format.day(date)} isToday={date === today} />
           ))}
         </div>
-        <AllDayRows lines={allDayLines} {...{ days, grid, format, onShowDay }} hidesIconsOnPhones={view === "week"} />
+        <AllDayRows lines={allDayLines} {...{ days, gridStyle, format, onShowDay }} hidesIconsOnPhones={view === "week"} />
       </div>
-      <div className="relative grid" style={{ ...grid, height: 24 * hourHeight }}>
+      <div className="relative grid" style={{ ...gridStyle, height: 24 * hourHeight }}>
         <div aria-hidden className="text-right text-[11px]/4 text-muted">
           {hours.map((hour) => {
             const isCoveredByNow = hasToday && Math.abs(minutesNow - hour * 60) < 15;
@@ -91,7 +93,7 @@ export function TimeGrid({ items, day, today, now, dayNames, format, onShowDay, 
           </div>
         ))}
         {hasToday && (
-          <div className="pointer-events-none absolute inset-x-0 grid h-0" style={{ ...grid, top: nowTop }}>
+          <div className="pointer-events-none absolute inset-x-0 grid h-0" style={{ ...gridStyle, top: nowTop }}>
             <span className="relative z-2 mr-1 h-4 -translate-y-2 justify-self-end rounded-sm bg-accent px-1 text-[11px]/4 font-semibold text-on-accent">
               {format.time(now)}
             </span>
@@ -127,19 +129,19 @@ const DayHeading = ({ date, name, label, isToday }: DayHeadingProps) => (
 type AllDayRowsProps = Pick<GridProps, "format" | "onShowDay"> & {
   lines: Line[];
   days: string[];
-  /** Style with the columns of the whole grid. */
-  grid: CSSProperties;
+  /** Style that sets the columns: one for the hours, and one for each day. */
+  gridStyle: CSSProperties;
   hidesIconsOnPhones: boolean;
 };
 
 /** All-day entries, with a row for the number of hidden ones. */
-function AllDayRows({ lines, days, grid, format, onShowDay, hidesIconsOnPhones }: AllDayRowsProps) {
+function AllDayRows({ lines, days, gridStyle, format, onShowDay, hidesIconsOnPhones }: AllDayRowsProps) {
   const rowCount = Math.min(maxRows, Math.max(0, ...lines.map(({ row }) => row + 1)));
   if (!rowCount) return null;
   return (
     <div
       className={`grid py-0.75 ${hidesIconsOnPhones ? "max-sm:[&_[role=img]]:hidden" : ""}`}
-      style={{ ...grid, gridTemplateRows: `repeat(${rowCount}, ${lineHeight}px)` }}
+      style={{ ...gridStyle, gridTemplateRows: `repeat(${rowCount}, ${rowHeight}px)` }}
     >
       {lines
         .filter(({ row }) => row < rowCount)

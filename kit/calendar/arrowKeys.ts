@@ -7,7 +7,7 @@ const topLeftOf = (element: Element) => {
   return [left, top] as const;
 };
 
-/** Weight of the sideways distance, so that the focus moves straight where possible. */
+/** Sideways distance counts this many times, so that the focus moves straight where possible. */
 const sidewaysWeight = 4;
 
 /**
@@ -27,11 +27,11 @@ export const arrowKeys = (onMovePeriod?: (by: number) => void) => (event: Keyboa
   if (!direction || !(target as Element).matches("[data-entry]")) return;
   event.preventDefault();
   const [x, y] = topLeftOf(target as Element);
-  const candidates = [...currentTarget.querySelectorAll<HTMLElement>("[data-entry]")].flatMap((element) => {
+  const entriesInDirection = [...currentTarget.querySelectorAll<HTMLElement>("[data-entry]")].flatMap((element) => {
     const [left, top] = topLeftOf(element);
     const along = (left - x) * direction[0] + (top - y) * direction[1];
     const sideways = Math.abs((left - x) * direction[1]) + Math.abs((top - y) * direction[0]);
     return along > 1 ? [{ element, distance: along + sidewaysWeight * sideways }] : [];
   });
-  candidates.sort((one, other) => one.distance - other.distance)[0]?.element.focus();
+  entriesInDirection.sort((one, other) => one.distance - other.distance)[0]?.element.focus();
 };

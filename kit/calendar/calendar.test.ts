@@ -3,6 +3,7 @@ import type { CalendarItem } from "./items.ts";
 import { listDays, movePeriod, shownDays, type CalendarView } from "./periods.ts";
 import { countHidden, layOutHours, layOutRows, sortItems } from "./layout.ts";
 
+/** Creates an entry in March 2027: an all-day one from "09" to "10", or one with times from "09 22:00" to "10 06:00". */
 const item = (start: string, end: string): CalendarItem => ({
   key: `${start} ${end}`,
   title: "",

@@ -28,8 +28,10 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
 );
 
 const leftStripe = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
-/** Height in pixels of an entry, including the gap below it, which is clickable too. */
-export const lineHeight = 24;
+/** Height in pixels of a row of entries, including the gap below it, which is clickable too. */
+export const rowHeight = 24;
+/** Height in pixels of a line of text. */
+const textLineHeight = 16;
 const lineClassName =
   "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";
 const barClassName = `${lineClassName} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
@@ -90,7 +92,7 @@ type BlockProps = { block: Block; hourHeight: number; time: string; day: string;
 export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockProps) {
   const { item, from, to, column, columnCount, startsEarlier } = block;
   const height = ((to - from) / 60) * hourHeight - 2;
-  // Too low for the time above the title.
+  // Without enough height for the time above the title.
   const isLow = height < 36;
   const style = {
     ...colorsOf(item.color),
@@ -100,7 +102,8 @@ export function BlockEntry({ block, hourHeight, time, day, isDayView }: BlockPro
     width: `calc(${100 / columnCount}% - 6px)`,
   };
   // In the week view, the time takes the first line.
-  const titleLines = Math.max(1, Math.floor((height - 4) / 16) - (isDayView ? 0 : 1));
+  const fittingLines = Math.floor((height - 4) / textLineHeight);
+  const titleLines = Math.max(1, isDayView ? fittingLines : fittingLines - 1);
   return (
     <Entry
       item={item}

@@ -12,7 +12,7 @@ export type CalendarItem = {
   end: string;
   isAllDay: boolean;
   color: PaletteColor;
-  /** Icon of all-day entries. Others have a dot. */
+  /** Icon of an all-day entry. Entries with times have a dot instead. */
   icon?: IconComponent | undefined;
   /** Translated type, as the label of the icon. */
   typeName?: string | undefined;

@@ -39,6 +39,7 @@ export function layOutRows(items: SortedItem[], days: string[]): Line[] {
     .map((one) => {
       const from = one.first <= first ? 0 : days.indexOf(one.first);
       const to = one.last >= last ? days.length - 1 : days.indexOf(one.last);
+      // Sets the bits from `from` to `to`.
       const columnBits = 2 ** (to + 1) - 2 ** from;
       let row = 0;
       while ((takenColumns[row] ?? 0) & columnBits) row += 1;
@@ -92,7 +93,7 @@ export function layOutHours(items: CalendarItem[], day: string): Block[] {
   let columnEnds: number[] = [];
   for (const block of blocks) {
     const isFree = (end: number) => end <= block.from;
-    // Without an overlap, the next entries have the full width again.
+    // After a gap between entries, the next ones can use the full width.
     if (columnEnds.every(isFree)) [overlapping, columnEnds] = [[], []];
     const freeColumn = columnEnds.findIndex(isFree);
     block.column = freeColumn < 0 ? columnEnds.length : freeColumn;

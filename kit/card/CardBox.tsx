@@ -16,12 +16,12 @@ export type CardContentProps = {
   children?: ReactNode;
   /** Rendered at the end, below a divider. */
   footer?: ReactNode;
-  /** Shows a switch in the header. */
+  /** State of the switch in the header. If undefined, there is no switch. */
   visibility?: boolean;
   onChangeVisibility?: (visible: boolean) => void;
   disablePadding?: boolean;
   disableGap?: boolean;
-  /** Removes the divider between header and body. */
+  /** Removes the divider that cards without padding have between header and body. */
   disableHeaderDivider?: boolean;
   /** Removes the border, for a card inside another one. */
   disableShadow?: boolean;
@@ -39,10 +39,11 @@ export type CardContentProps = {
 export type CardBoxProps = CardContentProps & {
   /** Lets the user open and close the card. */
   collapsible?: boolean;
+  /** Renders the card closed at first. */
   collapseStartState?: boolean;
   /** Opens or closes the card whenever the value changes. The user can still toggle it. */
   needOpen?: boolean;
-  /** Opens the card. */
+  /** Opens the card when it becomes true. */
   isError?: boolean;
   /** Fields in the card. An error in one of them opens the card. */
   fieldNames?: readonly string[];

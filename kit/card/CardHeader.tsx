@@ -19,11 +19,12 @@ export function CardHeader(props: CardFrameProps) {
   const id = useId();
 
   function handleClick(event: MouseEvent<HTMLElement>) {
-    // The card may be inside another clickable element.
+    // Otherwise, a clickable element around the card would handle the click too.
     event.stopPropagation();
     const [header, target] = [event.currentTarget, event.target as Element];
     // React also forwards clicks in portals, such as a menu that the header opened.
     const isInHeader = header.contains(target);
+    // `closest` may also find an element around the header, such as a dialog, which does not count as a control.
     const control = target.closest("a, button, input, label, [tabindex]");
     const isOtherControl = control !== arrow.current && header.contains(control);
     if (isInHeader && !isOtherControl) toggle?.();

@@ -12,7 +12,7 @@ export type InfoBoxRow = {
   id?: string;
   /** Renders only a divider. */
   divider?: boolean;
-  /** `false` hides the row; other values do not. */
+  /** Only `false` hides the row, other falsy values do not. */
   show?: unknown;
   /** An element is rendered unchanged, such as an avatar or a coloured icon. */
   icon?: IconComponent | ReactElement;
@@ -34,6 +34,7 @@ export type InfoBoxRow = {
   /** Buttons at the end of the row. */
   actions?: ReactNode[];
   to?: string;
+  /** URL and title of the "Back" link on the page that `to` opens. */
   returnTo?: string;
   returnToTitle?: string;
   onClick?: () => void;
@@ -65,7 +66,7 @@ export const InfoRows = ({ list, className = "" }: { list: InfoBoxRow[]; classNa
 );
 
 function Row({ row }: { row: InfoBoxRow }) {
-  const { divider, sublist, actions = [], to, returnTo, returnToTitle, onClick, listItemClassName = "" } = row;
+  const { divider, sublist, actions = [], listItemClassName = "" } = row;
   if (divider) return <li aria-hidden className={`col-span-full my-2 border-t border-line-soft ${listItemClassName}`} />;
   if (sublist)
     return (
@@ -81,23 +82,10 @@ function Row({ row }: { row: InfoBoxRow }) {
       </li>
     );
 
-  const linkClassName = "min-w-0 flex-1 rounded-md text-left hover:bg-hover";
   const shownActions = actions.filter(Boolean);
   return (
     <li className={`flex min-w-0 items-center ${listItemClassName}`}>
-      {to ? (
-        <Link to={to} state={{ returnTo, returnToTitle }} className={linkClassName}>
-          <InfoRowContent row={row} hasArrow />
-        </Link>
-      ) : onClick ? (
-        <button type="button" onClick={onClick} className={linkClassName}>
-          <InfoRowContent row={row} hasArrow />
-        </button>
-      ) : (
-        <div className="min-w-0 flex-1">
-          <InfoRowContent row={row} />
-        </div>
-      )}
+      <OptionalLink row={row} />
       {/* Next to the link, because links must not contain buttons. */}
       {shownActions.length > 0 && (
         <div className="flex flex-none items-center gap-2 pr-1">
@@ -112,7 +100,30 @@ function Row({ row }: { row: InfoBoxRow }) {
   );
 }
 
-/** Icon and text of a row, for use outside a list. */
+/** Content of a row: a link, a button, or neither. */
+function OptionalLink({ row }: { row: InfoBoxRow }) {
+  const { to, returnTo, returnToTitle, onClick } = row;
+  const linkClassName = "min-w-0 flex-1 rounded-md text-left hover:bg-hover";
+  if (to)
+    return (
+      <Link to={to} state={{ returnTo, returnToTitle }} className={linkClassName}>
+        <InfoRowContent row={row} hasArrow />
+      </Link>
+    );
+  if (onClick)
+    return (
+      <button type="button" onClick={onClick} className={linkClassName}>
+        <InfoRowContent row={row} hasArrow />
+      </button>
+    );
+  return (
+    <div className="min-w-0 flex-1">
+      <InfoRowContent row={row} />
+    </div>
+  );
+}
+
+/** Icon and text of a row. Can also be used outside a list. */
 export function InfoRowContent({ row, hasArrow = false }: { row: InfoBoxRow; hasArrow?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
   const size = subtext ? "min-h-11 leading-4" : "min-h-9 max-sm:min-h-10";

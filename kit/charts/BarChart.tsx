@@ -16,7 +16,7 @@ type BarChartOptions = {
   /** Translation key prefix of the names. */
   translate?: string;
   colors?: string[];
-  /** Number of labelled steps on the value axis. */
+  /** Number of labels on the value axis, including 0. */
   ticks?: number;
   xAxisOrientation?: "horizontal" | "angled";
   customLabel?: LabelRenderer;
@@ -25,8 +25,6 @@ type BarChartOptions = {
 
 /** Space around the bars in pixels. */
 const [top, right, left] = [20, 20, 40];
-/** Angle of rotated names in degrees. */
-const angle = 65;
 /** Width of a rotated name in pixels. */
 const angledNameWidth = 12;
 const horizontalClassName = "[text-anchor:middle]";
@@ -37,7 +35,7 @@ function valueAxisOf(values: number[], tickCount: number | undefined, height: nu
   const maxValue = Math.max(0, ...values);
   // Without values, the axis ends at 1.
   const [, end] = nice(0, tickCount ? roundUp(maxValue) : maxValue || 1, 10);
-  // Four different integers, for example, need an axis up to 3.
+  // On a shorter axis, the rounded labels would repeat: four different integers need an axis up to 3.
   const hasFixedTicks = tickCount && end >= tickCount - 1;
   const tickValues = hasFixedTicks ? fixedTicks(end, tickCount) : ticks(0, end, tickCount ?? (height < 120 ? 4 : 8));
   return { end, tickValues: values.every(Number.isInteger) ? tickValues.filter(Number.isInteger) : tickValues };
@@ -54,7 +52,8 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   );
 
   const isHorizontal = xAxisOrientation === "horizontal" || type === "iconic";
-  const bottom = xAxisOrientation === "angled" ? 75 : 24;
+  /** Space below the bars in pixels, and the number of letters of a rotated name that fit into it. */
+  const [bottom, maxNameLength] = xAxisOrientation === "angled" ? [75, 14] : [24, 9];
   const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
   const values = data.map(({ value }) => toNumber(value));
   const { end, tickValues } = valueAxisOf(values, options.ticks, plotHeight);
@@ -67,11 +66,21 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     data.map(({ name }) => name),
     colors,
   );
-  // Number of letters of a rotated name that fit below the bars.
-  const maxNameLength = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
   // With many bars, only some names fit.
   const nameInterval = isHorizontal || !bands.step ? 1 : Math.ceil(angledNameWidth / bands.step);
   const activeDatum = active && data[active.index];
+
+  function renderName(datum: ChartDatum, index: number) {
+    if (customLabel) return customLabel({ datum, index, context: "axis", type });
+    const name = nameOf(datum);
+    if (isHorizontal) return <HorizontalName name={name} width={bands.step} />;
+    return (
+      <text>
+        <title>{name}</title>
+        {cutText(name, maxNameLength)}
+      </text>
+    );
+  }
 
   return (
     <div className="flex size-full min-h-0 flex-col">
@@ -113,17 +122,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     transform={`translate(${middle} ${plotHeight + 17})`}
                     className={`fill-muted ${isHorizontal ? horizontalClassName : angledClassName}`}
                   >
-                    {index % nameInterval === 0 &&
-                      (customLabel ? (
-                        customLabel({ datum, index, context: "axis", type })
-                      ) : isHorizontal ? (
-                        <HorizontalName name={nameOf(datum)} width={bands.step} />
-                      ) : (
-                        <text>
-                          <title>{nameOf(datum)}</title>
-                          {cutText(nameOf(datum), maxNameLength)}
-                        </text>
-                      ))}
+                    {index % nameInterval === 0 && renderName(datum, index)}
                   </g>
                 </g>
               );

@@ -11,7 +11,7 @@ type FunnelChartOptions = {
   /** "2d" shifts the stages alternately to the left and right. */
   style?: "flat" | "2d";
   textColor?: string;
-  /** SVG transform of every stage. */
+  /** SVG transform of every stage in the "flat" style. */
   transformLayer?: string;
 };
 type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
@@ -31,7 +31,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
     data.map(({ name }) => name),
     palette,
   );
-  /** The height is between 0 at the top and 1 at the bottom. */
+  /** `relativeHeight` is 0 at the top and 1 at the bottom. */
   const halfWidthAt = (relativeHeight: number) => (width * (topWidth - (topWidth - bottomWidth) * relativeHeight)) / 2;
   let previousSum = 0;
   const stages = values.map((value) => {

@@ -72,7 +72,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         active={active?.index}
         pointerProps={pointerProps}
       />
-      {/* Printed legends can span several pages. */}
+      {/* In print, the pie is at the top, because a long legend can continue on further pages. */}
       <div ref={ref} className="h-full min-w-[60%] flex-1 print:self-start">
         <svg width={width} height={height} {...chartProps} className="block not-focus-visible:outline-none">
           <g transform={`translate(${width / 2} ${height / 2})`}>

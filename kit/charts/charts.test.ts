@@ -10,8 +10,8 @@ test.each([
   [-3, 1],
 ])("an axis up to %d ends at %d", (value, end) => expect(roundUp(value)).toBe(end));
 
-test("four steps up to 90 are thirty apart", () => expect(fixedTicks(90, 4)).toEqual([0, 30, 60, 90]));
-test("a share is a percentage of the total, and 0% of a total of zero", () =>
+test("four labels from 0 to 90 are thirty apart", () => expect(fixedTicks(90, 4)).toEqual([0, 30, 60, 90]));
+test("a share is a percentage of the total, or 0% if the total is 0", () =>
   expect([formatShare(41, 163), formatShare(0, 0)]).toEqual(["25.2%", "0.0%"]));
 test("a truncated name has the maximum length including the dots", () =>
   expect([cutText("Customer support", 9), cutText("Design", 9)]).toEqual(["Custom...", "Design"]));

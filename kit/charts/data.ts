@@ -31,6 +31,6 @@ export function roundUp(value: number) {
   return Math.ceil(value / unit) * unit;
 }
 
-/** Returns the labelled values of an axis with a fixed number of steps. */
-export const fixedTicks = (top: number, count: number) =>
-  count === 1 ? [0] : Array.from({ length: count }, (_, step) => Math.ceil((step * top) / (count - 1)));
+/** Returns the values for a fixed number of labels on an axis, from 0 to its end. */
+export const fixedTicks = (end: number, count: number) =>
+  count === 1 ? [0] : Array.from({ length: count }, (_, step) => Math.ceil((step * end) / (count - 1)));

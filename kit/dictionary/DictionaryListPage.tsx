@@ -35,7 +35,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const { of: section, title, icon, beforeNote, afterNote, tools = [], commands: extraCommands, filters } = props;
   const { namespace, url, hooks, isSortable, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(namespace);
-  const text = { ...listTexts(section), ...orderTexts(section) };
+  const textKeys = { ...listTexts(section), ...orderTexts(section) };
   const records = hooks.useList();
   const manualOrder = useManualOrder(section, records);
   const isAllowed = useRecordPermissions(section);
@@ -48,7 +48,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
     (record: T) => (
       <>
         {beforeNote?.(record)}
-        {/* Keeps the columns aligned in rows without a note. */}
+        {/* With elements before the note, rows without a note keep its space, so that the elements are aligned. */}
         <span className={`flex ${beforeNote ? "w-4" : "empty:hidden"}`}>
           <NoteIcon note={record.note} />
         </span>
@@ -60,13 +60,13 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   );
   return (
     <ListFrame
-      title={t(text.title)}
+      title={t(textKeys.title)}
       count={records.list.length}
       records={records}
-      searchPlaceholder={t(text.search)}
+      searchPlaceholder={t(textKeys.search)}
       filter={
         filters && {
-          title: t(text.filter),
+          title: t(textKeys.filter),
           panel: filters,
           // Closed in drag mode, which needs the complete list.
           isClosed: manualOrder.isDraggable,
@@ -75,7 +75,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       tools={(toggleFilter) => (
         <>
           {!isSortable && (
-            <SortingControl sortingFields={sorting.map((field) => ({ id: field, field, text: t(text[field]) }))} {...records} />
+            <SortingControl sortingFields={sorting.map((field) => ({ id: field, field, text: t(textKeys[field]) }))} {...records} />
           )}
           <ActionsMenu
             items={[...tools, ...manualOrder.tools, ...listTools(filters && !manualOrder.isDraggable ? toggleFilter : undefined)]}
@@ -85,7 +85,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       )}
     >
       <SortableList
-        {...manualOrder.rows}
+        {...manualOrder.listProps}
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}

@@ -26,9 +26,9 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
   const [isDragMode, setDragMode] = useState(false);
   const queueRef = useRef({ lastRequest: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
   const isFiltered = Object.keys(filters).length > 0;
-  // Disables dragging, because hidden rows may be between the visible ones.
-  const isNarrowed = !!search || isFiltered;
-  const rows = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
+  // A search or filter disables dragging, because hidden rows may be between the visible ones.
+  const isDraggable = isDragMode && !search && !isFiltered;
+  const sortedList = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
 
   function move({ id, ordering }: SortableListMove) {
     const { first, last, by } = shiftOf(orderingOf(list.find((entry) => entry.id === id)), ordering);
@@ -63,13 +63,12 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
     icon: <ArrowSortRegular />,
     separate: "md",
     show: canWrite && !isFiltered,
-    isDisabled: isNarrowed,
+    isDisabled: !!search,
     animate: "pulse",
-    isAnimate: isDragMode && !isNarrowed,
-    action: () => setDragMode((was) => !was),
+    isAnimate: isDraggable,
+    action: () => setDragMode(!isDragMode),
   };
-  const isDraggable = isDragMode && !isNarrowed;
-  return { isDraggable, rows: { list: rows, isDraggable, onDragEnd: move }, tools: isSortable ? [toggle] : [] };
+  return { isDraggable, listProps: { list: sortedList, isDraggable, onDragEnd: move }, tools: isSortable ? [toggle] : [] };
 }
 
 const orderingOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;

@@ -11,12 +11,12 @@ import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
-/** Replaces the key of history entries for pages opened by URL: they all have the key "default". */
+/** Draft id for pages opened by URL, since their history entries all have the key "default". */
 const defaultDraftId = newId();
 
 /**
- * Returns the draft of a form and the list of all drafts. Drafts of new records are identified by the history entry, which page, form and
- * indicator share, also after a reload.
+ * Returns the draft of a form, and the list of all drafts. The draft of an existing record has the record's id. That of a new record has
+ * the key of the history entry, which the page, the form and the indicator share, and which survives a reload.
  */
 export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { dispatch, getState } = useAppStore();
@@ -28,14 +28,16 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const form = forms[formId];
 
   const list = useMemo(() => {
-    const shown = Object.values(forms).filter(({ name }) => nameMatchesSearch(name, search));
-    return shown.toSorted((a, b) => (a[orderBy] < b[orderBy] ? -1 : a[orderBy] > b[orderBy] ? 1 : 0));
+    const matching = Object.values(forms).filter(({ name }) => nameMatchesSearch(name, search));
+    return matching.toSorted((a, b) => Number(a[orderBy] > b[orderBy]) - Number(a[orderBy] < b[orderBy]));
   }, [forms, search, orderBy]);
 
   return useMemo(
     () => ({
       formId,
+      /** Draft of the form, if there is one. */
       form,
+      /** Whether the form has a draft. */
       isCache: !!form,
       list,
       search,
@@ -48,10 +50,11 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
           show({ title: translate("drafts:notification.left.title"), message: translate("drafts:notification.left.message") }, "error");
           return false;
         }
-        if (!type || !mode) return true;
+        const isDraftSupported = !!type && !!mode;
+        if (!isDraftSupported) return true;
         const savedAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
-        // If the user duplicated the tab, both have the same draft id, but create different records.
+        // If the user duplicated the tab, both tabs have the same draft id, but create different records.
         const isSavedByOtherTab = !!savedAt(formId) && savedAt(formId) !== forms[formId]?.createdAt;
         const savedId = mode !== "edit" && isSavedByOtherTab ? newId() : formId;
         dispatch(draftsActions.save({ id: savedId, createdAt, type, mode, address: pathname, name, data, base }));

@@ -11,25 +11,30 @@ import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { SidePanel, type PanelSide } from "./SidePanel.tsx";
 
-type DrawerSettings<Toggle extends string> = {
+type DrawerSettings = {
   open: boolean;
   /** Keeps the panel in place while the page scrolls. */
   sticky?: boolean;
-  /** Toolbar at the top of the panel, with the function that toggles the panel. */
-  toolbar?: { children?: ReactNode } & { [name in Toggle]?: () => void };
   children?: ReactNode;
 };
 
 type ColumnDrawerProps = {
   children?: ReactNode;
-  leftDrawer?: DrawerSettings<"onLeftDrawer"> & { width?: "small" };
-  rightDrawer?: DrawerSettings<"onRightDrawer"> & {
+  /** Left panel. Its `toolbar` is at the top, and `onLeftDrawer` opens or closes the panel. */
+  leftDrawer?: DrawerSettings & {
+    width?: "small";
+    toolbar?: { children?: ReactNode; onLeftDrawer?: () => void };
+  };
+  /** Right panel. Its `toolbar` is at the top, and `onRightDrawer` opens or closes the panel. */
+  rightDrawer?: DrawerSettings & {
     width?: "medium" | "large";
+    toolbar?: { children?: ReactNode; onRightDrawer?: () => void };
     /** Whether there is a panel, open or closed. */
     isExist?: boolean;
     /** Also shows the close button on wide screens. */
     alwaysShowClose?: boolean;
   };
+  /** Toolbar of the column between the panels, with buttons that open or close them. */
   toolbar?: { children?: ReactNode; onLeftDrawer?: () => void; onRightDrawer?: () => void };
   isHeightFull?: boolean;
   /** Classes that replace the height of the left panel's content. */

@@ -58,7 +58,8 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
 
   function remove(index: number) {
     list.remove(index);
-    if (trackRemovedRow(form, name, index)) setRemovedCount((count) => count + 1);
+    const wasSaved = trackRemovedRow(form, name, index);
+    if (wasSaved) setRemovedCount((count) => count + 1);
     onRemove?.();
   }
   function add() {

@@ -115,22 +115,22 @@ const Survey = () => (
 
 const one = [{ id: "one" }];
 const nothing = () => {};
-const plain = { onMove: nothing, onRemove: nothing, onAppend: nothing, content: () => null };
+const requiredProps = { onMove: nothing, onRemove: nothing, onAppend: nothing, content: () => null };
 const States = () => (
   <div className="grid items-start gap-5 md:grid-cols-2">
-    <DynamicBoxEditField {...plain} fields={[]} />
+    <DynamicBoxEditField {...requiredProps} fields={[]} />
     <DynamicBoxEditField
-      {...plain}
+      {...requiredProps}
       fields={[]}
       alertColor="error"
       alert="To create a schema, add at least 1 section using button below"
       addButtonText="Add section"
       addButtonDisabled
     />
-    <DynamicBoxEditField {...plain} showAlert={false} fields={one} content={() => "A single card stays where it is"} />
-    <DynamicBoxEditField {...plain} showAlert={false} disableFieldOperations fields={one} content={() => "No operations"} />
+    <DynamicBoxEditField {...requiredProps} showAlert={false} fields={one} content={() => "A single card stays where it is"} />
+    <DynamicBoxEditField {...requiredProps} showAlert={false} disableFieldOperations fields={one} content={() => "No operations"} />
     <DynamicBoxEditField
-      {...plain}
+      {...requiredProps}
       showAlert={false}
       showTitleBlock={false}
       fields={one}

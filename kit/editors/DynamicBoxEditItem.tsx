@@ -7,7 +7,7 @@ import { useHasError } from "../form/useFieldState.ts";
 import { useFold } from "../form/useInvalidSubmit.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
-import { hiddenError, dragStyles } from "./dragStyles.ts";
+import { dragStyles } from "./dragStyles.ts";
 import { DeleteButton, preserveFocus, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 
@@ -31,11 +31,11 @@ type DynamicBoxEditItemProps<T> = {
   disableTabIndexes?: boolean;
   disableFieldOperations?: boolean;
   defaultOpen?: boolean;
-  /** Renders its fields only near the viewport, in long lists. */
+  /** Renders the fields only near the viewport. Set in long lists. */
   isLazy?: boolean;
   ref?: Ref<HTMLLIElement>;
   handleRef?: Ref<HTMLButtonElement>;
-  /** Placeholder at the drop position. */
+  /** Whether the card is the placeholder at the drop position. */
   isPlaceholder?: boolean;
 };
 
@@ -44,6 +44,11 @@ const texts = "core:components.actionsMenu.buttons";
 /** Skips layout and painting outside the viewport. The margin leaves space for focus rings. */
 const offScreen = "[content-visibility:auto] [overflow-clip-margin:8px]";
 const estimatedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
+
+/** Shows a red stripe next to the title of a closed card that contains an error. */
+const closedClassName =
+  "relative has-[.Mui-error]:before:absolute has-[.Mui-error]:before:inset-y-3 has-[.Mui-error]:before:left-[calc(var(--box-pad)-12px)] " +
+  "has-[.Mui-error]:before:w-1 has-[.Mui-error]:before:rounded-sm has-[.Mui-error]:before:bg-error-line";
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { field, index, content, path, title, showTitleBlock = true, isLazy = false, isPlaceholder } = props;
@@ -62,7 +67,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         disableShadow
         hasOwnArrow
         {...{ isOpen, skipsAnimation, toggle }}
-        cardProps={{ className: isOpen ? "" : hiddenError }}
+        cardProps={{ className: isOpen ? "" : closedClassName }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
           action: <BoxTools {...props} isOpen={isOpen} toggle={toggle} />,
@@ -83,8 +88,8 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
 }
 
 /**
- * Renders fields only near the viewport. With an error or conflict they render anywhere, so that the form can scroll to them, and stay until
- * they are near: the user may correct an error before the browser reports the new scroll position.
+ * Renders fields only near the viewport. Fields with an error or conflict render anywhere, so that the form can scroll to them. They stay
+ * until they are near, because the user may correct the error before the browser reports the new scroll position.
  */
 function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
   const hasError = useHasError(path);

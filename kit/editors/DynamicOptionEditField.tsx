@@ -20,8 +20,11 @@ type DynamicOptionEditFieldProps<T> = {
   onDragStart?: () => void;
   movable?: boolean;
   deletable?: boolean;
+  /** Checks whether an entry can be moved. By default, all can. */
   handleItemMovable?: (field: T) => boolean;
+  /** Checks whether an entry can be deleted. By default, all can. */
   handleItemDeletable?: (field: T) => boolean;
+  /** Text above the list while it is empty, or always with `alwaysShowAlert`. */
   alert?: ReactNode;
   alwaysShowAlert?: boolean;
   isError?: boolean;

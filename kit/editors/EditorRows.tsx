@@ -6,7 +6,10 @@ export type EditorEntry = { id: string };
 
 type EditorRowsProps<T> = {
   fields: T[];
-  /** Renders an entry at its index in the form, which can differ from its position while dragging. */
+  /**
+   * Renders an entry, or with "copy" the copy that follows the pointer. `index` is the entry's index in the form, which can differ from its
+   * position while dragging.
+   */
   renderRow: (field: T, index: number, dragProps?: RowDragProps | "copy") => ReactNode;
   isMovable: boolean;
   onMove: (from: number, to: number) => void;
@@ -29,8 +32,10 @@ export function EditorRows<T extends EditorEntry>({ fields, renderRow, isMovable
       renderRow={(field, dragProps) => renderRow(field, indexOfField(field), dragProps)}
       onMove={(id, to) => {
         const from = indexes.get(id);
-        // The entry may have been deleted while dragging. Deferred, because the form updates synchronously during the library's own update.
-        if (from !== undefined && to >= 0 && to !== from) queueMicrotask(() => onMove(from, to));
+        const isDeletedMeanwhile = from === undefined;
+        if (isDeletedMeanwhile || to < 0 || to === from) return;
+        // Deferred, because the form updates synchronously, which must not happen during the update of the drag and drop library.
+        queueMicrotask(() => onMove(from, to));
       }}
     />
   );

@@ -4,9 +4,10 @@ import { trackRemovedRow } from "../form/dirtyState.ts";
 import { useMergedList } from "../form/mergedLists.ts";
 
 /**
- * Returns the entries of a form list and the functions that change it. `empty` contains the values of new entries. An entry's `id`
- * identifies its row; read a record's id from the form. Typed values are only in the form too: entries never change, so that only edited
- * rows re-render.
+ * Returns the entries of a form list, and the functions that change the list. `empty` contains the values of new entries.
+ *
+ * Entries keep their initial values, so that only edited rows re-render. Read current values from the form. An entry's `id` identifies its
+ * row; the id of a record is in the form, too.
  */
 export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   const { control, resetDefaultValues } = useFormContext();

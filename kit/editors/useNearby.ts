@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef, useState } from "react";
 
 const eventName = "contentvisibilityautostatechange";
-/** Older browsers lack this event. There, everything counts as near. */
+/** In older browsers, which lack the event, every element counts as near. */
 const isSupported = "ContentVisibilityAutoStateChangeEvent" in globalThis;
 
-/** Returns whether an element is near the viewport. It needs `content-visibility: auto`, and keeps its height while empty. */
+/** Returns whether an element is near the viewport. The element needs `content-visibility: auto`, and keeps its height while empty. */
 export function useNearby<E extends HTMLElement>() {
   const ref = useRef<E>(null);
   const [isNear, setNear] = useState(!isSupported);

@@ -81,11 +81,11 @@ type TooltipAnchorProps = TooltipTrigger & {
 };
 
 /** Attaches MUI's tooltip to an element that is rendered elsewhere, and replays the event that triggered it. */
-export function TooltipAnchor({ element, event, onRemoved, ref, onFocus, ...others }: TooltipAnchorProps) {
+export function TooltipAnchor({ element, event, onRemoved, ref, onFocus, ...muiProps }: TooltipAnchorProps) {
   function handleFocus(focus: globalThis.FocusEvent) {
     if (!isFocusReturned(focus)) onFocus?.(focus);
   }
-  const props = { ...others, onFocus: onFocus && handleFocus };
+  const props = { ...muiProps, onFocus: onFocus && handleFocus };
   useImperativeHandle(ref, () => element, [element]);
   useLayoutEffect(() => {
     const definedProps = Object.entries<unknown>(props).filter(([, value]) => value);

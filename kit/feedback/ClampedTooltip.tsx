@@ -15,7 +15,7 @@ export type ClampedTooltipProps = Omit<BaseTooltipProps, "title" | "children"> &
 export function ClampedTooltip({ title, children, ref, ...options }: ClampedTooltipProps) {
   const [trigger, setTrigger] = useState<TooltipTrigger>();
   const { type: Child, props: childProps } = children;
-  // Labels elements without text, such as icons. Others keep their name and are only described.
+  // The tooltip is the name of elements without text, such as icons. Elements with text keep their name, and the tooltip describes them.
   const label = typeof title === "string" && title && !textOf(children) ? title : undefined;
   const child = (
     <Child

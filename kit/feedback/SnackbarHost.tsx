@@ -51,12 +51,12 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
   useEffect(() => subscribeToSubmits(countSubmit), []);
 
   const show = useCallback<Show>((notification, variant = "info") => {
-    // The same error is shown again after the next submission.
+    // The number of submissions makes an error differ from the same error before, so that it is shown again.
     const key = JSON.stringify([variant, notification, variant === "error" && submitCount]);
     setMessages((queued) => [...queued, { key, notification, variant }]);
     setNeeded(true);
   }, []);
-  /** Removes displayed messages from the queue. Others may have been added since they were passed on. */
+  /** Removes displayed messages from the queue, but keeps those that were added in the meantime. */
   const remove = useCallback((shown: QueuedMessage[]) => setMessages((queued) => queued.filter((one) => !shown.includes(one))), []);
 
   return (

@@ -18,7 +18,7 @@ export function TooltipIconButton({ title, onClick, buttonProps, tooltipProps, c
     </IconButton>
   );
   return (
-    // `ClampedTooltip` uses text as the name of its child, but not the result of a function. Here, the button already has a name.
+    // Passed as a function, so that `ClampedTooltip` does not add the text as a second accessible name.
     <ClampedTooltip title={() => title} {...tooltipProps}>
       {/* Disabled buttons fire no pointer events, so a wrapper carries the tooltip. */}
       {buttonProps?.disabled ? <span className="inline-flex">{button}</span> : button}

@@ -41,7 +41,7 @@ function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
       aria-haspopup="dialog"
       {...{ id, disabled, ref, onFocus, onBlur, onClick }}
       {...labels}
-      // Buttons have no `required` attribute, so this marks required fields for the form.
+      // Lets the form find required fields, since buttons have no `required` attribute.
       data-required={required || undefined}
       className={`${className} ${buttonClassName}`}
     >

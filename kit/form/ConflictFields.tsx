@@ -41,7 +41,7 @@ function ConflictField({ conflict: { keyPath, side }, onSelect }: { conflict: Co
       setCaption(captionOf(found) ?? "");
     }
     findField();
-    // The card may still be opening.
+    // The field may render later, when its card has opened.
     const observer = new MutationObserver(findField);
     if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
     return () => observer.disconnect();

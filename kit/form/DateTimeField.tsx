@@ -28,6 +28,7 @@ type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
 
 function formatTimestamp(value: DateValue, zone: string) {
   const timestamp = value ? parseDate(value) : undefined;
+  // Contains the local time as if it were UTC, so that `toISOString` returns it.
   const localDate = new Date(timestamp ? clockTime(timestamp, zone) : Number.NaN);
   if (Number.isNaN(localDate.valueOf())) return "";
   const text = localDate.toISOString();

@@ -2,9 +2,9 @@ import { ArrowUploadRegular } from "@fluentui/react-icons";
 import { useState, type ComponentProps, type DragEvent } from "react";
 
 type DropZoneProps = ComponentProps<"div"> & {
-  /** Shown while dragging files over it. */
+  /** Shown while the user drags files over the content. */
   label: string;
-  /** Without it, dropping is disabled. */
+  /** Receives dropped files. If undefined, dropping is disabled. */
   onFiles?: (files: File[]) => void;
 };
 

@@ -11,7 +11,10 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import type { RecordForm } from "./useRecordForm.ts";
 
-/** State of a form for its cards. `visibleFields` contains the names of the fields whose cards open, separated by spaces. */
+/**
+ * State of a form for its cards. `visibleFields` contains the names of the fields whose cards open, separated by spaces: a new array would
+ * re-render all cards with each change of the form.
+ */
 const CardsContext = createContext({ isLoading: false, visibleFields: "" });
 
 /** Card in a form. Shows the loading state, and opens if it contains a conflict or a restored draft. */

@@ -75,7 +75,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     const { code } = event;
     // A minus is only valid as the first character, so it starts a new number.
     if (code === "Minus" && text) change("", onChange);
-    // By default, browsers start at 1 in an empty field.
+    // Replaces the steps of the browser, which always start at 1 in an empty field.
     if (code === "ArrowUp" || code === "ArrowDown") {
       event.preventDefault();
       stepValue(code === "ArrowUp" ? "plus" : "minus");

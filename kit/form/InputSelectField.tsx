@@ -142,7 +142,7 @@ const rowPath = /\.\d+(\.|$)/;
 function useUnregisterOnUnmount(name: string, isEnabled: boolean) {
   const { getValues, unregister } = useFormContext();
   const unregisterField = useEffectEvent(() => {
-    // When rows move, the path belongs to another row.
+    // Fields in a list stay registered: when rows move, the path already belongs to the field of another row.
     const isInList = rowPath.test(name);
     const hasValue = !!getValues(name);
     if (isEnabled && hasValue && !isInList) unregister(name);

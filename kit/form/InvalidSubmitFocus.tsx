@@ -13,10 +13,9 @@ const focusable =
 /** Selector of conflicting fields without a selected version. */
 const unresolvedConflict = ".ContestedField:not(:has([aria-pressed=true]))";
 
-/** Returns all messages of validation rules. */
+/** Returns the messages of validation rules. Errors of the service are excluded, because each request shows them already. */
 function messagesOf(errors: object): string[] {
   const { type, message } = errors as Partial<FieldError>;
-  // Errors of the service are already shown with each request.
   if (typeof message === "string") return type === serverErrorType ? [] : [message];
   return Object.values(errors).flatMap((error) => (error && typeof error === "object" ? messagesOf(error) : []));
 }
@@ -49,7 +48,7 @@ export function InvalidSubmitFocus({ form }: { form: RefObject<HTMLFormElement |
       // In text editors, the first focusable element is in the toolbar, so the invalid one takes precedence.
       const field = target?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? target?.querySelector<HTMLElement>(focusable);
       field?.focus({ preventScroll: true });
-      // Without an invalid field on the page, the messages would not be visible.
+      // Without an invalid field on the page, the messages are shown as snackbars.
       if (!target) for (const message of new Set(messagesOf(failure.errors))) show({ title: messageOf({ type: "", message }) }, "error");
     });
     return () => clearTimeout(timer);

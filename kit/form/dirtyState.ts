@@ -118,7 +118,7 @@ export function trackRemovedRow(form: Form & { resetDefaultValues: Method }, nam
   return true;
 }
 
-/** Checks whether a field differs from a value other than the initial one. */
+/** Checks whether the current value of a field differs from `other`, by the comparison that is set for the field. */
 export function differsFrom({ control }: Form, name: string, other: unknown) {
   const value: unknown = get(control._formValues, name);
   const differs = trackerOf(control).rules.get(name);
@@ -156,7 +156,10 @@ export const initialValues = ({ control }: Form) => control._defaultValues as Fi
 export const pickChanges = <V extends FieldValues>({ control, getValues }: Form & Pick<UseFormReturn<V>, "getValues">) =>
   pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });
 
-/** Returns the touched or dirty fields, which can show messages. */
+/**
+ * Returns the touched and dirty fields, which can show messages. Without touched fields, the list is empty, even if a restored draft has
+ * made fields dirty.
+ */
 export function visitedNames({ control }: Form): string[] {
   const { touchedFields, dirtyFields } = control._formState;
   if (!Object.keys(touchedFields).length) return [];

@@ -1,10 +1,10 @@
 import type { KeyboardEvent } from "react";
 
-/** Checks for elements that use Enter: buttons, links, text areas and editable text. Sections of a date are editable, but do not use it. */
+/** Checks for elements that use Enter: buttons, links, text areas and editable text, except the editable sections of a date field. */
 const handlesEnter = (element: HTMLElement) =>
   !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 
-/** Checks whether the surrounding form ignores Enter. Controls that submit on Enter must not do so there. */
+/** Checks whether the surrounding form ignores Enter. Controls that submit forms on Enter must not submit such a form. */
 export const ignoresEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
 
 function stopEnter(event: KeyboardEvent<HTMLFormElement>) {

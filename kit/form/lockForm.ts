@@ -15,7 +15,7 @@ function createLock(form: HTMLFormElement, onBlocked: () => void) {
 }
 
 /**
- * Delays submitting until all uploads are complete, because the record would lack their files. If one fails, the user has to submit again.
+ * Delays submitting until all uploads are complete, because the record would lack their files. If an upload fails, the user submits again.
  * Returns a function to call at the end of the upload.
  */
 export function lockForm(form: HTMLFormElement | null, onBlocked: () => void): ((isComplete: boolean) => void) | undefined {

@@ -5,6 +5,7 @@ const row = (type: string, note: string | null = null) => ({ type, note });
 const step = (id: string, more: object = {}) => ({ id, ordering: 0, note: "", offices: ["a"], rule: { days: 1, text: "" }, ...more });
 const field = (name: string, more: object = {}) => ({ name, visible: true, required: false, ...more });
 const column = (label: string) => ({ type: "column", label });
+/** Creates the row of a selected language level. `range` is a digit, which is repeated in the level's id. */
 const dutch = (range: string) => ({ languageId: "nl", rangeId: `${range.repeat(8)}-0000-4000-8000-000000000000` });
 const size = (selected: string, more: object = {}) => ({
   fieldId: "size",
@@ -14,6 +15,7 @@ const size = (selected: string, more: object = {}) => ({
 
 // Merged rows that have only a type are written as text: "bcd" stands for three rows.
 it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]>([
+  // My "a" only has an empty note instead of none, which is no change, so their deletion applies.
   ["the rows that either added and neither removed", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
   [
     "their order, with my new row where I added it",

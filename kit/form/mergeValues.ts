@@ -26,7 +26,7 @@ function isEquivalent(a: unknown, b: unknown, options: ComparisonOptions = {}): 
 /** Checks whether a stored row is my new one, whose response was lost. */
 const isStoredRow = (mine: unknown, stored: unknown) => isEquivalent(mine, stored, { ignoresNewIds: true });
 
-const idOf = (row: unknown) => isRecord(row) && row[idProperties.find((property) => row[property]) ?? ""];
+const idOf = (row: unknown) => (isRecord(row) ? idProperties.map((property) => row[property]).find(Boolean) : undefined);
 
 function keyOf(row: unknown): string {
   if (!isRecord(row)) return String(row);

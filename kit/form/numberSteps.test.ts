@@ -6,6 +6,7 @@ test.each([
   ["0.1", "plus", { step: 0.2 }, "0.3"],
   ["2.5", "plus", { step: 1 }, "3.5"],
   ["0", "minus", {}, "-1"],
+  // Rounded to two decimals.
   ["1.005", "plus", { step: 0.5 }, "1.51"],
   ["12 days", "plus", {}, "13"],
   ["9.8", "plus", { step: 0.5, max: 10 }, "10"],

@@ -38,9 +38,10 @@ export function stepNumber(
   { step, fallback, min, max }: NumberBounds & { step?: number; fallback?: number },
 ): string {
   const isUp = direction === "plus";
-  // At least as many as the step has: 0.01 has four characters.
+  // At least as many decimals as the step has, such as three for 0.01.
   const decimals = step === undefined ? 1 : Math.max(String(step).length - 1, 1);
   const next = Number.parseFloat(text) + (isUp ? 1 : -1) * (step ?? 1);
-  const value = isNumber(next) ? round(next, decimals) : ([fallback, isUp ? min : max].find(isNumber) ?? 0);
-  return clampNumber(String(value), { min, max });
+  const nearestBound = isUp ? min : max;
+  const startValue = [fallback, nearestBound].find(isNumber) ?? 0;
+  return clampNumber(String(isNumber(next) ? round(next, decimals) : startValue), { min, max });
 }

@@ -20,7 +20,7 @@ type ConfirmNavigationOptions = {
 
 const texts = "core:hooks.confirmNavigation";
 
-/** The confirmation shown before unsaved changes are lost. */
+/** Returns functions that open and close the confirmation for leaving unsaved changes. */
 export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
   const { open, close, params } = useModalManager();
@@ -46,8 +46,9 @@ export function useUnsavedChangesDialog({ buttons = [], actions = {}, isDraft = 
     ]);
     const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };
     const leave: ModalButton = { title: t(`${texts}.buttons.confirm`), action: "confirm", variant: "contained", color: "error" };
-    const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
-    const draftButtons = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
+    const draftIcon = isNarrow ? <SaveRegular fontSize={16} /> : undefined;
+    const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined", startIcon: draftIcon };
+    const draftButtons = isDraft ? [draft] : [];
     const order = isNarrow ? [leave, cancel, ...draftButtons, ...buttons] : [cancel, ...draftButtons, ...buttons, leave];
     dialogId.current = open({
       title: t(`${texts}.title`),

@@ -12,14 +12,14 @@ type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promi
  */
 export function useCopySource<T>(parameter: string, { load, get }: Operations<T>) {
   const id = useSearchParams()[0].get(parameter);
-  const { isCache } = useDrafts();
+  const { isCache: hasDraft } = useDrafts();
   const [result, setResult] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
   useChangeEffect(() => {
     if (!id) return;
     let isCurrent = true;
     // The draft of a copy opens even if the original was deleted, so the page must not report it as missing.
-    void load(id, { background: isCache }).then((response) => {
+    void load(id, { background: hasDraft }).then((response) => {
       if (isCurrent) setResult({ id, item: response ? get(id) : undefined });
     });
     return () => void (isCurrent = false);
@@ -32,6 +32,6 @@ export function useCopySource<T>(parameter: string, { load, get }: Operations<T>
     item,
     isLoading: !!id && !hasResult,
     /** Reloads a record that failed to load. */
-    retry: id && hasFailed && !isCache ? () => setTries(tries + 1) : undefined,
+    retry: id && hasFailed && !hasDraft ? () => setTries(tries + 1) : undefined,
   };
 }

@@ -20,7 +20,7 @@ function isSelected(value: unknown) {
 const selectedValues = <V extends FieldValues>(values: V) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => isSelected(value))) as Partial<V>;
 
-/** Form for filters. Returns the selected values, and the number of values that can still be added. */
+/** Form for filters. Returns the selected values as `state`, and as `remain` the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
   const [state, setState] = useState<Partial<V>>(filters ?? {});
 

@@ -7,7 +7,7 @@ export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
   const subscribe = useFormContext()?.subscribe;
   const lastSubmitCount = useRef(0);
   const handleErrors = useEffectEvent((errors: FieldErrors, submitCount: number) => {
-    // Errors also change while typing.
+    // Errors also change while the user types, without a submit.
     if (submitCount === lastSubmitCount.current) return;
     lastSubmitCount.current = submitCount;
     if (Object.keys(errors).length) callback(errors);
@@ -21,7 +21,7 @@ export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
 /** State of a collapsible element, which opens if one of its fields has an error when submitting. */
 export function useFold(startsOpen: boolean, fieldNames: readonly string[] = []) {
   const form = useFormContext();
-  // On slow devices, submitting can fail before the element renders.
+  // Opens at once if a submit has failed before the element renders, as on slow devices.
   const [fold, setFold] = useState(() => ({
     isOpen: startsOpen || fieldNames.some((name) => form?.getFieldState(name).invalid),
     skipsAnimation: false,

@@ -103,9 +103,12 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
   function readBaseValues(record = item): V | undefined {
-    if (isNew) return { ...empty, ...withoutUndefined(mode === "copy" && record ? toValues(record) : presets), ...savedDraft?.base };
+    if (isNew) {
+      const newValues = mode === "copy" && record ? toValues(record) : presets;
+      return { ...empty, ...withoutUndefined(newValues), ...savedDraft?.base };
+    }
     if (record) return { ...empty, ...withoutUndefined(toValues(record)) };
-    // While the record loads, there are none yet. A draft must not be applied to empty values, where a cleared field would not be a change.
+    // Undefined while the record loads: a draft must not be applied to empty values, where a cleared field would not be a change.
     return status === "error" ? empty : undefined;
   }
   const [startValues] = useState(readBaseValues);
@@ -130,6 +133,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const draftSaver = type ? saveDraft : undefined;
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
 
+  /** Applies the latest state of the record and its draft to the form. */
   const syncForm = useEffectEvent(() => {
     const baseValues = isSubmitted.current ? undefined : readBaseValues();
     if (!baseValues) return;
@@ -171,10 +175,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     if (isNew) return onSubmit(values, Object.keys(empty), item);
     // A restored draft may belong to a record that is not loaded yet.
     const id = item?.id ?? draftId;
-    const latest = id && records ? await mergeLatest(id) : item;
-    if (id && records && !latest) return undefined;
+    const needsMerge = !!id && !!records;
+    const latest = needsMerge ? await mergeLatest(id) : item;
+    if (needsMerge && !latest) return undefined;
     const names = alwaysSent === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...alwaysSent];
-    // Without a version, the last attempt overwrites concurrent changes.
+    // The last attempt is sent without a version, so that it overwrites concurrent changes.
     const baseVersion = records && triesLeft ? latest?.updatedAt : undefined;
     try {
       return await onSubmit(parse(schema, methods.getValues()), names, latest, baseVersion);
@@ -184,8 +189,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     }
   }
 
-  /** The service may name a link without its suffix: "responsible" for "responsibleId". */
-  const fieldOf = (property: string) => (!(property in empty) && `${property}Id` in empty ? `${property}Id` : property);
+  /** Returns the field of an error. The service can name a relation without its suffix: "responsible" for "responsibleId". */
+  function fieldOf(property: string) {
+    const fieldWithSuffix = `${property}Id`;
+    return !(property in empty) && fieldWithSuffix in empty ? fieldWithSuffix : property;
+  }
 
   function showServiceErrors(failure: unknown) {
     if (!Array.isArray(failure)) throw failure;
@@ -211,10 +219,10 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       if (isSaved) drafts.remove(drafts.formId);
       else {
         isSubmitted.current = false;
-        // If the user has left meanwhile, the input is saved as a draft.
-        if (guard.isMounted()) guard.updateBlockState(hasUnsavedChanges());
+        const hasLeftForm = !guard.isMounted();
+        if (!hasLeftForm) guard.updateBlockState(hasUnsavedChanges());
         else if (hasUnsavedChanges()) draftSaver?.();
-        // The record may have changed, so it is loaded again.
+        // Runs `syncForm`, which ignored changes to the record while the form was being sent.
         setFailureCount((count) => count + 1);
       }
     }

@@ -8,13 +8,14 @@ import { mergeValues, newRows, pathOf, type MergeConflict } from "./mergeValues.
 import { conflictErrorType } from "./useFieldState.ts";
 
 export type Side = "mine" | "theirs";
-/** Conflict that the user has to resolve. Until then, the form shows `mine`; `other` is the hidden version. */
+/** Conflict that the user resolves by selecting a `side`. Until then, the form shows "mine". `other` is the value of the hidden version. */
 export type Conflict = MergeConflict & { side?: Side; other: unknown };
 
 type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
 const conflictError = { type: conflictErrorType, message: "core:components.contested.field" };
-const isProperty = ({ keyPath }: MergeConflict) => keyPath.length === 1;
+/** Checks for a conflict about a whole property, not about a value inside a list or document. */
+const concernsWholeProperty = ({ keyPath }: MergeConflict) => keyPath.length === 1;
 /** Checks for lists and objects, whose parts two people can change independently. */
 const isStructured = (value: unknown) => Array.isArray(value) || isRecord(value);
 
@@ -82,7 +83,7 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
         else base.current[name] = value;
       }
       // Keeps resolved conflicts, and those inside lists, which only `mergeLists` finds.
-      markConflicts(form, newConflicts, (earlier) => !!earlier.side || !isProperty(earlier));
+      markConflicts(form, newConflicts, (earlier) => !!earlier.side || !concernsWholeProperty(earlier));
     },
 
     /** Merges lists and documents, which are sent as a whole. */
@@ -109,7 +110,7 @@ export function useRecordMerging<V extends FieldValues>(mergers: Mergers = {}) {
         resolved.other = getValues(path);
         setValue(path, conflict.other as never, { shouldDirty: true });
       }
-      if (isProperty(conflict)) base.current[conflict.keyPath[0]!] = conflict.theirs;
+      if (concernsWholeProperty(conflict)) base.current[conflict.keyPath[0]!] = conflict.theirs;
       updateConflicts(conflictsRef.current.map((one) => (one === conflict ? resolved : one)));
       // Without a path, all errors would be cleared.
       if (path) clearErrors(path);

@@ -6,9 +6,10 @@ import { registerDraftSaver } from "#core/session/draftSavers.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 
 /**
- * Saves the text of a form that unmounts, or whose session ends, and restores it when the form opens again. `isWritten` checks whether there
- * is text to save. Returns the form's submit handler. It calls `send`, which resolves to whether the text was sent, and may clear the form
- * before that.
+ * Saves the text of a form when the form unmounts or the session ends, and restores it when the form opens again. Returns the form's submit
+ * handler.
+ *
+ * `isWritten` checks whether there is text to save. `send` resolves to whether the text was sent, and can clear the form before.
  */
 export function useSavedText<T extends FieldValues>(
   { first, save, removeFirst }: Unsent<T>,

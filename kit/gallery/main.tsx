@@ -59,17 +59,16 @@ function Page() {
             Light / dark
           </Button>
         </header>
-        {gallery &&
-          Object.entries(gallery.examples).map(([title, Example]) =>
-            only && only !== title ? null : (
-              <section key={title} data-example={title} aria-label={title} className="p-6">
-                <h2 className="mb-3 text-xs font-semibold text-faint">{title}</h2>
-                <Suspense>
-                  <Example />
-                </Suspense>
-              </section>
-            ),
-          )}
+        {Object.entries(gallery?.examples ?? {})
+          .filter(([title]) => !only || title === only)
+          .map(([title, Example]) => (
+            <section key={title} data-example={title} aria-label={title} className="p-6">
+              <h2 className="mb-3 text-xs font-semibold text-faint">{title}</h2>
+              <Suspense>
+                <Example />
+              </Suspense>
+            </section>
+          ))}
       </div>
     </div>
   );

@@ -7,13 +7,13 @@ import { GridChoiceTable, type GridChoiceTableProps } from "./GridChoiceTable.ts
 
 type GridAnswerFieldProps = Omit<GridChoiceTableProps, "selected" | "onChange"> & { name: string };
 
-const none: GridAnswerCell[] = [];
-const differsAsData: ChangeRule = (value, initial) => !isSame(value ?? none, initial ?? none);
+const noCells: GridAnswerCell[] = [];
+const differsAsData: ChangeRule = (value, initial) => !isSame(value ?? noCells, initial ?? noCells);
 
 /** Field for the answer to a grid question. The form contains all cells; clicks toggle them. */
 export function GridAnswerField({ name, ...table }: GridAnswerFieldProps) {
   const { trigger } = useFormContext();
-  const { field, scrollRef, change } = useField<GridAnswerCell[]>({ name }, none, differsAsData);
+  const { field, scrollRef, change } = useField<GridAnswerCell[]>({ name }, noCells, differsAsData);
   return (
     <div ref={scrollRef}>
       <GridChoiceTable

@@ -22,7 +22,7 @@ const texts = "core:components.gridField.creator";
 export function GridCreatorField({ mode, parentName, rowsErrorText, columnsErrorText }: GridCreatorFieldProps) {
   const name = parentName ? `${parentName}.grid` : "grid";
   const { t } = useTranslation("core");
-  // The editors would add an empty list to forms without a grid.
+  // Without a grid, nothing is rendered, because the editors would add empty lists to the form.
   const hasGrid = useWatch({ name, compute: (grid: unknown) => !!grid });
   if (!hasGrid) return null;
   return (
@@ -33,7 +33,14 @@ export function GridCreatorField({ mode, parentName, rowsErrorText, columnsError
   );
 }
 
-type GridLabelsProps = { name: string; title: string; kind: "row" | "column"; mode?: GridMode; errorText?: string };
+type GridLabelsProps = {
+  name: string;
+  title: string;
+  kind: "row" | "column";
+  /** Shows a radio button or checkbox in front of each label. */
+  mode?: GridMode;
+  errorText?: string;
+};
 
 function GridLabels({ name, title, kind, mode, errorText }: GridLabelsProps) {
   const { t } = useTranslation("core");

@@ -12,8 +12,8 @@ const entries = (prefix: string, ...labels: string[]) => labels.map((label, inde
 const rows = entries("r", "Mentor", "Handbook for the first weeks", "Team lunch");
 const columns = entries("c", "Not at all", "A little", "Very");
 const days = entries("d", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday", "On public holidays too");
-const emptyAnswer = (among = columns): GridAnswerCell[] =>
-  rows.flatMap((row) => among.map((column) => ({ rowId: row.id, columnId: column.id, selected: false })));
+const emptyAnswer = (answerColumns = columns): GridAnswerCell[] =>
+  rows.flatMap((row) => answerColumns.map((column) => ({ rowId: row.id, columnId: column.id, selected: false })));
 
 const isAnswered = (answer: GridAnswerCell[]) => rows.every(({ id }) => answer.some((cell) => cell.rowId === id && cell.selected));
 const checkAnswer = (values: FieldValues) => ({

@@ -12,6 +12,7 @@ test.each([
   { mode: "radio", before: ["r1-c2"], pressed: "r1-c2", after: ["r1-c2"] },
   { mode: "checkbox", before: ["r1-c1"], pressed: "r1-c2", after: ["r1-c1", "r1-c2"] },
   { mode: "checkbox", before: ["r1-c1", "r1-c2"], pressed: "r1-c1", after: ["r1-c2"] },
+  // The third row does not exist.
   { mode: "checkbox", before: ["r1-c1"], pressed: "r3-c1", after: ["r1-c1"] },
 ] as const)("$mode: a press on $pressed changes $before to $after", ({ mode, before, pressed, after }) => {
   const [rowId = "", columnId = ""] = pressed.split("-");

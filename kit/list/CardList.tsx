@@ -27,14 +27,17 @@ export type CardListEntry = {
 
 type CardListProps<T> = {
   list: T[];
+  /** Returns the content of a record's card. */
   configurator: (record: T) => CardListEntry;
   status?: RequestStatus;
   url?: (record: T) => To | undefined;
+  /** Navigation state of the cards' links. */
   state?: unknown;
   cardClassName?: string;
   skeletonClassName?: string;
   /** Unique key, if a record appears several times. */
   cardKey?: (record: T, index: number) => string;
+  /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   onReload?: () => void;
 };

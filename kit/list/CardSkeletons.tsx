@@ -1,4 +1,4 @@
-/** Placeholder cards while a list loads. */
+/** Placeholder cards while a list loads. `rows` is their number. */
 export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; className?: string }) => (
   <div aria-hidden className="flex animate-pulse flex-col gap-2">
     {Array.from({ length: rows }, (_, index) => (
@@ -13,10 +13,10 @@ export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; 
   </div>
 );
 
-/** Placeholder cards in a grid. */
-export const CardGridSkeleton = ({ rows = 25 }: { rows?: number }) => (
+/** Placeholder cards in a grid. `rows` is the number of cards, not of grid rows. */
+export const CardGridSkeleton = ({ rows: cardCount = 25 }: { rows?: number }) => (
   <div aria-hidden className="grid animate-pulse grid-cols-[repeat(auto-fill,minmax(240px,1fr))] gap-4">
-    {Array.from({ length: rows }, (_, index) => (
+    {Array.from({ length: cardCount }, (_, index) => (
       <div key={index} className="min-h-40 rounded-lg bg-skeleton" />
     ))}
   </div>

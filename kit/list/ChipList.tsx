@@ -15,7 +15,7 @@ type ChipListProps<T> = {
   isResizing?: boolean;
 };
 
-/** Delay in milliseconds before measuring again, so that this happens once per resize. */
+/** Delay in milliseconds before the chips are measured again, so that they are measured once per resize. */
 const resizeDelay = 400;
 
 /** Prevents activating a surrounding link. */
@@ -29,7 +29,7 @@ function preventLinkClick(event: MouseEvent<HTMLElement>) {
 export function ChipList<T extends ChipRecord>({ list: records, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
   const list = useStableValue(records);
   const row = useRef<HTMLDivElement>(null);
-  // Undefined while measuring.
+  // Undefined until the chips are measured.
   const [visibleCount, setVisibleCount] = useState<number>();
   const [measuredList, setMeasuredList] = useState(list);
   if (measuredList !== list) {
@@ -37,13 +37,15 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
     setVisibleCount(undefined);
   }
 
+  const isMeasuring = slice && visibleCount === undefined;
+
   useLayoutEffect(() => {
-    if (!slice || visibleCount !== undefined) return;
+    if (!isMeasuring) return;
     const widths = [...row.current!.children].map((chip) => (chip as HTMLElement).offsetWidth);
     // While measuring, the last chip is "+N".
     const moreWidth = widths.pop();
     setVisibleCount(fitChips(widths, row.current!.clientWidth, moreWidth));
-  }, [slice, visibleCount]);
+  }, [isMeasuring]);
 
   useEffect(() => {
     if (!slice || !isResizing) return;
@@ -68,6 +70,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       {itemRender ? itemRender(record) : <ChipLabel size="small" disableMargin label={record.name} bgColor={record.color} />}
     </Fragment>
   );
+  // While measuring, all chips and "+N" are in the row, but invisible.
   const visible = slice ? list.slice(0, visibleCount) : list;
   const rest = slice ? list.slice(visibleCount ?? 0) : [];
   return (
@@ -76,7 +79,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
       role="presentation"
       data-own
       onClick={preventLinkClick}
-      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${slice && visibleCount === undefined ? "invisible" : ""}`}
+      className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${isMeasuring ? "invisible" : ""}`}
     >
       {visible.map(renderChip)}
       {rest.length > 0 && (

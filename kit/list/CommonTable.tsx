@@ -20,6 +20,7 @@ export type CommonTableProps<T> = {
   status?: RequestStatus;
   /** Memoize the columns to avoid re-rendering the rows. */
   columns: CommonTableColumn<T>[];
+  /** Column that the list is sorted by. */
   active?: string;
   direction?: OrderDirection;
   onSort?: (name: string) => void;
@@ -29,13 +30,14 @@ export type CommonTableProps<T> = {
   target?: string;
   /** Tooltip of the rows. */
   rowTooltip?: string;
+  /** Navigation state of the rows' links. */
   state?: unknown;
   timezone?: string;
   /** Identifies page, search and order. A change scrolls to the top. */
   scrollKey?: string;
   /** Number of placeholder rows while loading. */
   perPage?: number;
-  /** Renders a complete row. */
+  /** Replaces the default rows. */
   renderRow?: (record: T) => ReactNode;
   /** Unique key, if a record appears several times. */
   rowKey?: (record: T, index: number) => string;

@@ -14,13 +14,13 @@ type ListFrameProps = {
   /** Total number of records. */
   count: number;
   records: { status: RequestStatus; search?: string; updateSearch?: (search: string) => void };
-  /** Without it, the search is hidden. */
+  /** Placeholder of the search field. If undefined, the list has no search. */
   searchPlaceholder?: string;
   /** Filter panel with its title. `isClosed` forces it closed. */
   filter?: { title: string; panel: ReactNode; isClosed?: boolean };
   /** Returns the commands next to the title, one of which toggles the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
-  /** Without a background sheet. */
+  /** Removes the background behind the rows, unless `renderWithSidebar` is set. */
   isBare?: boolean;
   /** Card between title and list. */
   above?: ReactNode;
@@ -40,6 +40,7 @@ export function ListFrame(props: ListFrameProps) {
   usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
+  const hasBackground = !isBare || !!renderWithSidebar;
   let searchClassName;
   if (isBare) searchClassName = "mb-2";
   if (renderWithSidebar) searchClassName = "border-b-0";
@@ -48,7 +49,7 @@ export function ListFrame(props: ListFrameProps) {
       placeholder={searchPlaceholder}
       search={search}
       onChange={updateSearch}
-      withBg={isBare && !renderWithSidebar}
+      withBg={!hasBackground}
       className={searchClassName}
     />
   );
@@ -70,13 +71,7 @@ export function ListFrame(props: ListFrameProps) {
           end={tools?.(toggleFilter)}
         />
         {above && <div className="relative z-10 mb-3 flex-none">{above}</div>}
-        <PageBody
-          asPaper={!isBare || !!renderWithSidebar}
-          disablePadding
-          fullHeight
-          top={!renderWithSidebar && searchField}
-          bottom={bottom}
-        >
+        <PageBody asPaper={hasBackground} disablePadding fullHeight top={!renderWithSidebar && searchField} bottom={bottom}>
           {renderWithSidebar ? renderWithSidebar({ rows: children, search: searchField }) : children}
         </PageBody>
       </PageContainer>

@@ -26,12 +26,12 @@ type MovableRowsProps<T> = {
   nameOf: (record: T) => string;
   /** Renders a row, or the copy that follows the pointer. */
   renderRow: (record: T, dragProps: RowDragProps | "copy") => ReactNode;
-  /** The row was dropped on the position of another row. */
+  /** Called when a row is dropped, with its new index. The index is -1 if the row was deleted in the meantime. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;
-  /** Dragging ended, with or without a change. */
+  /** Called when dragging ends, with or without a change. */
   onDragEnd?: () => void;
-  /** The dragged row has reached another position, or has left the list. */
+  /** Called with the index of the dragged row when it reaches another position, or with undefined when it leaves the list. */
   onOver?: (overIndex?: number) => void;
   /** For rows that can also move sideways, such as in trees. `onMove` receives the offset in pixels; each key press moves by `step`. */
   horizontal?: { step: number; onMove: (offset: number) => void };
@@ -70,7 +70,7 @@ function createAnnouncements(help: string) {
     screenReaderInstructions: { draggable: help },
     announcements: {
       dragstart: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
-      // The row below, whose position the dragged one takes with the next render.
+      // Announces the position of the row below the pointer, which the dragged row takes with the next render.
       dragover: ({ operation: { source, target } }: AnnouncedEvent) => positionText(source, target ?? source),
       dragend: ({ operation: { source } }: AnnouncedEvent) => positionText(source),
     },
@@ -109,7 +109,8 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
     } else if (to) horizontal?.onMove(to.x - position.initial.x);
   }
   const rows = sortByIds(list, order);
-  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(rendersAll ? 0 : rows.length, !!order);
+  const virtualRowCount = rendersAll ? 0 : rows.length;
+  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(virtualRowCount, !!order);
   const help = t("core:components.commonList.dragHelp");
 
   const announcements = useMemo(() => createAnnouncements(help), [help]);
@@ -143,7 +144,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
         const dropped = sortByIds(list, orderRef.current);
-        // Renders synchronously. The library defers this, and the row would briefly disappear.
+        // Renders synchronously. The library would defer the update, and the row would disappear for a moment.
         flushSync(() => {
           reorder();
           if (source && !canceled)

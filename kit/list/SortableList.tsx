@@ -19,7 +19,7 @@ export type SortableListMove = {
   overIndex: number;
   /** Id of the record at the drop position. In a filtered list, indexes alone would be ambiguous. */
   overId: string;
-  /** `ordering` of that record, which the moved one receives. */
+  /** `ordering` of the record at the drop position, which the moved record receives. */
   ordering: number;
 };
 
@@ -47,10 +47,12 @@ type SortableListProps<T extends SortableRecord> = Pick<
   disableFullHeight?: boolean;
   /** Whether a click opens the records. */
   canClick?: boolean;
-  /** Returns the records that open although `canClick` is `false`. */
+  /** Checks whether a click opens the record although `canClick` is `false`. */
   onCanClick?: (record: T) => boolean;
+  /** URL and title of the "Back" link on the page that a click opens. */
   returnTo?: string;
   returnToTitle?: string;
+  /** Returns further navigation state of a record's link. */
   otherState?: (record: T) => object;
   isDraggable?: boolean;
   onDragEnd?: (move: SortableListMove) => void;

@@ -20,7 +20,7 @@ export type SortableListRowProps<T extends SortableRecord> = {
   icon?: (record: T) => ReactNode;
   title?: (record: T) => ReactNode;
   itemEndElement?: (record: T) => ReactNode;
-  /** Drag state of sortable rows; "copy" for the one that follows the pointer. */
+  /** Drag state of a sortable row, or "copy" for the copy that follows the pointer. */
   dragProps?: RowDragProps | "copy";
 };
 

@@ -24,6 +24,7 @@ export type CommonTableColumn<T> = {
   url?: (record: T) => string;
   state?: unknown;
   onClick?: (record: T) => void;
+  /** Returns the colour of the row's edge. */
   line?: (record: T) => ListMarker | null | undefined | false;
   noPadding?: boolean;
   /** Renders the content without a wrapper, for example for several lines. */
@@ -42,7 +43,7 @@ function widthOf({ width = "auto" }: SizedColumn) {
   const widest = width[breakpoints.findLast((breakpoint) => width[breakpoint]) ?? "xs"];
   return typeof widest === "number" ? `${widest}%` : (widest ?? "auto");
 }
-/** The first column and those with a width in pixels are never hidden. */
+/** Checks for columns that are never hidden: the first one, actions, and those with a width in pixels. */
 const isFixed = (column: SizedColumn, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
 /** Returns the minimum width in pixels. */
 function minWidthOf(column: SizedColumn, index: number) {

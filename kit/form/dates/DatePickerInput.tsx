@@ -46,14 +46,14 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, pick, change, handleBlur, handleKeyDown } = useTypedDate({
+  const { fieldRef, shownDate, pick, handleChange, handleBlur, handleKeyDown } = useTypedDate({
     value,
     onPick,
     onBlur,
     inputRef,
     isOutOfRange: ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
   });
-  const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
+  const day = useMemo(() => toPickerDay(shownDate, timezone), [shownDate, timezone]);
   function handlePaste(event: ClipboardEvent) {
     const text = event.clipboardData.getData("text").trim();
     const pastedDay = pasteFormats.map((format) => Dates.fromFormat(text, format, { zone: timezone })).find(({ isValid }) => isValid);
@@ -71,7 +71,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
         label={label}
         timezone={timezone}
         value={day}
-        onChange={change}
+        onChange={handleChange}
         minDate={toPickerDay(minDateTime || MIN_DATE, timezone)!}
         maxDate={toPickerDay(maxDateTime || MAX_DATE, timezone)!}
         slots={{ ...pickerSlots, ...picker.slots }}

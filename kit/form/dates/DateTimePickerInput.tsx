@@ -26,8 +26,8 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isInvalidDate, setInvalidDate] = useState(false);
-  const { fieldRef, shown, isRejected, change, handleBlur, handleKeyDown } = useTypedDate({ value, onPick, onBlur, inputRef });
-  const time = useMemo(() => toPickerTime(shown, zone), [shown, zone]);
+  const { fieldRef, shownDate, isRejected, handleChange, handleBlur, handleKeyDown } = useTypedDate({ value, onPick, onBlur, inputRef });
+  const time = useMemo(() => toPickerTime(shownDate, zone), [shownDate, zone]);
   const errorText = isInvalidDate || isRejected ? t("core:components.dateTimeField.incorrect") : undefined;
   return (
     <PickerLocale>
@@ -37,7 +37,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         {...picker}
         timezone={zone}
         value={time}
-        onChange={change}
+        onChange={handleChange}
         onError={(error) => setInvalidDate(error === "invalidDate")}
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{

@@ -63,7 +63,7 @@ export function pickerTextField(options: Omit<PickerStyle, "inputRef">): Partial
     size: "small",
     fullWidth: true,
     required,
-    // `slotProps.root` has the error state instead. Here, it would append typed digits to earlier ones.
+    // The error state is set in `slotProps.root`. If it was set here, the picker would append typed digits to earlier ones.
     error: false,
     helperText: message ?? textFieldProps?.helperText,
     className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholderClassName : ""}`,

@@ -29,11 +29,12 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
   const fieldRef = useRef<FieldRef<DateTime | null>>(null);
   /** Displayed value while it differs from the form's. */
   const [typed, setTyped] = useState<{ date: DateValue; isBlurred?: boolean }>();
+  /** Whether the typed date was incomplete or out of range, so that the form contains the invalid date. */
   const isRejected = value === invalidDate;
-  // After leaving the field, the typed date stays only if the form has rejected it.
+  // After the user has left the field, it shows the typed date only if that was rejected. Otherwise, it shows the form's value.
   const showsTyped = typed && (isRejected || !typed.isBlurred);
-  let shown = isRejected ? null : value;
-  if (showsTyped) shown = typed.date;
+  let shownDate = isRejected ? null : value;
+  if (showsTyped) shownDate = typed.date;
   // The form calls `focus` twice. Focusing the picker's input twice would deselect its first section, and the first digit would be lost.
   useImperativeHandle(inputRef, () => ({ focus: () => fieldRef.current?.setSelectedSections(0) }), []);
 
@@ -41,20 +42,20 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
     setTyped(undefined);
     onPick(date);
   }
-  const change = (date: DateTime | null, { source }: Pick<PickerChangeHandlerContext<unknown>, "source">) =>
+  const handleChange = (date: DateTime | null, { source }: Pick<PickerChangeHandlerContext<unknown>, "source">) =>
     source === "view" ? pick(date) : setTyped({ date });
 
   function handleBlur() {
     const filled = fieldRef.current!.getSections().map((section) => section.value !== "");
     const isIncomplete = filled.includes(true) && filled.includes(false);
-    const isOutside = Dates.isDateTime(shown) && shown.isValid && isOutOfRange(shown);
+    const isOutside = Dates.isDateTime(shownDate) && shownDate.isValid && isOutOfRange(shownDate);
     const isNewDate = typed && !typed.isBlurred;
     if (isIncomplete || isOutside)
       afterPointerUp(() => {
-        setTyped({ date: shown, isBlurred: true });
+        setTyped({ date: shownDate, isBlurred: true });
         if (!isRejected) onPick(invalidDate);
       });
-    else if (isRejected || isNewDate) afterPointerUp(() => pick(shown as DateTime | null));
+    else if (isRejected || isNewDate) afterPointerUp(() => pick(shownDate as DateTime | null));
     onBlur();
   }
 
@@ -72,5 +73,5 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
     event.preventDefault();
     if (active === lastTypedSection.current && active + 1 < field.getSections().length) field.setSelectedSections(active + 1);
   }
-  return { fieldRef, shown, isRejected, pick, change, handleBlur, handleKeyDown };
+  return { fieldRef, shownDate, isRejected, pick, handleChange, handleBlur, handleKeyDown };
 }
