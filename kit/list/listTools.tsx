@@ -4,7 +4,7 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 
 type ListToolsOptions = {
   list: { load: () => unknown; status: RequestStatus; filters?: object };
-  /** Labels of the commands. Commands without a label are omitted. */
+  /** `filter`, `reload` and `add` are the labels of these commands. Commands without a label are omitted. */
   filter?: string;
   reload?: string;
   add?: string;

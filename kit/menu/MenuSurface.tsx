@@ -39,7 +39,7 @@ export function MenuSurface(props: MenuSurfaceProps) {
   );
 }
 
-const entriesOfSheet =
+const sheetEntryStyles =
   "[&_.MuiMenuItem-root]:h-11 [&_.MuiMenuItem-root]:min-h-0 [&_.MuiMenuItem-root]:gap-3.5 [&_.MuiMenuItem-root]:px-3 [&_.MuiMenuItem-root]:text-base [&_hr]:mx-3";
 
 function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
@@ -58,7 +58,7 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
       }}
     >
       <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
-      <MenuList autoFocusItem={open} className={`py-0 ${entriesOfSheet}`}>
+      <MenuList autoFocusItem={open} className={`py-0 ${sheetEntryStyles}`}>
         {children}
       </MenuList>
     </SwipeableDrawer>

@@ -22,7 +22,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   if (openedBy && !isMenuOpen) setOpenedBy(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  function keepOpen() {
+  function openByPointer() {
     clearTimeout(timer.current);
     setOpenedBy((current) => current ?? "pointer");
   }
@@ -58,7 +58,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         inert={isDisabled}
         aria-haspopup="menu"
         aria-expanded={!!openedBy}
-        onPointerEnter={keepOpen}
+        onPointerEnter={openByPointer}
         onPointerLeave={closeLater}
         onClick={() => setOpenedBy("keyboard")}
         onKeyDown={handleEntryKey}
@@ -77,7 +77,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
           { name: "preventOverflow", options: { altAxis: true, padding: 8 } },
         ]}
         style={{ zIndex: layers.dialog }}
-        onPointerEnter={keepOpen}
+        onPointerEnter={openByPointer}
         onPointerLeave={leaveSubmenu}
         onClick={preventClosing ? stop : undefined}
         onKeyDown={handleSubmenuKey}

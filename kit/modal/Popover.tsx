@@ -26,7 +26,7 @@ const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
-  // Differs from `state` until the next render.
+  // Already contains the next state while `state` still waits for a render.
   const latest = useRef(state);
   const { open, close, dismiss } = useMemo(() => {
     function show(next: PopoverState) {
@@ -41,7 +41,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
       open: (next: PopoverState) => replace(latest.current, next),
       close: () => show(closed.state),
       dismiss(dismissed: PopoverState) {
-        // Another popover may have replaced it already.
+        // Does not close another popover that was opened in the meantime.
         if (latest.current === dismissed) replace(dismissed, closed.state);
       },
     };

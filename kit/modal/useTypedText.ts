@@ -5,7 +5,10 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** Typed text of a dialog, as determined by the check that its content sets. With typed text, the browser asks before the page is closed. */
+/**
+ * Returns a function that checks a dialog for typed text, and one by which the dialog's content sets how to check. With typed text, the browser
+ * asks for confirmation before the page is closed.
+ */
 export function useTypedTextState() {
   const [state] = useState(() => {
     let check: (() => boolean) | undefined;

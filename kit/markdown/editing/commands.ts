@@ -130,5 +130,6 @@ export const continueList: Command = (selection) => {
     const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
     return { text: before + below, start: before.length, end: before.length };
   }
-  return insert(prefix.replace(/\d+/, (count) => `${Number(count) + 1}`).replace(/\[[xX]\]/, "[ ]"))(selection);
+  const nextPrefix = prefix.replace(/\d+/, (number) => `${Number(number) + 1}`).replace(/\[[xX]\]/, "[ ]");
+  return insert(nextPrefix)(selection);
 };
