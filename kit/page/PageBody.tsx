@@ -8,6 +8,7 @@ type PageBodyProps = {
   bottom?: ReactNode;
   /** Adds a background sheet. */
   asPaper?: boolean;
+  /** Removes the background sheet again, regardless of `asPaper`. */
   transparent?: boolean;
   disablePadding?: boolean;
   fullWidth?: boolean;
