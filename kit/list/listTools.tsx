@@ -12,6 +12,7 @@ type ListToolsOptions = {
   addUrl?: string;
 };
 
+/** Returns the common properties of commands that are separate buttons in wide windows, and menu entries in others. */
 const tool = (caption?: string) => ({ text: caption, tooltip: caption, show: !!caption, separate: "md" }) as const;
 
 /** Returns the header commands of a list: filter, reload and add. */

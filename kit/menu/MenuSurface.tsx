@@ -18,7 +18,7 @@ const MenuOpenContext = createContext(false);
 export const useIsMenuOpen = () => use(MenuOpenContext);
 
 // Prevents activating the row that contains the menu's button.
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 
 type MenuSurfaceProps = {
   open: boolean;
@@ -50,7 +50,7 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
       open={open}
       onOpen={() => {}}
       onClose={onClose}
-      onClick={stop}
+      onClick={stopPropagation}
       disableSwipeToOpen
       sx={{ zIndex: layers.dialog }}
       slotProps={{
@@ -78,7 +78,7 @@ function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
       open={open}
       anchorEl={() => anchor.current!}
       onClose={onClose}
-      onClick={stop}
+      onClick={stopPropagation}
       // Submenus and dialogs of pickers are rendered outside the menu.
       disableEnforceFocus
       anchorOrigin={anchorOrigin}

@@ -9,7 +9,7 @@ import type { ActionsMenuItem } from "./types.ts";
 
 type NestedMenuProps = { item: Omit<ActionsMenuItem, "submenu">; head: ReactNode; children: ReactNode };
 
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 const isInMenu = (target: EventTarget | null) => target instanceof Element && !!target.closest("[role=menu]");
 
 /** Entry whose submenu opens on hover or with the arrow keys. */
@@ -79,7 +79,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         style={{ zIndex: layers.dialog }}
         onPointerEnter={openByPointer}
         onPointerLeave={leaveSubmenu}
-        onClick={preventClosing ? stop : undefined}
+        onClick={preventClosing ? stopPropagation : undefined}
         onKeyDown={handleSubmenuKey}
       >
         <MenuList

@@ -78,6 +78,7 @@ export function useRecordCommands<T extends SectionRecord>(
         isDefault: !hasPage,
         show: hasForm && isAllowed("edit", record),
         url: (id) => `${url}/${id}/edit`,
+        // On the record's page, a button next to the menu if the window is wide enough.
         ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
       {

@@ -69,8 +69,8 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     const sortedProps = (items: SelectModalItem[]) => {
       if (disableSortButton) return { list: items, onSort: keepOrder };
       if (!sortBy) return { list: items };
-      const sort = { orderDir: isAscending ? "asc" : "desc" };
-      return { list: sortByNumber(items, sortBy, isAscending), sort, onSort: () => setAscending(!isAscending) };
+      const orderDir = isAscending ? "asc" : "desc";
+      return { list: sortByNumber(items, sortBy, orderDir), sort: { orderDir }, onSort: () => setAscending(!isAscending) };
     };
     return {
       status,

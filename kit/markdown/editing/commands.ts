@@ -57,12 +57,13 @@ const isQuote = (line: string) => line.startsWith(">");
 /** Matches the indentation and list marker of a line, such as "  - " or "2. ". The marker may be missing. */
 const anyMarker = /^(\s*)(?:(?:[-*+]|\d+[.)]) )?/;
 
-const list = (marker: RegExp, markerOf: (count: number) => string) =>
+/** Converts lines to a list, or a list with the same type of marker back to plain lines. */
+const list = (existingMarker: RegExp, newMarkerOf: (count: number) => string) =>
   onLines((lines) => {
     const filledLines = lines.filter((line) => line.trim());
-    const isList = filledLines.length > 0 && filledLines.every((line) => marker.test(line));
+    const isList = filledLines.length > 0 && filledLines.every((line) => existingMarker.test(line));
     let count = 0;
-    return changeLines(lines, (line) => line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `));
+    return changeLines(lines, (line) => line.replace(anyMarker, isList ? "$1" : `$1${newMarkerOf(++count)} `));
   });
 
 /** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */

@@ -44,6 +44,7 @@ export function useMarkdownArea(formValue: string, setFormValue: (text: string) 
     value: text,
     onSelect() {
       const { value, selectionStart: start, selectionEnd: end } = area.current!;
+      // The next command changes this selection. A new text is added to the history by `onChange`, together with its selection.
       if (value === undoHistory.current.text) undoHistory.current = { text: value, start, end };
     },
     onChange({ target: { value, selectionStart: start, selectionEnd: end }, nativeEvent }: ChangeEvent<HTMLTextAreaElement>) {

@@ -26,7 +26,7 @@ declare module "#core/people.ts" {
   }
 }
 
-/** Waits for the cards, because a form without them would look complete. */
+/** Loads the added cards before the form renders, because a form without them would look complete. */
 export const ready = () => loadFormExtensions().catch(noop);
 
 /** Returns the cards of a form, including those of features. */
