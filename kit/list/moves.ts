@@ -1,6 +1,6 @@
 import type { SortableListMove, SortableRecord } from "./SortableList.tsx";
 
-/** Sorts records by a list of ids. Records that it does not contain are placed at the end. */
+/** Sorts records by a list of ids. Records whose id is missing there are placed at the end. */
 export function sortByIds<T extends { id: string }>(list: T[], order?: string[]): T[] {
   if (!order) return list;
   const indexes = new Map(order.map((id, index) => [id, index]));

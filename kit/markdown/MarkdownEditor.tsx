@@ -44,7 +44,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const handledText = useRef(template);
 
   useChangeEffect(() => {
-    // Also skips a text that was set before the editor was mounted, for example during the preview.
+    // On mount, skips a text that was set before, for example during the preview.
     if (template === handledText.current) return;
     handledText.current = template;
     if (!template) return;

@@ -12,6 +12,9 @@ type NestedMenuProps = { item: Omit<ActionsMenuItem, "submenu">; head: ReactNode
 const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 const isInMenu = (target: EventTarget | null) => target instanceof Element && !!target.closest("[role=menu]");
 
+/** In milliseconds. The pointer may cross other entries on its way to the submenu. */
+const closingDelay = 200;
+
 /** Entry whose submenu opens on hover or with the arrow keys. */
 export function NestedMenu({ item, head, children }: NestedMenuProps) {
   const { isDisabled, preventClosing } = item;
@@ -26,8 +29,9 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
     clearTimeout(timer.current);
     setOpenedBy((current) => current ?? "pointer");
   }
-  // Delayed, because the pointer may cross other entries on its way to the submenu.
-  const closeLater = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
+  function closeLater() {
+    timer.current = setTimeout(() => setOpenedBy(undefined), closingDelay);
+  }
   function leaveSubmenu({ relatedTarget }: PointerEvent) {
     // With `preventClosing`, the pointer can leave for a dialog that was opened from the submenu.
     const staysOpen = preventClosing && !isInMenu(relatedTarget);

@@ -24,7 +24,7 @@ export type ModalConfig = {
   actions?: ModalActions;
   toolbar?: ModalTool[];
   status?: RequestStatus;
-  /** Limits which of the actions that show a loading indicator, such as "submit", do so. Defaults to all of them. */
+  /** Actions whose buttons show a loading indicator. Defaults to all `slowActions` (RootModal.tsx); other actions have no effect here. */
   loadingActions?: string[];
   showCrossButton?: boolean;
   /** Disables the default close handler. */

@@ -8,7 +8,7 @@ type PageBodyProps = {
   bottom?: ReactNode;
   /** Adds a background sheet. */
   asPaper?: boolean;
-  /** Removes the background sheet again, regardless of `asPaper`. */
+  /** Omits the background sheet even with `asPaper`. */
   transparent?: boolean;
   disablePadding?: boolean;
   fullWidth?: boolean;

@@ -13,7 +13,7 @@ test.each([
   ["c#", ["gmt+3 C#"]],
   [" ", names(list)],
   ["nobody", []],
-])("searching for %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
+])("searching for %o finds %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
 
 test("names are sorted by the rules of their language", () => {
   const words = ["Ґанок", "Їжак", "Яблуко", "Ігор", "Гора"].map((name) => ({ name }));
