@@ -65,6 +65,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, loadMore: hasMore };
     if (isPaged) {
       data.search = search;
+      // The sort button shows the direction only if the list is sorted by its field.
       data.sort = orderBy === sortBy ? { orderBy, orderDir } : {};
     }
     if (isSortedHere) data.sort = { orderDir: isAscending ? "asc" : "desc" };
