@@ -4,7 +4,7 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 
 type ListToolsOptions = {
   list: { load: () => unknown; status: RequestStatus; filters?: object };
-  /** Labels of the commands. Commands without a label are omitted. */
+  /** `filter`, `reload` and `add` are the labels of these commands. Commands without a label are omitted. */
   filter?: string;
   reload?: string;
   add?: string;
@@ -12,6 +12,7 @@ type ListToolsOptions = {
   addUrl?: string;
 };
 
+/** Returns the common properties of commands that are separate buttons in wide windows, and menu entries in others. */
 const tool = (caption?: string) => ({ text: caption, tooltip: caption, show: !!caption, separate: "md" }) as const;
 
 /** Returns the header commands of a list: filter, reload and add. */

@@ -7,12 +7,12 @@ import { rowsInView } from "./visibleRows.ts";
 
 describe("chips on one line", () => {
   test.each([
-    ["four of twelve, with space for the chip that counts the rest", Array(12).fill(50), 250, 30, 4],
+    ["four of twelve, next to the chip that counts the rest", Array(12).fill(50), 250, 30, 4],
     ["a chip that would touch the edge is left out", [48, 48], 130, 30, 1],
-    ["all of them", [20, 30, 40], 200, 30, 3],
-    ["none in a row without width", [20, 30], 0, 30, 0],
-    ["no chips at all", [], 100, undefined, 0],
-  ])("%s", (_, widths, availableWidth, more, count) => expect(fitChips(widths, availableWidth, more)).toBe(count));
+    ["all chips", [20, 30, 40], 200, 30, 3],
+    ["no chip in a row without width", [20, 30], 0, 30, 0],
+    ["an empty list", [], 100, undefined, 0],
+  ])("%s", (_, widths, availableWidth, moreWidth, count) => expect(fitChips(widths, availableWidth, moreWidth)).toBe(count));
 });
 
 describe("rows that are moved", () => {
@@ -25,7 +25,7 @@ describe("rows that are moved", () => {
     ["b", "gone", "abcd"],
   ])("%s dropped on %s gives %s", (id, overId, order) => expect(moveId(["a", "b", "c", "d"], id, overId).join("")).toBe(order));
 
-  test("returns where the row was dropped, by index and by record", () => {
+  test("describes where a row was dropped, by index and by record", () => {
     expect(describeMove(list, "c", 0)).toEqual({ id: "c", name: "C", activeIndex: 2, overIndex: 0, overId: "a", ordering: 0 });
     expect(describeMove(list, "a", 3)).toMatchObject({ activeIndex: 0, overId: "d", ordering: 30 });
   });
@@ -52,13 +52,13 @@ test.each([
   expect(phaseOf(count, isFirst, status)).toBe(phase),
 );
 
-describe("the rendered rows of a long list", () => {
+describe("rendered rows of a long list", () => {
   const [windowHeight, rowHeight, count] = [900, 44, 1000];
   test.each([
-    ["at its beginning", 100, { first: 0, last: 33 }],
-    ["far down", -22_000, { first: 486, last: 537 }],
-    ["at its end", -43_500, { first: 975, last: 1000 }],
-    ["far below the window", 50_000, { first: 0, last: 0 }],
+    ["that starts in the window", 100, { first: 0, last: 33 }],
+    ["that is scrolled to its middle", -22_000, { first: 486, last: 537 }],
+    ["that is scrolled to its end", -43_500, { first: 975, last: 1000 }],
+    ["that starts far below the window", 50_000, { first: 0, last: 0 }],
   ])("%s", (_, top, range) => expect(rowsInView(top, windowHeight, rowHeight, count)).toEqual(range));
 });
 

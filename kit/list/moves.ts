@@ -1,6 +1,6 @@
 import type { SortableListMove, SortableRecord } from "./SortableList.tsx";
 
-/** Sorts records by a list of ids; new ones are placed at the end. */
+/** Sorts records by a list of ids. Records whose id is missing there are placed at the end. */
 export function sortByIds<T extends { id: string }>(list: T[], order?: string[]): T[] {
   if (!order) return list;
   const indexes = new Map(order.map((id, index) => [id, index]));
@@ -8,12 +8,12 @@ export function sortByIds<T extends { id: string }>(list: T[], order?: string[])
   return list.toSorted((a, b) => indexOf(a) - indexOf(b));
 }
 
-/** Moves an id to the position of another one. */
+/** Moves an id to the position of `overId`. */
 export function moveId(order: string[], id: string, overId: string): string[] {
   const [from, to] = [order.indexOf(id), order.indexOf(overId)];
   if (from < 0 || to < 0 || from === to) return order;
-  const moved = order.toSpliced(from, 1);
-  return moved.toSpliced(to, 0, id);
+  const otherIds = order.toSpliced(from, 1);
+  return otherIds.toSpliced(to, 0, id);
 }
 
 /** Returns the result of dropping a row at an index, or undefined if it has not moved. */

@@ -9,7 +9,7 @@ type Cell<T> = {
   column: CommonTableColumn<T>;
   item: T;
   content: ReactNode | DateValue;
-  /** Id of the cell's text. In the first cell, the text labels the row, and in a clickable one its button. */
+  /** Id of the cell's text, which labels the row if the cell is the first one, and the button of a clickable cell. */
   id: string;
   isFirst: boolean;
   target?: string;
@@ -22,8 +22,8 @@ export const isPlainText = <T,>({ type, noTypography }: CommonTableColumn<T>, co
   type === "text" && !noTypography && typeof content !== "object";
 
 /**
- * Renders a cell above the row's link. A function instead of a component, because a table contains hundreds of cells and components take
- * twice as long.
+ * Renders a cell, whose text is positioned on top of the row's link. A function instead of a component, because a table contains hundreds of
+ * cells and components take twice as long.
  */
 export function renderCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
   const { type, url, state, noTypography, onClick } = column;

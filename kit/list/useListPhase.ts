@@ -11,7 +11,7 @@ export function phaseOf(count: number, isFirstLoad: boolean, status?: RequestSta
   return status === "error" ? "failed" : "empty";
 }
 
-/** Returns the phase of a list. Before the first response, it counts as loading even if records are already cached. */
+/** Returns the phase of a list, which is "waiting" until the first response, even if records are already cached. */
 export function useListPhase(count: number, status?: RequestStatus) {
   const [isFirstLoad, setFirstLoad] = useState(status === "unset");
   if (isFirstLoad && !hasStatus(status, ["loading", "unset"])) setFirstLoad(false);

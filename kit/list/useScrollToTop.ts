@@ -15,6 +15,7 @@ export function useScrollToTop(container: RefObject<HTMLElement | null>, { list,
     if (lastKey.current === scrollKey || status === "loading" || !container.current) return;
     lastKey.current = scrollKey;
     container.current.scrollTo({ top: 0, behavior: "instant" });
+    // If the page scrolls instead of the container, the container's top may be above the window.
     if (container.current.getBoundingClientRect().top < 0) container.current.scrollIntoView({ behavior: "instant" });
   });
   useLayoutEffect(() => scrollIfChanged(), [list, status]);

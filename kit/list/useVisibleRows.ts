@@ -13,8 +13,8 @@ function measureRow(list: HTMLElement) {
 }
 
 /**
- * Returns the range of rows near the viewport. The padding in `style` replaces the other rows. While `isDragging`, the range only grows, because
- * the dragged row must stay mounted.
+ * Returns the range of rows near the viewport. The padding in `style` fills the space of the rows outside the range. While `isDragging`, the
+ * range only grows, because the dragged row must stay mounted.
  */
 export function useVisibleRows<E extends HTMLElement>(count: number, isDragging = false) {
   const ref = useRef<E>(null);

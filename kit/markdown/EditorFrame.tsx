@@ -44,7 +44,7 @@ const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has
 /** Also shows the focus ring while the format menu, which is rendered in a portal, is open. */
 const focusRing = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
 
-/** Keeps the message visible above the form's buttons, because documents can be long. */
+/** Keeps the message visible above the form's buttons, even if the text is longer than the window. */
 const stickyMessage =
   "in-[.CardBox]:sticky in-[.CardBox]:bottom-14 in-[.CardBox]:z-10 in-[.CardBox]:mt-0 in-[.CardBox]:bg-surface in-[.CardBox]:py-1";
 

@@ -17,7 +17,7 @@ function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
   other.click();
 }
 
-/** Bar with the tabs "Write" and "Preview". `id` connects it to the panel "<id>-panel". */
+/** Bar with the tabs "Write" and "Preview". The element with their content needs the id "<id>-panel". */
 export function EditorTabs({
   id,
   current,

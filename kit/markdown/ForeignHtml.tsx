@@ -10,8 +10,8 @@ import { isExternalUrl } from "./safety.ts";
 const isContactUrl = (url: string) => /^(mailto|tel):/i.test(url);
 
 /**
- * Link in external content. It opens other sites or anchors within the text; relative URLs are removed, because they would refer to the
- * client.
+ * Link in external content, to another site, a contact or an anchor in the same text. Relative URLs are removed, because they would refer to
+ * the client.
  */
 function Anchor({ href = "", title, name, id = name, children }: ComponentProps<"a"> & { name?: string }) {
   if (isExternalUrl(href))
@@ -52,13 +52,13 @@ const clean = rehypeSanitize(allowedForeign) as unknown as (tree: Tree) => Param
 
 type ForeignHtmlProps = {
   html: string;
-  /** Tags, of which only the first match is rendered, if there is one. */
+  /** Renders only the first top-level element with one of these tags. Without a match, everything is rendered. */
   firstOf?: readonly string[] | undefined;
   /** Attached images by their URLs in the HTML. */
   pictures?: Record<string, string> | undefined;
 };
 
-/** Renders external HTML, with only its formatting. */
+/** Renders the text and formatting of external HTML. */
 export function ForeignHtml({ html, firstOf = [], pictures = {} }: ForeignHtmlProps) {
   const tree = parse({ type: "root", children: [{ type: "raw", value: html }] }, {});
   const first = tree.children.find(({ tagName = "" }) => firstOf.includes(tagName));

@@ -8,7 +8,7 @@ type HtmlViewerProps = {
   html: string;
   /** Plain text, shown if rendering fails. */
   plain: string;
-  /** Tags, of which only the first match is rendered, if there is one. */
+  /** Renders only the first top-level element with one of these tags. Without a match, everything is rendered. */
   firstOf?: readonly string[];
   /** Attached images by their URLs in the HTML. */
   pictures?: Record<string, string>;

@@ -44,7 +44,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const handledText = useRef(template);
 
   useChangeEffect(() => {
-    // The effect also runs on mount, but a text that was set before, for example during the preview, is not inserted.
+    // On mount, skips a text that was set before, for example during the preview.
     if (template === handledText.current) return;
     handledText.current = template;
     if (!template) return;

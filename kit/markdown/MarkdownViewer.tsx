@@ -1,7 +1,7 @@
 import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
-import { hasTags, isPlainText, isTooDeep } from "./safety.ts";
+import { hasTags, isPlainText, isTooComplex } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
 const noDelay = 0;
@@ -23,13 +23,15 @@ type MarkdownViewerProps = {
 /** Renders markdown. Everything but formatting is removed. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTags = false, className = "" }: MarkdownViewerProps) {
   const plain = <PlainText text={text} />;
-  if (isPlainText(text)) return <article className={`markdown ${className}`}>{plain}</article>;
+  if (isPlainText(text) || isTooComplex(text)) return <article className={`markdown ${className}`}>{plain}</article>;
   const Renderer = hasTags(text) && !showsTags ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>
         {/* The plain text reserves the space until the code has loaded. */}
-        <Suspense fallback={<div className="invisible">{plain}</div>}>{isTooDeep(text) ? plain : <Renderer text={text} />}</Suspense>
+        <Suspense fallback={<div className="invisible">{plain}</div>}>
+          <Renderer text={text} />
+        </Suspense>
       </PlainOnFailure>
     </article>
   );

@@ -16,7 +16,10 @@ const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const noDelay = 0;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", noDelay, PlainCode);
 
-/** Converts links to images on Google Drive, such as "https://drive.google.com/file/d/a1/view", to the images themselves. */
+/**
+ * Converts links to images on Google Drive, such as "https://drive.google.com/file/d/a1/view", to the images themselves. A query after "view"
+ * stays in the URL.
+ */
 export const showDrivePictures = (text: string) =>
   text.replace(/(https:\/\/drive\.google\.com)\/file\/d\/([^/\s]+)\/view\.*/g, "$1/thumbnail?id=$2&sz=w1000");
 
@@ -89,9 +92,9 @@ type Node = { type: string; children?: Node[] };
 
 /** Displays HTML tags as text. */
 const tagsAsText = () =>
-  function show(node: Node): void {
+  function convert(node: Node): void {
     if (node.type === "raw") node.type = "text";
-    for (const child of node.children ?? []) show(child);
+    for (const child of node.children ?? []) convert(child);
   };
 
 type RenderedMarkdownProps = {

@@ -18,7 +18,7 @@ type TextEditorProps = EditorFrameOptions &
     CustomPreview?: ReactNode;
   };
 
-/** Null counts as an empty text, but as a change if the form had no value for this field. */
+/** Null equals an empty text, unless the form had no initial value. */
 const differsAsNote: ChangeRule = (value, initial) => (value === null && initial === undefined) || differsAsText(value, initial);
 
 /** Field for notes, descriptions and emails, stored as markdown. */

@@ -15,7 +15,7 @@ export type RecraftData = { title?: string; text?: string; onSubmit?: (text: str
 // The error message is not translated.
 const schema = object({ text: pipe(string(), nonEmpty("Text is required field")) });
 
-/** Returns the buttons for reading, or for editing. */
+/** Returns the button "Back", and for writing "Save" too. */
 export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing"): ModalButton[] {
   const [back, save] = [t("core:components.textRecraftButton.modal.button.back"), t("core:components.textRecraftButton.modal.button.save")];
   if (stage === "reading") return [{ title: back, action: "cancel", color: "info", variant: "outlined" }];
@@ -27,7 +27,7 @@ export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing
 
 export function TextRecraftModal() {
   const { t } = useTranslation("core");
-  const { data, actions, update, close } = useCurrentModal<RecraftData>();
+  const { data, actions: setActions, update, close } = useCurrentModal<RecraftData>();
   const { text = "", onSubmit } = data;
   const methods = useForm({ defaultValues: { text }, resolver: formResolver(schema) });
   useTypedText(methods);
@@ -40,7 +40,7 @@ export function TextRecraftModal() {
   );
   const setStage = (stage: "reading" | "writing") => update({ buttons: recraftButtons(t, stage), mergeStrategy: "rewrite" });
 
-  useMountEffect(() => actions({ submit: () => void submit(), cancel: close }, { rewrite: true }));
+  useMountEffect(() => setActions({ submit: () => void submit(), cancel: close }, { rewrite: true }));
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4 px-5 pt-1 pb-5">
@@ -50,6 +50,7 @@ export function TextRecraftModal() {
         markDirty
         defaultShowType="preview"
         onEditorTab={() => setStage("writing")}
+        // A changed text can be saved from the preview too.
         onPreviewTab={() => setStage(methods.getValues("text") === text ? "reading" : "writing")}
       />
     </FormWrapper>

@@ -30,7 +30,10 @@ export const allowedHtml: Options = {
   ancestors: Object.fromEntries(["caption", "thead", "tbody", "tfoot", "tr", "th", "td"].map((name) => [name, ["table"]])),
 };
 
-/** Allowed HTML in external pages, which can contain anchors anywhere. */
+/**
+ * Allowed HTML in external content, where links can lead to any element with an id or a name. A prefix distinguishes these ids and names from
+ * the client's own.
+ */
 export const allowedForeign: Options = {
   ...allowedHtml,
   attributes: { ...allowedHtml.attributes, "*": ["id"], a: ["href", "title", "name"] },

@@ -3,7 +3,7 @@ import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { ForeignHtml } from "./ForeignHtml.tsx";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, hasTags, isPlainText, isSafeUrl, isTooDeep } from "./safety.ts";
+import { escapeMarkdown, hasTags, isPlainText, isSafeUrl, isTooComplex } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
 const renderWith = (Markdown: typeof TaggedMarkdown, text: string) =>
@@ -63,7 +63,7 @@ test.each([
   ["quotes in quotes", "> ".repeat(60), true],
   ["marks without end", "_a*".repeat(1001), true],
   ["many paragraphs with marks", "**Who** came, and _when_\n\n".repeat(1000), false],
-])("%s would block the page: %s", (_, text, isBlocking) => expect(isTooDeep(text)).toBe(isBlocking));
+])("%s would block the page: %s", (_, text, isBlocking) => expect(isTooComplex(text)).toBe(isBlocking));
 
 test("only links to files on Google Drive are converted to images", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;

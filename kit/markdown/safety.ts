@@ -21,7 +21,7 @@ const deepNesting = /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m;
 const maxMarksInParagraph = 2000;
 
 /** Checks for excessive nesting or formatting, which would block rendering for seconds. */
-export const isTooDeep = (text: string) =>
+export const isTooComplex = (text: string) =>
   deepNesting.test(text) || text.split(/\n\s*\n/).some((paragraph) => paragraph.split(/[*_~]/).length > maxMarksInParagraph);
 
 const asciiPunctuation = /[!-/:-@[-`{-~]/g;

@@ -149,12 +149,12 @@ function Picker() {
     type: "action",
     icon: <PersonArrowRight20Regular />,
     action: () => button.current?.click(),
-    text: (_, togglePopover) => (
+    text: (_, closeMenu) => (
       <PickerButton
         ref={button}
         onSelect={(name) => {
           select("Head")(name);
-          togglePopover();
+          closeMenu();
         }}
       />
     ),

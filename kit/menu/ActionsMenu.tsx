@@ -35,16 +35,16 @@ type MenuButtonProps = Omit<ActionsMenuProps, "items"> & { entries: ActionsMenuI
 
 function MenuButton({ id, entries, color = "default", iconProps, noPadding }: MenuButtonProps) {
   const { t } = useCoreTranslations();
-  // The menu renders on first opening.
-  const [opened, setOpened] = useState<{ isOpen: boolean; anchor: RefObject<HTMLElement> }>();
-  const isOpen = !!opened?.isOpen;
+  // Undefined until the first opening, so that the menu renders on demand.
+  const [menu, setMenu] = useState<{ isOpen: boolean; anchor: RefObject<HTMLElement> }>();
+  const isOpen = !!menu?.isOpen;
   const label = t("core:components.actionsMenu.buttons.openPopover");
 
   function toggle(event: MouseEvent<HTMLElement>) {
     // Otherwise the click would also activate a surrounding element, such as a card.
     event.stopPropagation();
     event.preventDefault();
-    setOpened({ isOpen: !isOpen, anchor: { current: event.currentTarget } });
+    setMenu({ isOpen: !isOpen, anchor: { current: event.currentTarget } });
   }
   return (
     <>
@@ -61,13 +61,13 @@ function MenuButton({ id, entries, color = "default", iconProps, noPadding }: Me
       >
         <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
       </button>
-      {opened && (
+      {menu && (
         <Suspense>
           <OpenMenu
-            {...opened}
+            anchor={menu.anchor}
             open={isOpen}
             label={label}
-            onClose={() => setOpened({ ...opened, isOpen: false })}
+            onClose={() => setMenu({ ...menu, isOpen: false })}
             entries={entries}
             id={id}
           />

@@ -10,6 +10,7 @@ import type { ActionsMenuItem } from "./types.ts";
 type ActionsMenuSubmenuProps = {
   item: Omit<ActionsMenuItem, "submenu">;
   id?: string;
+  /** Closes the menu. */
   togglePopover: () => void;
   /** Rendered entries. */
   children: ReactNode;

@@ -5,7 +5,7 @@ import { toPath, get } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 
 const texts = "core:components.losses";
-/** Other records are deleted too, or only lose their link to the deleted one. */
+/** Effects on other records: they are "deleted" too, or "left" without their link to the deleted record. */
 const effects = ["deleted", "left"] as const;
 
 /** Lists, in the confirmation of a deletion, which other records it deletes or changes. */

@@ -13,7 +13,7 @@ import type { ActionsMenuItem } from "./types.ts";
 type MenuEntryProps = {
   item: ActionsMenuItem;
   id?: string;
-  togglePopover: () => void;
+  closeMenu: () => void;
   /** Keeps the surrounding submenu open after a click. */
   staysOpen?: boolean;
 };
@@ -23,7 +23,7 @@ const stopForwardedEvents = (event: SyntheticEvent) => {
   if (!event.currentTarget.contains(event.target as Node)) event.stopPropagation();
 };
 
-export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEntryProps) {
+export function MenuEntry({ item, id, closeMenu, staysOpen = false }: MenuEntryProps) {
   const { t } = useTranslation("core");
   const { confirm } = useModalManager();
   if (item.type === "divider") return <Divider className="mx-[-4px] my-1 border-line-raised" />;
@@ -32,7 +32,7 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     <>
       {iconOf(item, id)}
       <span ref={item.ref} role="presentation" onClick={stopForwardedEvents} onKeyDown={stopForwardedEvents} className="min-w-0 flex-1">
-        {textOf(item, id, togglePopover)}
+        {textOf(item, id, closeMenu)}
       </span>
     </>
   );
@@ -40,23 +40,27 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
 
   if (item.type === "submenu")
     return (
-      <ActionsMenuSubmenu item={item} id={id} togglePopover={togglePopover}>
+      <ActionsMenuSubmenu item={item} id={id} togglePopover={closeMenu}>
         {toEntries(item.submenu ?? []).map((inner, index) => (
-          <MenuEntry key={keyOf(inner, index)} item={inner} id={id} togglePopover={togglePopover} staysOpen={item.preventClosing} />
+          <MenuEntry key={keyOf(inner, index)} item={inner} id={id} closeMenu={closeMenu} staysOpen={item.preventClosing} />
         ))}
       </ActionsMenuSubmenu>
     );
   if (item.type === "url")
     return (
-      <MenuItem component={Link} to={urlOf(item, id)} onClick={togglePopover} {...itemProps}>
+      <MenuItem component={Link} to={urlOf(item, id)} onClick={closeMenu} {...itemProps}>
         {content}
       </MenuItem>
     );
 
   function handleClick(event: MouseEvent) {
     event.stopPropagation();
-    if (item.autoClose !== false && !staysOpen) togglePopover();
-    if (!item.isDelete) return void item.action?.(id);
+    const keepsMenuOpen = staysOpen || item.autoClose === false;
+    if (!keepsMenuOpen) closeMenu();
+    if (item.isDelete) confirmDeletion();
+    else void item.action?.(id);
+  }
+  function confirmDeletion() {
     confirm({
       title: item.title ?? deletionTitle(t, typeof item.subject === "function" ? item.subject(id) : item.subject),
       message: (

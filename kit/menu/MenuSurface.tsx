@@ -18,7 +18,7 @@ const MenuOpenContext = createContext(false);
 export const useIsMenuOpen = () => use(MenuOpenContext);
 
 // Prevents activating the row that contains the menu's button.
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 
 type MenuSurfaceProps = {
   open: boolean;
@@ -39,7 +39,7 @@ export function MenuSurface(props: MenuSurfaceProps) {
   );
 }
 
-const entriesOfSheet =
+const sheetEntryStyles =
   "[&_.MuiMenuItem-root]:h-11 [&_.MuiMenuItem-root]:min-h-0 [&_.MuiMenuItem-root]:gap-3.5 [&_.MuiMenuItem-root]:px-3 [&_.MuiMenuItem-root]:text-base [&_hr]:mx-3";
 
 function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
@@ -50,7 +50,7 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
       open={open}
       onOpen={() => {}}
       onClose={onClose}
-      onClick={stop}
+      onClick={stopPropagation}
       disableSwipeToOpen
       sx={{ zIndex: layers.dialog }}
       slotProps={{
@@ -58,7 +58,7 @@ function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
       }}
     >
       <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
-      <MenuList autoFocusItem={open} className={`py-0 ${entriesOfSheet}`}>
+      <MenuList autoFocusItem={open} className={`py-0 ${sheetEntryStyles}`}>
         {children}
       </MenuList>
     </SwipeableDrawer>
@@ -78,7 +78,7 @@ function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
       open={open}
       anchorEl={() => anchor.current!}
       onClose={onClose}
-      onClick={stop}
+      onClick={stopPropagation}
       // Submenus and dialogs of pickers are rendered outside the menu.
       disableEnforceFocus
       anchorOrigin={anchorOrigin}

@@ -9,8 +9,11 @@ import type { ActionsMenuItem } from "./types.ts";
 
 type NestedMenuProps = { item: Omit<ActionsMenuItem, "submenu">; head: ReactNode; children: ReactNode };
 
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 const isInMenu = (target: EventTarget | null) => target instanceof Element && !!target.closest("[role=menu]");
+
+/** In milliseconds. The pointer may cross other entries on its way to the submenu. */
+const closingDelay = 200;
 
 /** Entry whose submenu opens on hover or with the arrow keys. */
 export function NestedMenu({ item, head, children }: NestedMenuProps) {
@@ -22,12 +25,13 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   if (openedBy && !isMenuOpen) setOpenedBy(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  function keepOpen() {
+  function openByPointer() {
     clearTimeout(timer.current);
     setOpenedBy((current) => current ?? "pointer");
   }
-  // Delayed, because the pointer may cross other entries on its way to the submenu.
-  const closeLater = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
+  function closeLater() {
+    timer.current = setTimeout(() => setOpenedBy(undefined), closingDelay);
+  }
   function leaveSubmenu({ relatedTarget }: PointerEvent) {
     // With `preventClosing`, the pointer can leave for a dialog that was opened from the submenu.
     const staysOpen = preventClosing && !isInMenu(relatedTarget);
@@ -58,7 +62,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         inert={isDisabled}
         aria-haspopup="menu"
         aria-expanded={!!openedBy}
-        onPointerEnter={keepOpen}
+        onPointerEnter={openByPointer}
         onPointerLeave={closeLater}
         onClick={() => setOpenedBy("keyboard")}
         onKeyDown={handleEntryKey}
@@ -77,9 +81,9 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
           { name: "preventOverflow", options: { altAxis: true, padding: 8 } },
         ]}
         style={{ zIndex: layers.dialog }}
-        onPointerEnter={keepOpen}
+        onPointerEnter={openByPointer}
         onPointerLeave={leaveSubmenu}
-        onClick={preventClosing ? stop : undefined}
+        onClick={preventClosing ? stopPropagation : undefined}
         onKeyDown={handleSubmenuKey}
       >
         <MenuList

@@ -9,7 +9,7 @@ import type { ActionsMenuItem } from "./types.ts";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
-test("the focus stays on its entry when others are added", async () => {
+test("a focused menu entry keeps the focus when other entries are added", async () => {
   const anchor = { current: document.body.appendChild(document.createElement("button")) };
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   const render = (...texts: string[]) => {

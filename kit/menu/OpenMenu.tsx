@@ -10,7 +10,7 @@ type OpenMenuProps = Omit<ComponentProps<typeof MenuSurface>, "children"> & { en
 export const OpenMenu = ({ entries, id, ...surface }: OpenMenuProps) => (
   <MenuSurface {...surface}>
     {entries.map((item, index) => (
-      <MenuEntry key={keyOf(item, index)} item={item} id={id} togglePopover={surface.onClose} />
+      <MenuEntry key={keyOf(item, index)} item={item} id={id} closeMenu={surface.onClose} />
     ))}
   </MenuSurface>
 );

@@ -17,8 +17,10 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
 
   function handleClick(event: MouseEvent) {
     event.stopPropagation();
-    // Reload buttons concern the whole list, so they receive no record.
-    if (type === "action" && !isBusy) void item.action?.(animate === "spin" ? undefined : id);
+    if (type !== "action" || isBusy) return;
+    // Reloading concerns the whole list instead of a record.
+    const isReload = animate === "spin";
+    void item.action?.(isReload ? undefined : id);
   }
   const button = {
     className: `icon-button relative [&>svg]:text-[20px] ${animation || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,

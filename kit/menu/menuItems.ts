@@ -26,8 +26,8 @@ export const keyOf = ({ text }: Pick<ActionsMenuItem, "text">, index: number) =>
 
 export const urlOf = ({ url }: ActionsMenuItem, id?: string) => (url ? url(id) : `${id}/edit`);
 export const iconOf = ({ icon }: Pick<ActionsMenuItem, "icon">, id?: string) => (typeof icon === "function" ? icon(id) : icon);
-export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | undefined, togglePopover: () => void) =>
-  typeof text === "function" ? text(id, togglePopover) : text;
+export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | undefined, closeMenu: () => void) =>
+  typeof text === "function" ? text(id, closeMenu) : text;
 
 /** Returns the classes of an entry. */
 export const entryClasses = ({ color, isDefault }: Pick<ActionsMenuItem, "color" | "isDefault">) =>

@@ -8,8 +8,8 @@ type RecordId = string | undefined;
 /** Command of a record or page. A record's menu in lists and its page's header render the same list of commands. */
 export type ActionsMenuItem = {
   type: "action" | "url" | "submenu" | "divider";
-  /** Label, or a custom control such as a picker, which closes the menu itself. */
-  text?: ReactNode | ((id: RecordId, togglePopover: () => void) => ReactNode);
+  /** Label, or a custom control such as a picker, which has to close the menu itself. */
+  text?: ReactNode | ((id: RecordId, closeMenu: () => void) => ReactNode);
   icon?: ReactElement | ((id: RecordId) => ReactElement);
   tooltip?: ReactNode;
   tooltipProps?: Partial<Parameters<typeof ClampedTooltip>[0]>;
@@ -44,7 +44,7 @@ export type ActionsMenuItem = {
   className?: string;
   /** Receives the element around the label. */
   ref?: Ref<HTMLElement>;
-  /** Keeps the submenu open on interactions inside. */
+  /** Keeps the submenu open after clicks, and while a dialog that was opened from the submenu is used. */
   preventClosing?: boolean;
 };
 

@@ -13,7 +13,9 @@ export type CurrentModalValue<Data = unknown> = {
   /** Sets a function that checks whether closing the modal would lose typed text. The user then has to confirm it. */
   setTypedTextCheck: (hasTypedText?: () => boolean) => void;
   close: () => void;
+  /** Sets handlers for the modal's buttons, by the buttons' `action`. */
   actions: (actions: ModalActions, options?: ActionOptions) => void;
+  /** Changes properties of the modal. */
   update: (patch: ModalPatch) => void;
 };
 

@@ -31,17 +31,17 @@ function Confirm() {
 
 /** Body that defines the handlers of its buttons, and keeps the modal open while loading. */
 function PasswordForm() {
-  const { actions, update, close, data } = useCurrentModal<{ person: string }>();
+  const { actions: setActions, update, close, data } = useCurrentModal<{ person: string }>();
   const timer = useRef<number>(undefined);
   useEffect(() => {
-    actions({
+    setActions({
       submit: () => {
         update({ status: "loading", actions: { close: () => {} } });
         timer.current = window.setTimeout(close, 1500);
       },
     });
     return () => clearTimeout(timer.current);
-  }, [close, actions, update]);
+  }, [close, setActions, update]);
   return (
     <div className="grid gap-5 px-5 pt-1 pb-5">
       <TextField label={`New password of ${data.person}`} />

@@ -11,13 +11,11 @@ const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
 
 const renderMessage = (message: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{message}</div>;
 
-export function ModalManager({ children }: { children: ReactNode }) {
-  const { t } = useTranslation("core");
+/** Returns the open modals, and the functions that open, change and close them. */
+function useOpenModals() {
   const [list, setList] = useState<OpenModal[]>([]);
   // Handlers use the latest list, not the one of their render.
   const latest = useRef(list);
-  useEffect(() => loadWhenIdle(RootModal.preload), []);
-  useDoubleClickGuard();
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
@@ -53,6 +51,14 @@ export function ModalManager({ children }: { children: ReactNode }) {
       dispatch: (listChange: ModalChange) => publish(applyChange(latest.current, listChange)),
     };
   }, []);
+  return { list, operations };
+}
+
+export function ModalManager({ children }: { children: ReactNode }) {
+  const { t } = useTranslation("core");
+  const { list, operations } = useOpenModals();
+  useEffect(() => loadWhenIdle(RootModal.preload), []);
+  useDoubleClickGuard();
 
   const value = useMemo<ModalManagerValue>(
     () => ({

@@ -7,8 +7,11 @@ export type ModalManagerValue = {
   open: (config: ModalConfig) => string;
   close: (id: string) => void;
   closeAll: () => void;
+  /** Returns a modal, or undefined if it is not open. */
   params: (id: string) => OpenModal | undefined;
+  /** Sets handlers for a modal's buttons, by the buttons' `action`. */
   actions: (id: string, actions: ModalActions, options?: ActionOptions) => void;
+  /** Changes properties of a modal. */
   update: (id: string, patch: ModalPatch) => void;
   confirm: (options: ConfirmOptions) => string;
   alert: (options: Pick<ConfirmOptions, "title" | "message">) => string;

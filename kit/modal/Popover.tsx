@@ -26,22 +26,22 @@ const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
-  // Differs from `state` until the next render.
+  // Already contains the next state while `state` still waits for a render.
   const latest = useRef(state);
   const { open, close, dismiss } = useMemo(() => {
-    function show(next: PopoverState) {
+    function change(next: PopoverState) {
       latest.current = next;
       setPopover(next === closed.state ? closed : { isOpen: true, state: next });
     }
     function replace(previous: PopoverState, next: PopoverState) {
-      show(next);
+      change(next);
       previous.onCancel?.();
     }
     return {
       open: (next: PopoverState) => replace(latest.current, next),
-      close: () => show(closed.state),
+      close: () => change(closed.state),
       dismiss(dismissed: PopoverState) {
-        // Another popover may have replaced it already.
+        // Does not close another popover that was opened in the meantime.
         if (latest.current === dismissed) replace(dismissed, closed.state);
       },
     };

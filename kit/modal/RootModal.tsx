@@ -21,8 +21,9 @@ import { useTypedTextState } from "./useTypedText.ts";
 /** Actions that show a loading indicator on their button. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
 
-const isSlow = ({ loadingActions }: OpenModal, action?: string) =>
-  !!action && slowActions.includes(action) && (loadingActions?.includes(action) ?? true);
+function isActionLoading({ status, loadingActions = slowActions }: OpenModal, action = "") {
+  return status === "loading" && slowActions.includes(action) && loadingActions.includes(action);
+}
 
 /** Renders the open modals; the last one is on top. */
 export function RootModal({ list }: { list: OpenModal[] }) {
@@ -132,7 +133,8 @@ const ModalButtons = ({ modal, buttons, size, run }: ModalButtonsProps) => (
         {...button}
         // Disabled while the body with the handler is loading.
         disabled={button.disabled || (!!action && !handlersOf(modal, action).length)}
-        loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
+        // With `false` instead of `undefined`, the button would contain an empty element for the indicator.
+        loading={isActionLoading(modal, action) || undefined}
         onClick={() => run(action)}
       >
         {title}

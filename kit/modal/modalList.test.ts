@@ -11,12 +11,12 @@ const modal = createModal(
 );
 
 test.each<[string, ModalPatch, Partial<OpenModal>]>([
-  ["properties that it was opened without are ignored", { subtitle: "x" }, {}],
+  ["properties that it was not opened with are ignored", { subtitle: "x" }, {}],
   ["the status can always be set", { status: "loading", loadingActions: ["submit"] }, { status: "loading", loadingActions: ["submit"] }],
   ["undefined changes nothing", { title: undefined }, { title: "Files" }],
   ["data is merged, its lists by position", { data: { list: [3] } }, { data: { list: [3, 2], from: "users" } }],
   [
-    "a button is found by its id",
+    "buttons are changed by their ids, and unknown ids are ignored",
     {
       buttons: [
         { id: "save", title: "Send" },
@@ -33,7 +33,7 @@ test.each<[string, ModalPatch, Partial<OpenModal>]>([
   ],
 ])("an open modal is changed: %s", (_, patch, expected) => expect(patchModal(modal, patch)).toEqual({ ...modal, ...expected }));
 
-test("a body adds handlers to existing ones or replaces them", () => {
+test("a body adds handlers to existing ones, or replaces them with `rewrite`", () => {
   expect(handlersOf(addActions(modal, { submit: other }), "submit")).toEqual([submit, other]);
   expect(handlersOf(addActions(modal, { submit: other }, { rewrite: true }), "submit")).toEqual([other]);
 });

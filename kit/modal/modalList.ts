@@ -41,6 +41,7 @@ export function patchModal(modal: OpenModal, { mergeStrategy, ...patch }: ModalP
   for (const [name, value] of Object.entries(patch)) {
     if (value === undefined || !(name in modal)) continue;
     if (name === "buttons") next.buttons = patchButtons(modal.buttons ?? [], value as ModalButton[], mergeStrategy === "rewrite");
+    // Handlers are merged by position, so that a new `close` replaces the default handler, which is the first one.
     else if (name === "actions") next.actions = mergeDeep(modal.actions, toLists(value as ModalActions));
     else next[name] = replacedProperties.has(name) ? value : mergeDeep(next[name], value);
   }

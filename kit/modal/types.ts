@@ -8,6 +8,7 @@ export type ModalHandler = (id: string, action: string) => void;
 export type ModalActions = Record<string, ModalHandler | ModalHandler[]>;
 
 export type ModalButton = Omit<ButtonProps, "title" | "action"> & { title: ReactNode; action?: string };
+/** Button in the modal's header. With the type "component", `icon` is rendered as it is, without a button. */
 export type ModalTool = { icon: ReactElement; action?: string; type?: "component"; label?: string };
 
 /** Configuration of a modal. */
@@ -23,7 +24,7 @@ export type ModalConfig = {
   actions?: ModalActions;
   toolbar?: ModalTool[];
   status?: RequestStatus;
-  /** Actions whose buttons show the loading state. Defaults to all. */
+  /** Actions whose buttons show a loading indicator. Defaults to all `slowActions` (RootModal.tsx); other actions have no effect here. */
   loadingActions?: string[];
   showCrossButton?: boolean;
   /** Disables the default close handler. */
@@ -42,7 +43,7 @@ export type OpenModal = Omit<ModalConfig, "id" | "actions" | "status" | "showCro
 };
 
 export type ModalPatch = Partial<ModalConfig> & { mergeStrategy?: "rewrite" };
-/** `rewrite` replaces the existing handlers of an action. By default, the new ones are added. */
+/** `rewrite` replaces the existing handlers of the given actions. By default, the new handlers are added to them. */
 export type ActionOptions = { rewrite?: boolean };
 
 /** Change of the open modals: replaces or closes all, re-renders them, or replaces the data of one. */

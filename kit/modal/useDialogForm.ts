@@ -19,7 +19,7 @@ export function useDialogForm<V extends FieldValues, O>(
   action = "submit",
 ) {
   const { handleSubmit, getValues, setError } = methods;
-  const { body, actions, update, close } = useCurrentModal();
+  const { body, actions: setActions, update, close } = useCurrentModal();
   useTypedText(methods);
   const submit = useLatest(
     handleSubmit(async (values) => {
@@ -39,8 +39,8 @@ export function useDialogForm<V extends FieldValues, O>(
     }),
   );
   useEffect(() => {
-    actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
+    setActions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
     focusFirst(body.current, focusable);
-  }, [body, close, actions, action, submit]);
+  }, [body, close, setActions, action, submit]);
   return submit;
 }

@@ -18,7 +18,7 @@ export function useDoubleClickGuard() {
         event.preventDefault();
       }
     }
-    for (const type of clickEvents) addEventListener(type, handleClick, true);
-    return () => clickEvents.forEach((type) => removeEventListener(type, handleClick, true));
+    for (const type of clickEvents) addEventListener(type, handleClick, { capture: true });
+    return () => clickEvents.forEach((type) => removeEventListener(type, handleClick, { capture: true }));
   });
 }

@@ -5,11 +5,19 @@ import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** Typed text of a dialog, as determined by the check that its content sets. With typed text, the browser asks before the page is closed. */
+/**
+ * Stores the check for typed text that a dialog's content sets. If the check finds some, the browser asks for confirmation before the page is
+ * closed.
+ */
 export function useTypedTextState() {
   const [state] = useState(() => {
     let check: (() => boolean) | undefined;
-    return { hasTypedText: () => !!check?.(), setTypedTextCheck: (next?: () => boolean) => void (check = next) };
+    return {
+      hasTypedText: () => !!check?.(),
+      setTypedTextCheck(next?: () => boolean) {
+        check = next;
+      },
+    };
   });
   useMountEffect(() => {
     const askBeforeUnload = (event: BeforeUnloadEvent) => state.hasTypedText() && event.preventDefault();
@@ -28,7 +36,9 @@ export function useTypedText<V extends FieldValues>({ control, getValues }: UseF
   useEffect(() => {
     const container = body.current;
     let isTyped = false;
-    const handleInput = ({ target }: Event) => void (isTyped ||= target instanceof Element && target.matches(textFields));
+    function handleInput({ target }: Event) {
+      if (target instanceof Element && target.matches(textFields)) isTyped = true;
+    }
     container?.addEventListener("input", handleInput);
     function wouldLoseText() {
       // After submitting, some dialogs show the result in place of the form.

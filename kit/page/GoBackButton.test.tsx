@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 
 test.each<[string, expected: string, ReturnState | null]>([
-  ["no state", "/users Employees", null],
+  ["nothing", "/users Employees", null],
   [
     "a translation key and its values",
     "/x Back to Ann",

@@ -5,11 +5,12 @@ type GridContainerProps = Omit<GridProps, "direction"> & {
   fullWidth?: boolean;
 };
 
-const fixed = { "column-only": "column", "row-only": "row" } as const;
+const directionAliases = { "column-only": "column", "row-only": "row" } as const;
 
 /** Page layout: stacked on narrow screens, side by side on wide ones. */
 export function GridContainer({ direction, fullWidth = false, className = "", ...props }: GridContainerProps) {
-  const resolved = typeof direction === "string" && direction in fixed ? fixed[direction as keyof typeof fixed] : direction;
+  const isAlias = typeof direction === "string" && direction in directionAliases;
+  const resolved = isAlias ? directionAliases[direction as keyof typeof directionAliases] : direction;
   return (
     <Grid
       spacing={2}

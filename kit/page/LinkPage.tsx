@@ -14,7 +14,7 @@ type LinkPageProps = {
   children: ReactNode;
 };
 
-/** Single-column page that visitors open by a link, to answer something. */
+/** Single-column page that visitors open by a link, to answer a form or a test. */
 export const LinkPage = ({ id, name, subtitle, children }: LinkPageProps) => (
   <PageWrapper fullHeight isOverflow disableBackgroundLine>
     <ExternalTray isRow />

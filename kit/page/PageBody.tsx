@@ -8,6 +8,7 @@ type PageBodyProps = {
   bottom?: ReactNode;
   /** Adds a background sheet. */
   asPaper?: boolean;
+  /** Omits the background sheet even with `asPaper`. */
   transparent?: boolean;
   disablePadding?: boolean;
   fullWidth?: boolean;

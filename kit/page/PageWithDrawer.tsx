@@ -11,6 +11,7 @@ import { usePanelFocus } from "./usePanelFocus.ts";
 import { useWasOpen } from "./useWasOpen.ts";
 
 type PageWithDrawerProps = {
+  /** Content of the drawer. */
   children?: ReactNode;
   open: boolean;
   onClose?: () => void;
@@ -20,10 +21,11 @@ type PageWithDrawerProps = {
   anchor?: "left" | "right";
   size?: "medium" | "large";
   status?: RequestStatus;
-  /** Keeps the content visible while the page scrolls. */
+  /** Keeps the drawer in the window while the page scrolls. */
   isSticky?: boolean;
-  /** Makes sticky content scrollable. */
+  /** Makes a sticky drawer scrollable. Set to `false` if its content scrolls by itself. */
   isOverflow?: boolean;
+  /** Limits the content to the height of the drawer, for content that scrolls by itself. */
   isOverflowHiddenContent?: boolean;
   disablePadding?: boolean;
   /** Set if the drawer is only mounted when it opens. It then receives the focus on mount. */
@@ -32,7 +34,7 @@ type PageWithDrawerProps = {
   isVariantTemporary?: boolean;
 };
 
-/** Drawer next to a page, such as filters or comments. On narrow screens, it covers the page. */
+/** Drawer next to the content of a page, for filters or comments. On narrow screens, it covers the page. */
 export function PageWithDrawer(props: PageWithDrawerProps) {
   const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, isMountedOnOpen } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));

@@ -8,10 +8,10 @@ import { useNavigateAfterResponse } from "./useNavigateAfterResponse.ts";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 test.each([
-  ["waited", undefined, "/offices/1"],
+  ["waited", "/offices/1", undefined],
   ["opened another page", "/calendar", "/calendar"],
   ["opened the next form at the same URL", "/offices/new", "/offices/new"],
-])("after a late response to a form, a user who %s is on the expected page", async (_, nextUrl, expected) => {
+])("after a late response to a form, a user who %s is at %s", async (_, expected, nextUrl) => {
   let navigateAfterResponse: ReturnType<typeof useNavigateAfterResponse>;
   function FormPage() {
     navigateAfterResponse = useNavigateAfterResponse(useLocation().key);

@@ -13,7 +13,7 @@ export const ready = () => Promise.all([loadPeopleExtensions(), loadNamespaces(.
 export type ProfileCard<T> = {
   /** Name by which other cards refer to this one as their predecessor. Defaults to `property`. */
   name?: string;
-  /** Name of the predecessor in the card's column, if the single column of phones has another order. */
+  /** Name of the card above this one in its column on wide screens, if another card precedes it in the single column of phones. */
   afterInColumn?: string;
   /** Hidden on phones. */
   isWideOnly?: boolean;

@@ -1,3 +1,4 @@
+/** Sorting fields of the service, by the company's format of names. */
 const fields: Record<string, string> = {
   "last.first.middle": "last_first_middle",
   "first.middle.last": "first_middle_last",

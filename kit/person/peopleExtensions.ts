@@ -20,7 +20,7 @@ export type PersonCardExtension = {
   name?: string;
   /** Profiles that contain the card, each with its preceding card. */
   after: PredecessorsBySection;
-  /** Name of the predecessor in the card's column, if the single column of phones has another order. */
+  /** Name of the card above this one in its column on wide screens, if another card precedes it in the single column of phones. */
   afterInColumn?: string;
   /** Placed in the narrow column. */
   isInSidebar?: boolean;
@@ -72,12 +72,11 @@ const extensionsOf = <N extends keyof PeopleExtensions>(modules: Extensions, nam
     .flatMap((extension) => (extension[name] ?? []) as PeopleExtensions[N][number][])
     .filter((extension) => section in ("after" in extension ? extension.after : extension.of));
 
-/** Returns the extensions of pages or menus. Re-renders when they are loaded, which is repeated when the connection returns. */
+/** Returns the extensions of pages or menus, and loads them after the first screen. After a failure, loads them when the connection returns. */
 export function usePeopleExtensions<N extends "cards" | "commands">(name: N, section: PeopleSection) {
   const modules = useSyncExternalStore(subscribe, readLoaded, readLoaded);
   useEffect(() => {
     const load = () => void loadPeopleExtensions().catch(() => addEventListener("online", load, { once: true }));
-    // The rows of a list render before the extensions load.
     void waitForFirstScreen().then(load);
     return () => removeEventListener("online", load);
   }, []);

@@ -4,6 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 export type PersonListProps = {
   /** Dotted path of the list. */
   name?: string;
+  /** Classes of each entry. */
   fieldBoxClasses?: string;
   className?: string;
   status?: RequestStatus;

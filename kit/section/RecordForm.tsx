@@ -26,13 +26,13 @@ export type RecordFormOptions<T extends SectionRecord> = {
 };
 
 /** Returns the value of an empty field. For `json` fields, such as lists, this is the default. Other defaults are presets of new records. */
-const emptyOf = ({ type, default: start = null }: Field) =>
-  ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
+const emptyOf = ({ type, default: defaultValue = null }: Field) =>
+  ({ text: "", number: "", choice: "", flag: false, json: defaultValue, link: null, day: null, moment: null })[type];
 
 /** Returns the editable fields of a record with their rules. `ordering` is changed in the list instead. */
 function readFields({ record, namespace }: Pick<Section, "record" | "namespace">) {
   const editable = Object.entries(record.fields).filter(([name]) => name !== "ordering");
-  const withDefault = editable.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
+  const withDefault = editable.filter(([, field]) => field.type !== "json" && field.default !== undefined);
   return {
     rules: recordSchema({ fields: Object.fromEntries(editable) }, namespace),
     fields: Object.fromEntries(editable.map(([name, field]) => [name, emptyOf(field)])) as Values,

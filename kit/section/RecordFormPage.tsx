@@ -52,7 +52,7 @@ function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, is
   const { url, hooks, skipsReload, hasPage, canOpen } = section;
   const { save, get } = hooks.useOperations();
   const can = useCan();
-  const viewer = useAppSelector(({ auth }) => auth.id);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
   const { state } = useLocation() as Location<ReturnState | null>;
   const navigate = useNavigate();
 
@@ -60,15 +60,15 @@ function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, is
     const saved = await save(body, isNew ? undefined : recordId, baseVersion);
     if (!saved || !isCurrentPage()) return saved;
     const created = isNew ? get(saved.result) : undefined;
-    if (created && canOpen && !canOpen(created, can, viewer)) {
+    if (created && canOpen && !canOpen(created, can, viewerId)) {
       await navigate(state?.returnTo ?? url, { replace: true });
       return saved;
     }
-    // The response contains everything that the record's page needs.
-    const dontLoad = hasPage || (skipsReload && !isNew);
+    // The response contains everything that the record's page needs. The list needs no changes if `skipsReload` is set.
+    const isNextPageLoaded = hasPage || (skipsReload && !isNew);
     // Existing records return to the previous scroll position, new ones open at the top.
     const scrollState = isNew ? {} : backNavigation;
-    await navigate(hasPage ? `${url}/${saved.result}` : url, { replace: true, state: { dontLoad, ...scrollState } });
+    await navigate(hasPage ? `${url}/${saved.result}` : url, { replace: true, state: { dontLoad: isNextPageLoaded, ...scrollState } });
     return saved;
   };
 }

@@ -18,16 +18,16 @@ export function useRecordPermissions<T extends SectionRecord>({
   isAllowed,
 }: Pick<Section<T>, "permissions" | "commandPermissions" | "isAllowed">) {
   const can = useCan();
-  const viewer = useAppSelector(({ auth }) => auth.id);
+  const viewerId = useAppSelector(({ auth }) => auth.id);
   return useCallback(
     (command: RecordCommand, record: T) =>
-      can(commandPermissions?.[command] ?? permissions.write) && (isAllowed?.(command, record, can, viewer) ?? true),
-    [permissions, commandPermissions, isAllowed, can, viewer],
+      can(commandPermissions?.[command] ?? permissions.write) && (isAllowed?.(command, record, can, viewerId) ?? true),
+    [permissions, commandPermissions, isAllowed, can, viewerId],
   );
 }
 
 type CommandOptions<T> = {
-  /** Context of the commands. Record pages and dialogs omit the link to the record, and are left after its deletion. */
+  /** Place of the menu. On a record's page and in its dialog, the link to the page is omitted. The page is left when the record is deleted. */
   context?: "list" | "page" | "dialog";
   /** Page to return to from the form of a copy, if it differs from the list. */
   backTo?: (record: T) => ReturnState;
@@ -78,6 +78,7 @@ export function useRecordCommands<T extends SectionRecord>(
         isDefault: !hasPage,
         show: hasForm && isAllowed("edit", record),
         url: (id) => `${url}/${id}/edit`,
+        // On the record's page, a button next to the menu if the window is wide enough.
         ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
       {

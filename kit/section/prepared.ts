@@ -9,7 +9,11 @@ import type { Section } from "./section.ts";
 const requestedUrls = new Map<string, string>();
 export const markRequested = (url: string, { location }: PageVisit) => void requestedUrls.set(url, location.key);
 /** Checks once whether a navigation has prefetched a URL. The next call returns false, so that the page can reload. */
-export const wasRequested = (url: string, navigationKey: string) => requestedUrls.get(url) === navigationKey && requestedUrls.delete(url);
+export function wasRequested(url: string, navigationKey: string) {
+  if (requestedUrls.get(url) !== navigationKey) return false;
+  requestedUrls.delete(url);
+  return true;
+}
 
 /** Checks whether the previous page has already loaded what the next one needs. */
 const isPreloaded = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
@@ -35,6 +39,7 @@ export async function prefetchRecord({ url, param, store }: Section<any>, visit:
   if (!id || isPreloaded(visit)) return;
   markRequested(`${url}/${id}`, visit);
   const relations = allRequestRelations(store.entity, store.relations.item ?? []);
+  // The form of a deleted record still shows its draft.
   const hasOpenDraft = visit.location.pathname.endsWith("/edit") && hasDraft(visit.store.getState(), id);
   await visit.store
     .dispatch(store.item.requests.item({ id, background: background || hasOpenDraft, relations }))

@@ -23,7 +23,7 @@ type Settings<T> = SectionNames & {
   messageNameOf?: (record: T) => string;
   /** Whether records have a page of their own. Otherwise, links open the form. */
   hasPage?: boolean;
-  /** Whether the form of an existing record returns to that page instead of the list. */
+  /** Whether the back link above the form of an existing record opens the record's page instead of the list. */
   backToPage?: boolean;
   /** Skips reloading the list after a change. */
   skipsReload?: boolean;
@@ -33,10 +33,10 @@ type Settings<T> = SectionNames & {
   commandPermissions?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
   /** Properties that copies omit. */
   notCopied?: string[];
-  /** Checks whether a command is allowed for a record, if permissions alone are not sufficient; `viewer` is the user's id. */
-  isAllowed?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
+  /** Checks whether a command is allowed for a record, if permissions alone are not sufficient. */
+  isAllowed?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewerId: string | null) => boolean;
   /** Checks whether the user can open the page of a record that they created. Otherwise, the form returns to the previous page. */
-  canOpen?: (record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
+  canOpen?: (record: T, can: ReturnType<typeof useCan>, viewerId: string | null) => boolean;
   /** Fields of the sorting menu. */
   sorting?: ("name" | "created_at" | "updated_at")[];
   /** Whether the records are sorted manually by drag and drop, without a sorting menu. */

@@ -14,8 +14,11 @@ type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 
 export type SectionFeatureOptions = SectionNames &
   Pick<FeatureDescriptor, "people"> & {
-    /** Permissions of single routes, if they differ from the section's. */
-    guards?: { list?: Guard; record?: Guard; create?: Guard; /** `false` if records cannot be edited in a form. */ edit?: Guard | false };
+    /**
+     * Permissions of single routes, besides those of the whole section. Forms require the write permission by default, and none with `{}`.
+     * `edit: false` omits the form for existing records.
+     */
+    guards?: { list?: Guard; record?: Guard; create?: Guard; edit?: Guard | false };
     /**
      * Opens the section to everybody, because people can have records of their own. The service filters them, and only the list requires
      * permission.
@@ -34,7 +37,7 @@ export type SectionFeatureOptions = SectionNames &
     view?: () => Promise<ComponentType>;
     /** Further routes of the section. */
     routes?: RouteDescriptor[];
-    /** Permissions on the page of a role. Defaults to read and write. Sections can leave this to their feature. */
+    /** Permissions on the page of a role. Defaults to read and write, except for subsections, whose feature lists the permissions. */
     rolePermissions?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
     /** Menu entry: its list and position. Defaults to the end. */
     menu?: ({ list: MenuList } & OwnEntry) | null;

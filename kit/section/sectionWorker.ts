@@ -16,7 +16,10 @@ export const sectionWorker = ({ key, namespace, hooks, store, messageNameOf, eve
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
     function handleUpdate(data: unknown) {
       const id = eventRecordId(data);
-      if (id) applyRemoteChange(id, () => void (isShown(id) && load(id)));
+      if (!id) return;
+      applyRemoteChange(id, () => {
+        if (isShown(id)) void load(id);
+      });
     }
 
     const { response, clear } = hooks.useResponse();

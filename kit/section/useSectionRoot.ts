@@ -27,6 +27,19 @@ type SectionRoot = {
   list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
+type TitleOptions = Pick<SectionRoot, "path" | "title"> & { recordName?: string | null };
+
+/** Sets the window's title to the names of the open record, the section and its group in the menu. */
+function useSectionTitle({ path, title, recordName }: TitleOptions) {
+  const menuText = useMenuText();
+  const group = menuGroupOf((entry) => entry.path === path);
+  const sectionName = menuText(title);
+  const groupName = group && menuText(group);
+  const { setTitle, clearTitle } = usePageTitle();
+  useEffect(() => setTitle([recordName, sectionName, groupName]), [recordName, sectionName, groupName, setTitle]);
+  useEffect(() => () => clearTitle(), [clearTitle]);
+}
+
 /**
  * Does what every section needs around its pages: sets the window's title, loads the visible list, selects the record in the URL, and
  * reloads data after the event stream was interrupted. Returns a function to try again if the record could not be loaded.
@@ -34,15 +47,9 @@ type SectionRoot = {
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
-  const menuText = useMenuText();
-  const group = menuGroupOf((entry) => entry.path === path);
-  const sectionName = menuText(title);
-  const groupName = group && menuText(group);
-  const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const currentPath = pathname.replace(/\/+$/, "");
   const { id: selectedId, item, status, isDeleted } = hooks.useItem();
-  const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
   // Set if the previous page has just loaded the data. Reloading the page keeps this state, but clears the store.
   const isPreloaded = !!state?.dontLoad;
@@ -51,8 +58,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { getState } = useAppStore();
   const hasSavedDraft = useAppSelector((root) => !!id && hasDraft(root, id));
 
-  useEffect(() => setTitle([name, sectionName, groupName]), [name, sectionName, groupName, setTitle]);
-  useEffect(() => () => clearTitle(), [clearTitle]);
+  useSectionTitle({ path, title, recordName: item && titleOf(item) });
   // Closes dialogs about the previous record.
   useEffect(() => () => closeAll(), [id, closeAll]);
 

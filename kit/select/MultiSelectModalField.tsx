@@ -16,7 +16,7 @@ const differsAsList: ChangeRule = (value, initial) => !isSame(toArray(value), to
 export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   const { placeholder, readOnly, max, maxWithSelected } = props;
   const { t } = useTranslation("core");
-  const { selected, store, focus, box } = useSelectField<string[]>(props, {
+  const { selected, setSelection, focus, box } = useSelectField<string[]>(props, {
     empty: none,
     differs: differsAsList,
     read: (value) => readSelectedIds(value, props),
@@ -27,7 +27,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   const hasNothingToChange = !max && selected.length === 0;
 
   function remove(id: string) {
-    if (!props.preventDefaultOnDelete) store(selected.filter((selectedId) => selectedId !== id));
+    if (!props.preventDefaultOnDelete) setSelection(selected.filter((selectedId) => selectedId !== id));
     props.onDelete?.(id);
     const wasLastChip = selected.length === 1;
     if (wasLastChip) focus();

@@ -47,17 +47,7 @@ type RecordSelectModalProps<T extends PickedRecord> = SelectModalProps & RecordL
 export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectModalProps<T>) {
   const { source, filters, relations, sortBy = "name", extraItems, ...handlers } = props;
   const modal = useCurrentModal<SelectModalData>();
-  const {
-    list,
-    isPaged,
-    hasMore: loadMore,
-    status,
-    search,
-    orderBy,
-    orderDir,
-    page,
-    ...select
-  } = source.hooks.useSelect({
+  const { list, isPaged, hasMore, status, search, orderBy, orderDir, page, ...select } = source.hooks.useSelect({
     autoload: true,
     filters,
     relations,
@@ -66,20 +56,21 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
   // The service sorts paginated lists, and the dialog sorts by name. Only other orders are applied here.
   const isSortedHere = !isPaged && sortBy !== "name";
   const items = useMemo(() => {
-    const sorted = isSortedHere ? sortByNumber(list, sortBy, isAscending) : list;
+    const sorted = isSortedHere ? sortByNumber(list, sortBy, isAscending ? "asc" : "desc") : list;
     return [...(extraItems ?? []), ...toItems(sorted, source)];
   }, [list, extraItems, isSortedHere, isAscending, source, sortBy]);
   // Existing rows stay visible while reloading.
   const isReloading = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
-    const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, loadMore };
+    const data: SelectModalData = { ...modal.data, list: items, status: isReloading ? "success" : status, loadMore: hasMore };
     if (isPaged) {
       data.search = search;
+      // The sort button shows the direction only if the list is sorted by its field.
       data.sort = orderBy === sortBy ? { orderBy, orderDir } : {};
     }
     if (isSortedHere) data.sort = { orderDir: isAscending ? "asc" : "desc" };
     return { ...modal, data };
-  }, [modal, items, status, loadMore, search, orderBy, orderDir, isAscending, isPaged, isSortedHere, sortBy, isReloading]);
+  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, isSortedHere, sortBy, isReloading]);
   const sortInService = () => select.updateOrder({ field: sortBy });
   const sortHere = isSortedHere ? () => setAscending(!isAscending) : undefined;
 

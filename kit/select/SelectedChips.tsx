@@ -18,7 +18,7 @@ type SelectedChipsProps = {
   onDelete?: (id: string) => void;
 };
 
-/** Moves the focus to the next chip after removing one. */
+/** Moves the focus from a chip's remove button, which has the attribute `data-takes-out`, to that of the next chip. */
 function focusNeighbour(button: HTMLElement) {
   const buttons = [...button.closest("[data-chips]")!.querySelectorAll<HTMLElement>("[data-takes-out]")];
   const index = buttons.indexOf(button);

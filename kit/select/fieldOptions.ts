@@ -35,6 +35,7 @@ export type MultiSelectFieldOptions = SelectFieldOptions &
     disabledIfNoMax?: boolean;
     /** Stacks the chips, each as wide as the field. */
     fullWidthOptions?: boolean;
+    /** Control at the end of each chip. */
     additionalCheapLabel?: ChipAddition;
     /** Returns the ids in a value of another format, such as records. */
     customGetMultiSelected?: (value: any) => string[];
@@ -55,7 +56,7 @@ export type SelectFieldSource = Omit<SelectDialogOptions, "multi"> & {
 
 export type SelectModalFieldProps = SelectFieldOptions &
   SelectFieldSource & {
-    /** Renders the selected record. */
+    /** Renders the selected record. Without it, the field also has no placeholder. */
     getSelectedName?: (id: string) => ReactNode;
   };
 

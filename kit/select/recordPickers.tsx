@@ -68,9 +68,10 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     const [isAscending, setAscending] = useState(false);
     const sortedProps = (items: SelectModalItem[]) => {
       if (disableSortButton) return { list: items, onSort: keepOrder };
+      // Without `onSort`, the dialog sorts by name.
       if (!sortBy) return { list: items };
-      const sort = { orderDir: isAscending ? "asc" : "desc" };
-      return { list: sortByNumber(items, sortBy, isAscending), sort, onSort: () => setAscending(!isAscending) };
+      const orderDir = isAscending ? "asc" : "desc";
+      return { list: sortByNumber(items, sortBy, orderDir), sort: { orderDir }, onSort: () => setAscending(!isAscending) };
     };
     return {
       status,

@@ -31,7 +31,7 @@ export function useSelectField<C extends Selection>(
   const selected = read(field.value);
   const focus = () => button.current?.focus();
 
-  function store(value: Selection) {
+  function setSelection(value: Selection) {
     field.onChange(value);
     void trigger(name);
   }
@@ -49,7 +49,7 @@ export function useSelectField<C extends Selection>(
         isNote: props.isNote,
       },
       onSelect(selection) {
-        if (!props.preventDefaultOnChange) store(selection);
+        if (!props.preventDefaultOnChange) setSelection(selection);
         props.onChange?.(selection);
       },
     },
@@ -59,14 +59,14 @@ export function useSelectField<C extends Selection>(
     openDialog();
   }
   function clear() {
-    if (!props.preventDefaultOnClear) store(empty);
+    if (!props.preventDefaultOnClear) setSelection(empty);
     props.onClear?.(selected);
     focus();
   }
   const frameProps = { label, variant, className, required, readOnly, allowClear, nameStatus, onReload, isInvalid, isChanged, message };
   return {
     selected,
-    store,
+    setSelection,
     focus,
     box: { ...frameProps, ref: scrollRef, buttonRef, isEmpty: !selected.length, onClick: open, onClear: clear },
   };

@@ -13,7 +13,7 @@ export type ElapsedTimeProps = {
   refDate?: DateValue;
 };
 
-/** Returns the time since a date, such as "2 years, 3 months"; empty if shorter than one unit. */
+/** Returns the time since a date, such as "2 years, 3 months"; empty if it is shorter than the smallest unit. */
 export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
   const { t } = useTranslation("core");
   const [start, end] = [parseDate(value, parse), parseDate(refDate, parse)];

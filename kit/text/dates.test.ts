@@ -25,7 +25,7 @@ test("no value means now", () => {
   expect(formatDate(parseDate(null), "en", fullDate)).toBe(formatDate(parseDate(new Date()), "en", fullDate));
 });
 
-test("two times are on the same day or not, depending on the zone", () => {
+test("whether two times are on the same day depends on the time zone", () => {
   const [evening, night] = [parseDate("2026-07-14T20:00Z")!, parseDate("2026-07-14T22:00Z")!];
   expect([isSameDay(evening, night, "utc"), isSameDay(evening, night, "Europe/Kyiv")]).toEqual([true, false]);
 });
@@ -61,7 +61,7 @@ test.each(["utc", "Europe/Kyiv", "America/Los_Angeles"])("periods and relative t
     }
 });
 
-test("a time before clocks went back is minutes ago in the repeated hour", () => {
+test("relative times count the elapsed minutes when clocks go back", () => {
   const [past, now] = [Date.parse("2026-10-25T00:50:00Z"), Date.parse("2026-10-25T01:10:00Z")];
   expect(formatRelativeTime({ time: past, isDay: false }, "en", "Europe/Kyiv", now)).toBe("20 minutes ago");
 });

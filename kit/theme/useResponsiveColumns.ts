@@ -1,6 +1,6 @@
 import { useTheme, type Breakpoint } from "@mui/material/styles";
 
-/** Width for all breakpoints, or percentages by breakpoint, each valid up to the next one. */
+/** Width for all breakpoints, or widths by breakpoint, each valid up to the next one. Numbers are percentages. */
 export type ColumnWidth = string | Partial<Record<Breakpoint, number | string>>;
 
 export const toGridTemplates = (columns: { width: ColumnWidth }[], breakpoints: readonly Breakpoint[]) =>

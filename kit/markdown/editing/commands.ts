@@ -57,12 +57,13 @@ const isQuote = (line: string) => line.startsWith(">");
 /** Matches the indentation and list marker of a line, such as "  - " or "2. ". The marker may be missing. */
 const anyMarker = /^(\s*)(?:(?:[-*+]|\d+[.)]) )?/;
 
-const list = (marker: RegExp, markerOf: (count: number) => string) =>
+/** Converts lines to a list, or a list with the same type of marker back to plain lines. */
+const list = (existingMarker: RegExp, newMarkerOf: (count: number) => string) =>
   onLines((lines) => {
     const filledLines = lines.filter((line) => line.trim());
-    const isList = filledLines.length > 0 && filledLines.every((line) => marker.test(line));
+    const isList = filledLines.length > 0 && filledLines.every((line) => existingMarker.test(line));
     let count = 0;
-    return changeLines(lines, (line) => line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++count)} `));
+    return changeLines(lines, (line) => line.replace(anyMarker, isList ? "$1" : `$1${newMarkerOf(++count)} `));
   });
 
 /** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */
@@ -130,5 +131,6 @@ export const continueList: Command = (selection) => {
     const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
     return { text: before + below, start: before.length, end: before.length };
   }
-  return insert(prefix.replace(/\d+/, (count) => `${Number(count) + 1}`).replace(/\[[xX]\]/, "[ ]"))(selection);
+  const nextPrefix = prefix.replace(/\d+/, (number) => `${Number(number) + 1}`).replace(/\[[xX]\]/, "[ ]");
+  return insert(nextPrefix)(selection);
 };

@@ -6,7 +6,7 @@ import type { UndoHistory } from "./UndoHistory.ts";
 const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
 
 /** Connects a text area to the form's value and the undo history. */
-export function useMarkdownArea(formValue: string, store: (text: string) => void, undoHistory: UndoHistory) {
+export function useMarkdownArea(formValue: string, setFormValue: (text: string) => void, undoHistory: UndoHistory) {
   const area = useRef<HTMLTextAreaElement>(null);
   // Text areas normalize line breaks.
   const text = formValue.replace(/\r\n?/g, "\n");
@@ -16,7 +16,7 @@ export function useMarkdownArea(formValue: string, store: (text: string) => void
     // Set directly, because the cursor would jump to the end when the form updates the value.
     area.current!.value = selection.text;
     area.current!.setSelectionRange(selection.start, selection.end);
-    store(selection.text);
+    setFormValue(selection.text);
   }
   const change = useEventCallback((command: Command) => {
     const next = command(undoHistory.current);
@@ -29,7 +29,7 @@ export function useMarkdownArea(formValue: string, store: (text: string) => void
   });
 
   useEffect(() => {
-    // Also handles undo from the browser's menu and from gestures.
+    // The browser's menu and gestures can undo too.
     function handleHistoryInput(event: InputEvent) {
       if (!event.inputType.startsWith("history")) return;
       event.preventDefault();
@@ -44,6 +44,7 @@ export function useMarkdownArea(formValue: string, store: (text: string) => void
     value: text,
     onSelect() {
       const { value, selectionStart: start, selectionEnd: end } = area.current!;
+      // The next command changes this selection. A new text is added to the history by `onChange`, together with its selection.
       if (value === undoHistory.current.text) undoHistory.current = { text: value, start, end };
     },
     onChange({ target: { value, selectionStart: start, selectionEnd: end }, nativeEvent }: ChangeEvent<HTMLTextAreaElement>) {
@@ -51,7 +52,7 @@ export function useMarkdownArea(formValue: string, store: (text: string) => void
       const event = nativeEvent as InputEvent;
       const next = isNewLine(event) ? continueList(typed) : typed;
       undoHistory.add(next, event.inputType);
-      if (next === typed) store(value);
+      if (next === typed) setFormValue(value);
       else applyText(next);
     },
   };

@@ -14,7 +14,7 @@ export type AbilityKind = {
   property: string;
   pickers: Pick<ReturnType<typeof recordPickers<any>>, "SingleSelectField" | "SelectButton">;
   /**
-   * Returns a function for the levels of a skill or language, of which the first is the default. Re-renders when the levels of `id` change.
+   * Returns a function for the levels of a skill or language, whose first level is the default. Re-renders when the levels of `id` change.
    */
   useLevels: (id?: string) => (id?: string) => AbilityLevel[];
 };

@@ -36,11 +36,11 @@ type CardsProps<V, A extends Access> = {
 
 /** Renders the cards one by one, with priority for user input, so that the first card is usable immediately. */
 export function PersonCards<V, A extends Access>({ cards: [first, ...others], ...props }: CardsProps<V, A>) {
-  const isRendered = useDeferredValue(true, false);
+  const areOthersRendered = useDeferredValue(true, false);
   return (
     <>
       <Card {...props} {...first!} />
-      {isRendered && others.length > 0 && <PersonCards {...props} cards={others} />}
+      {areOthersRendered && others.length > 0 && <PersonCards {...props} cards={others} />}
     </>
   );
 }
@@ -89,4 +89,5 @@ export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], val
   return Object.assign({}, ...bodies) as Body;
 }
 
+/** Adds the position of each row as its `ordering`. */
 export const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));

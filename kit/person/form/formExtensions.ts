@@ -14,7 +14,7 @@ type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQ
 export type PersonFormCardExtension = PersonCard<any, Access> & {
   /** Forms that contain the card, each with the field of its preceding card. */
   after: PredecessorsBySection;
-  /** Additional form values: their defaults, and how to read them from a person. Copies omit unique ones. */
+  /** Additional form values: their defaults, and how to read them from a person. Copies start with the defaults of unique ones. */
   values?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
   /** Returns the validation rules of the additional form values. */
   errors?: (values: any) => FormError[];
@@ -26,7 +26,7 @@ declare module "#core/people.ts" {
   }
 }
 
-/** Waits for the cards, because a form without them would look complete. */
+/** Loads the added cards before the form renders, because a form without them would look complete. */
 export const ready = () => loadFormExtensions().catch(noop);
 
 /** Returns the cards of a form, including those of features. */

@@ -51,14 +51,14 @@ const errorsOf = ({ phone, birthDate, contacts, educations, experiences }: Value
 type Rules<V> = {
   /** Namespace of the messages. */
   feature: string;
-  /** Fields of the record, and rows that only this kind of person has. */
   fields: Record<string, Field>;
+  /** Fields of each row in the lists that only this kind of person has. */
   rows?: Record<string, Record<string, Field>>;
   /** Whether the user can edit a property. Others are not validated, because the user could not correct them. */
   canEdit: (property: string) => boolean;
   /** Range of valid dates of birth. */
   born: BirthDays;
-  /** Further rules, including those that do not depend on permissions. */
+  /** Further rules. They apply even to properties that the user cannot edit. */
   errors?: (values: V) => PersonError[];
 };
 

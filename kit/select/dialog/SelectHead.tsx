@@ -66,6 +66,7 @@ function FilterButton({ list, children }: { list: SelectHeadProps["list"]; child
   const { t } = useTranslation("core");
   const [isOpen, setOpen] = useState(false);
   const button = useRef<HTMLSpanElement>(null);
+  const marginBelow = 10;
   return (
     <span ref={button}>
       <TooltipIconButton title={t(`${texts}.tooltip.filters`)} onClick={() => setOpen(true)}>
@@ -77,7 +78,7 @@ function FilterButton({ list, children }: { list: SelectHeadProps["list"]; child
         onClose={() => setOpen(false)}
         anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
         transformOrigin={{ vertical: "top", horizontal: "right" }}
-        slotProps={{ paper: { className: "w-75 max-w-[70vw]", style: { maxHeight: (list.current?.clientHeight ?? 0) - 10 } } }}
+        slotProps={{ paper: { className: "w-75 max-w-[70vw]", style: { maxHeight: (list.current?.clientHeight ?? 0) - marginBelow } } }}
       >
         {children}
       </MuiPopover>

@@ -42,13 +42,13 @@ const none: string[] = [];
 
 /** Connects the modal's buttons to the selection. The modal keeps its initial handlers, so these read the latest values from a ref. */
 function useButtonActions(values: SelectHandlers & { selected: string[] }) {
-  const { actions, close } = useCurrentModal();
+  const { actions: setActions, close } = useCurrentModal();
   const latest = useLatest(values);
   useEffect(() => {
     const select = () => latest.current.onSelect?.(latest.current.selected);
     const leave = () => latest.current.onClose?.();
-    actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
-  }, [actions, latest, close]);
+    setActions({ select: [select, close], close: [leave, close] }, { rewrite: true });
+  }, [setActions, latest, close]);
 }
 
 /** Body of the dialog that selects records from a list of any length. */

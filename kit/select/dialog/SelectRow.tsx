@@ -11,6 +11,7 @@ import type { SelectModalItem } from "./selection.ts";
 export type SelectRowOptions = {
   /** Renders the end of a row. */
   itemsSecondaryAction?: (item: SelectModalItem) => ReactNode;
+  /** Whether an icon shows the note of an item. */
   isNote?: boolean;
 };
 

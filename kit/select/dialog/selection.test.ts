@@ -13,13 +13,12 @@ test.each([
   ["c#", ["gmt+3 C#"]],
   [" ", names(list)],
   ["nobody", []],
-])("searching for %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
+])("searching for %o finds %o", (text, found) => expect(names(searchByName(list, text))).toEqual(found));
 
 test("names are sorted by the rules of their language", () => {
-  const [ascending, descending] = [false, true];
   const words = ["Ґанок", "Їжак", "Яблуко", "Ігор", "Гора"].map((name) => ({ name }));
-  expect(names(sortByName(words, "uk-UA", ascending))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
-  expect(names(sortByName(words, "uk-UA", descending))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
+  expect(names(sortByName(words, "uk-UA", "asc"))).toEqual(["Гора", "Ґанок", "Ігор", "Їжак", "Яблуко"]);
+  expect(names(sortByName(words, "uk-UA", "desc"))).toEqual(["Яблуко", "Їжак", "Ігор", "Ґанок", "Гора"]);
 });
 
 test("an excluded record stays while it is selected, so that it can be deselected", () => {

@@ -28,11 +28,12 @@ export type SelectModalData = {
   max?: number;
   /** Whether `max` excludes the initially selected ids. */
   maxWithSelected?: boolean;
+  /** Whether more records can be loaded. */
   loadMore?: boolean;
   exclude?: readonly string[];
   status?: RequestStatus | null;
   search?: string;
-  /** Default order of the caller, restored by the sort button. */
+  /** Current order of a list that the caller sorts. The sort button passes it to `onSort`. */
   sort?: SelectSort;
   showSelectAll?: boolean;
 };
@@ -49,15 +50,17 @@ export function withoutExcluded({ list, exclude = [], selectedId, selectedIds = 
   return hidden.size ? list.filter(({ id }) => !hidden.has(id)) : list;
 }
 
-export function sortByName<T extends { name: string }>(list: readonly T[], language: string, isDescending: boolean): T[] {
+type Direction = "asc" | "desc";
+
+export function sortByName<T extends { name: string }>(list: readonly T[], language: string, direction: Direction): T[] {
   const { compare } = new Intl.Collator(language);
-  return list.toSorted((a, b) => (isDescending ? compare(b.name, a.name) : compare(a.name, b.name)));
+  return list.toSorted((a, b) => (direction === "asc" ? compare(a.name, b.name) : compare(b.name, a.name)));
 }
 
 /** Sorts by a numeric property. */
-export function sortByNumber<T extends object>(list: readonly T[], property: string, isAscending: boolean): T[] {
-  const sortValueOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
-  return list.toSorted((a, b) => sortValueOf(a) - sortValueOf(b));
+export function sortByNumber<T extends object>(list: readonly T[], property: string, direction: Direction): T[] {
+  const numberOf = (record: T) => Number(record[property as keyof T] ?? 0);
+  return list.toSorted((a, b) => (direction === "asc" ? numberOf(a) - numberOf(b) : numberOf(b) - numberOf(a)));
 }
 
 export const searchByName = <T extends { name: string }>(list: T[], search: string): T[] =>

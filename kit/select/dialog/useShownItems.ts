@@ -16,7 +16,7 @@ export function useShownItems(data: SelectModalData, { search, isDescending, sea
 
   const available = useMemo(() => {
     const allowed = withoutExcluded({ list, exclude, selectedId, selectedIds });
-    return sortsLocally ? sortByName(allowed, language, isDescending) : allowed;
+    return sortsLocally ? sortByName(allowed, language, isDescending ? "desc" : "asc") : allowed;
   }, [list, exclude, selectedId, selectedIds, sortsLocally, language, isDescending]);
   const shown = useMemo(() => (searchesLocally ? searchByName(available, search) : available), [available, searchesLocally, search]);
 
