@@ -10,12 +10,12 @@ function stepStatus(ordering: number, doneSteps: number) {
 }
 
 /** Creates processes of ten steps, each with two responsible people. */
-export function insertProcesses(store: Store, number: number): void {
+export function insertProcesses(store: Store, count: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
   const personAt = (index: number) => people[index % people.length]!;
   const templates = store.all<{ id: Id }>(`SELECT id FROM "${process.kind}"`).map(({ id }) => id);
   const first = Date.now() - 2 * 365 * 86_400_000;
-  for (let index = 0; index < number; index += 1) {
+  for (let index = 0; index < count; index += 1) {
     const doneSteps = index % 11;
     const assignId = store.insert(processAssign, {
       name: `Process ${index % 50}`,

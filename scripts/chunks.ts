@@ -110,7 +110,7 @@ function assignSharedChunks(ids: string[], dependenciesOf: DependenciesOf) {
       ids.filter((id) => entryPattern.test(id) && !chunkNames.has(id)),
     );
   const translations = ids.filter((id) => languagePattern.test(id));
-  // Code that texts of all languages import.
+  // Code that the texts of all languages import loads with the client.
   assignChunk(
     "client",
     translations.flatMap((id) => dependenciesOf(id, { includeReExports: true })).filter((id) => !languagePattern.test(id)),

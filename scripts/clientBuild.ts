@@ -50,7 +50,7 @@ const listFolder = (folder: string) => {
 };
 
 /** Checks whether a folder contains a complete build of the current sources and settings. */
-export function isFresh(folder: string): boolean {
+export function hasCurrentBuild(folder: string): boolean {
   const { madeOf, files = {} } = readBuild(folder) ?? {};
   const isUnchanged = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
   return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === hashSources();

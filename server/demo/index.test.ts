@@ -15,7 +15,7 @@ let data: string;
 beforeEach(() => void (data = mkdtempSync(join(tmpdir(), "vorkan-"))));
 afterEach(() => rmSync(data, { recursive: true }));
 
-/** Signs in with the password at the end of the hint. */
+/** Signs in with the password at the end of the hint, and returns the status of the response. */
 async function signIn(url: string, hint: string, company: string): Promise<number> {
   const body = JSON.stringify({ email: "owner@vorkan.test", password: hint.split(" ").at(-1) });
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
@@ -45,7 +45,7 @@ it("names only the owner after the demo data is deleted, and keeps a password th
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
   for (const { name, store } of [tenant, other]) {
-    const { token } = service.sessions.start(store, ownerOf(store)!.id, true);
+    const { token } = service.sessions.start(store, ownerOf(store)!.id);
     const headers = { "x-client": name, Authorization: `Bearer ${token}` };
     await fetch(`${url}/api/tenants/demo`, { method: "POST", headers, body: JSON.stringify({ demoData: false }) });
   }
@@ -84,7 +84,7 @@ it.each([
 it.each([
   ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
   ["was restored incompletely", (file: string) => writeFileSync(file, "")],
-])("opens the other companies if the data of one %s, whose name stays reserved", async (_, damage) => {
+])("if the data of one company %s, opens the others and keeps its name reserved", async (_, damage) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;

@@ -6,7 +6,7 @@ test.each([
   ["Europe/Kyiv", "2026-10-24", 24],
   ["Europe/Kyiv", "2026-10-25", 25],
   ["Europe/Kyiv", "2026-03-29", 23],
-  // The clocks change at one o'clock in Havana, and at midnight in Santiago.
+  // When the clocks change, midnight occurs twice in Havana, and is skipped in Santiago.
   ["America/Havana", "2026-10-31", 24],
   ["America/Havana", "2026-11-01", 25],
   ["America/Santiago", "2026-09-05", 24],

@@ -9,7 +9,7 @@ export type Context = {
   store: Store;
   /** URL of the company's client, for links in responses. */
   web?: string;
-  /** The language in which the person last sent a request. */
+  /** Language of the request, if there is one. */
   language?: LanguageCode;
 };
 

@@ -15,7 +15,7 @@ const toLostList = (counts: ReadonlyMap<string, number>): Lost[] =>
     return count > 0 ? [{ kind, count }] : [];
   });
 
-/** Counts, by kind, the records that are deleted together with the given ones. Rows that belong to these are not counted. */
+/** Counts, by kind, the records that are deleted together with the given ones. The given records' own rows are not counted. */
 export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
   const ownedKinds = new Set(owned.map((relation) => relation.kind));

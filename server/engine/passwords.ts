@@ -66,7 +66,7 @@ const deriveKey = (...args: Parameters<typeof scryptAsync>) => limiter.run(() =>
 /** Cost of hashing, which tests reduce. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 
-/** Stores the cost with the hash, so that earlier ones remain valid after a change. */
+/** Stores the cost with the hash, so that earlier hashes remain valid when the cost changes. */
 const formatHash = (salt: Buffer, hash: Buffer) =>
   ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
 

@@ -152,8 +152,8 @@ describe("links", () => {
   });
 });
 
-describe("a closed kind", () => {
-  it("is hidden without its permission, directly and through other records", async () => {
+describe("a kind with a read permission", () => {
+  it("is hidden from users without the permission, directly and through other records", async () => {
     const id = insertSailor("Olha");
     const boatId = await createBoat("Mriia", { captainId: id, crew: [id] });
     const unprivileged = vorkan.person([]);

@@ -58,14 +58,14 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
-  /** Lists of files in the record's own text. */
+  /** Properties that list the files embedded in the record's text. */
   embeddedFiles?: string[];
   /**
    * SQL expression for the person that a record is about. General permissions for files do not let this person open the record's files,
    * even after the record is deleted.
    */
   subjectSql?: string;
-  /** Conditions by kind. With a record of that kind, whose id is "?", all matching records of this kind are deleted. */
+  /** Condition by other kind: when a record of that kind is deleted, whose id is "?", the matching records of this kind are deleted too. */
   deletedWith?: Record<string, string>;
   /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;

@@ -57,10 +57,11 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   const total = count(context, totalOf(kind, request));
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
-  // Either reads rows in the order of the list until the page is full, or all matches, which are then sorted. The sign "+" prevents
-  // SQLite from using the index for the slower way.
+  // There are two ways to read a page: rows in the order of the list until the page is full, or all matches, which are then sorted. The
+  // sign "+" prevents SQLite from using an index for the slower way.
   const rowsPerMatch = count(context, totalOf(kind, {})) / total;
-  const usesSortIndex = matching.sql === "" || (skipped + page.size) * rowsPerMatch < total;
+  const rowsUntilPageIsFull = (skipped + page.size) * rowsPerMatch;
+  const usesSortIndex = matching.sql === "" || rowsUntilPageIsFull < total;
   const perRow = perRowOf(conditions);
   const where = usesSortIndex ? allOf(search ? [search.scanned, ...perRow] : perRow, "+") : matching;
   const order = orderBy({ avoidsIndex: !usesSortIndex });

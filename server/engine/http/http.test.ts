@@ -60,7 +60,7 @@ it.each([
   ["a body that is a list", "POST", "/positions", [], 422],
   ["a body of more than a megabyte", "POST", "/positions", { name: "x".repeat(2 ** 20) }, 413],
   ["a filter with a thousand ids", "GET", `/positions?users=${Array(1000).fill("x".repeat(36)).join()}`, undefined, 200],
-  ["a long article", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
+  ["a body of almost a megabyte", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
 ])("answers %s", async (_, method, path, body, status) => {
   const response = await person.send(method, path, body);
   expect([response.status, response.headers.get("cache-control")]).toEqual([status, "no-store"]);

@@ -47,31 +47,31 @@ function sentTests(data: FigureData): number {
 type Respondent = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
 const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
-const answeredForms = (data: FigureData, respondent: Respondent): (Sql | string)[] => [
+const answeredFormConditions = (data: FigureData, respondent: Respondent): (Sql | string)[] => [
   data.inPeriod("surveyResult.createdAt"),
   respondent === "userId" ? byEmployees(data) : byCandidatesOrAnonymous,
 ];
 
-const forms =
+const countForms =
   (respondent: Respondent, expression = "*"): Figure =>
   (data) =>
-    singleValue(data.count(expression, "surveyResult", ...answeredForms(data, respondent)));
+    singleValue(data.count(expression, "surveyResult", ...answeredFormConditions(data, respondent)));
 
 type TestStatus = "passed" | "failed" | "finished";
 const endedStatuses: TestStatus[] = ["passed", "failed", "finished"];
-const endedTests = (data: FigureData, respondent: Respondent, statuses: TestStatus[]): (Sql | string)[] => [
+const endedTestConditions = (data: FigureData, respondent: Respondent, statuses: TestStatus[]): (Sql | string)[] => [
   { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
   data.inPeriod("endedAt"),
   respondent === "userId" ? data.ofEmployees(respondent) : byCandidates,
 ];
 
-const tests =
+const countTests =
   (respondent: Respondent, statuses = endedStatuses, expression = "*"): Figure =>
   (data) =>
-    singleValue(data.count(expression, "quizResult", ...endedTests(data, respondent, statuses)));
+    singleValue(data.count(expression, "quizResult", ...endedTestConditions(data, respondent, statuses)));
 
 /** Returns the number per form or test. Deleted ones are combined. */
-function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
+function countByName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
   const { sql, values } = allOf(conditions);
   const found = data.all<{ name: string | null; count: number }>(
     `SELECT shown.name, count(*) AS count FROM ${from} LEFT JOIN ${kind} AS shown ON shown.id = ${kind}Id WHERE ${sql} GROUP BY shown.id`,
@@ -79,14 +79,14 @@ function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditi
   );
   return grouped(found.map(({ name, count }) => [name, count]));
 }
-const formsByName =
+const countFormsByName =
   (respondent: Respondent): Figure =>
   (data) =>
-    byName(data, "survey", "surveyResult", answeredForms(data, respondent));
-const testsByName =
+    countByName(data, "survey", "surveyResult", answeredFormConditions(data, respondent));
+const countTestsByName =
   (respondent: Respondent, ...statuses: TestStatus[]): Figure =>
   (data) =>
-    byName(data, "quiz", "quizResult", endedTests(data, respondent, statuses));
+    countByName(data, "quiz", "quizResult", endedTestConditions(data, respondent, statuses));
 
 type RatingSummary = { min: number; max: number; avg: number };
 const summaryKeys = ["min", "max", "avg"] as const;
@@ -117,7 +117,7 @@ function scaleOf(data: FigureData, survey: Id): Scale | undefined {
 const nearest = (scalePositions: ScalePosition[], rating: number) =>
   scalePositions.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
-/** Returns how often each position was chosen. */
+/** Counts the ratings that are closest to each position on the scale. */
 const distribution = (scalePositions: ScalePosition[], ratings: number[]) => {
   const nearestPositions = ratings.map((rating) => nearest(scalePositions, rating));
   return scalePositions.map((position) => ({
@@ -146,10 +146,10 @@ const summary: Figure = (data) => {
   if (!found) return singleValue(noValue);
   const { scale, scalePositions, summaries } = found;
   const count = summaries.length;
-  /** Returns the percentage of forms for each position on the scale. */
+  /** Returns the percentage of submissions for each position on the scale. */
   const percents = (ratings: number[]) =>
     distribution(scalePositions, ratings).map(({ value, ...position }) => ({ ...position, value: percentOf(value, count) }));
-  // The lowest and highest mean rating of a form, not the lowest and highest single rating.
+  // The lowest and highest mean rating of a submission, not the lowest and highest single rating.
   const means = summaries.map(({ avg }) => avg);
   const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
   const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
@@ -221,7 +221,7 @@ const enps: Figure = (data) => {
 
 const enpsDiagram: Figure = (data) => {
   const { points, enps: score, engagementRate, ...counts } = recommendations(data);
-  // Coloured by position: red, yellow, green.
+  // The diagram colours the first category red, the second yellow, and the third green.
   const categories = (["detractors", "passives", "promoters"] as const).map((name) => ({ name, value: counts[name] }));
   const rating = Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: points.filter((one) => one === point).length }));
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
@@ -233,47 +233,47 @@ const holderColumn = "coalesce(token.userId, holderId)";
 const ofHolders = (data: FigureData, respondent: Respondent) =>
   respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL";
 
-const openLinks =
+const countOpenLinks =
   (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>
   (data) =>
     singleValue(data.count(expression, "token", linkConditions[kind], ofHolders(data, respondent)));
-const openLinksByName =
+const countOpenLinksByName =
   (kind: keyof typeof linkConditions, respondent: Respondent): Figure =>
   (data) =>
-    byName(data, kind, "token", [linkConditions[kind], ofHolders(data, respondent)]);
+    countByName(data, kind, "token", [linkConditions[kind], ofHolders(data, respondent)]);
 
 export const answerFigures = {
-  countAssignedForms: openLinks("survey", "userId"),
-  countUsersWithActiveForms: openLinks("survey", "userId", `DISTINCT ${holderColumn}`),
-  countSentFormsToCandidates: openLinks("survey", "candidateId"),
-  countSentFormsPerFormTypeToCandidates: openLinksByName("survey", "candidateId"),
-  countAssignedTests: openLinks("quiz", "userId"),
-  countUsersWithActiveTests: openLinks("quiz", "userId", `DISTINCT ${holderColumn}`),
-  countTestsSentByTypeToUsers: openLinksByName("quiz", "userId"),
-  countSentTestsToCandidates: openLinks("quiz", "candidateId"),
-  countSentTestsPerFormTypeToCandidates: openLinksByName("quiz", "candidateId"),
+  countAssignedForms: countOpenLinks("survey", "userId"),
+  countUsersWithActiveForms: countOpenLinks("survey", "userId", `DISTINCT ${holderColumn}`),
+  countSentFormsToCandidates: countOpenLinks("survey", "candidateId"),
+  countSentFormsPerFormTypeToCandidates: countOpenLinksByName("survey", "candidateId"),
+  countAssignedTests: countOpenLinks("quiz", "userId"),
+  countUsersWithActiveTests: countOpenLinks("quiz", "userId", `DISTINCT ${holderColumn}`),
+  countTestsSentByTypeToUsers: countOpenLinksByName("quiz", "userId"),
+  countSentTestsToCandidates: countOpenLinks("quiz", "candidateId"),
+  countSentTestsPerFormTypeToCandidates: countOpenLinksByName("quiz", "candidateId"),
   countSentFormsToUsers: (data) => singleValue(sentForms(data)),
-  countCompletedFormsByUsers: forms("userId"),
-  countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
-  countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
-  countCompletedFormsByCandidates: forms("candidateId"),
-  countCompletedFormsPerFormTypeToCandidates: formsByName("candidateId"),
-  countUniqueCandidatesWithCompletedForms: forms("candidateId", "DISTINCT candidateId"),
+  countCompletedFormsByUsers: countForms("userId"),
+  countCompletedFormsPerFormTypeToUsers: countFormsByName("userId"),
+  countUniqueUsersWithCompletedForms: countForms("userId", "DISTINCT userId"),
+  countCompletedFormsByCandidates: countForms("candidateId"),
+  countCompletedFormsPerFormTypeToCandidates: countFormsByName("candidateId"),
+  countUniqueCandidatesWithCompletedForms: countForms("candidateId", "DISTINCT candidateId"),
   summarySurveyReportPeriod: summary,
   summarySurveyReportDiagramPeriod: summaryDiagram,
   enpsPeriod: enps,
   enpsDiagramPeriod: enpsDiagram,
   countSentTestsToUsers: (data) => singleValue(sentTests(data)),
-  countCompletedTestsByUsers: tests("userId"),
-  countUniqueUsersWithCompletedTestsPeriod: tests("userId", endedStatuses, "DISTINCT userId"),
-  countCheckedTests: tests("userId", ["passed", "failed"]),
-  countTestsByTypeVerified: testsByName("userId", "passed", "failed"),
-  countSuccessfulTests: tests("userId", ["passed"]),
-  countSuccessfulByTypeTests: testsByName("userId", "passed"),
-  countFailedTests: tests("userId", ["failed"]),
-  countFailedTestsByTypePermanent: testsByName("userId", "failed"),
-  countCompletedTestsByCandidates: tests("candidateId"),
-  countUniqueCandidatesWithCompletedTests: tests("candidateId", endedStatuses, "DISTINCT candidateId"),
-  countPassedTestsPerTestTypeToCandidates: testsByName("candidateId", "passed"),
-  countFailedTestsPerTestTypeToCandidates: testsByName("candidateId", "failed"),
+  countCompletedTestsByUsers: countTests("userId"),
+  countUniqueUsersWithCompletedTestsPeriod: countTests("userId", endedStatuses, "DISTINCT userId"),
+  countCheckedTests: countTests("userId", ["passed", "failed"]),
+  countTestsByTypeVerified: countTestsByName("userId", "passed", "failed"),
+  countSuccessfulTests: countTests("userId", ["passed"]),
+  countSuccessfulByTypeTests: countTestsByName("userId", "passed"),
+  countFailedTests: countTests("userId", ["failed"]),
+  countFailedTestsByTypePermanent: countTestsByName("userId", "failed"),
+  countCompletedTestsByCandidates: countTests("candidateId"),
+  countUniqueCandidatesWithCompletedTests: countTests("candidateId", endedStatuses, "DISTINCT candidateId"),
+  countPassedTestsPerTestTypeToCandidates: countTestsByName("candidateId", "passed"),
+  countFailedTestsPerTestTypeToCandidates: countTestsByName("candidateId", "failed"),
 } satisfies Record<string, Figure>;

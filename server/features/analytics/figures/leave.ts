@@ -13,7 +13,7 @@ const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
 /** Returns a counter of working days. Results are cached, because many employees share timetable and holidays. */
-function calendarOf(data: FigureData) {
+function createDayCounter(data: FigureData) {
   const { from, to } = data.query;
   const hours = new Map(data.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
@@ -55,7 +55,7 @@ function calendarOf(data: FigureData) {
   };
 }
 
-const calendar = (data: FigureData) => data.cached(`calendar ${data.query.from} ${data.query.to}`, () => calendarOf(data));
+const cachedDayCounter = (data: FigureData) => data.cached(`calendar ${data.query.from} ${data.query.to}`, () => createDayCounter(data));
 
 /** Returns the condition for approved absences that overlap the period. */
 const isAbsentInPeriod = (data: FigureData) => ({
@@ -67,7 +67,7 @@ const isAbsentInPeriod = (data: FigureData) => ({
 type Attendance = { employee: Employee; days: number; workingDays: number; missedDays: number };
 
 /** Counts missed working days. Absences are sorted by their start, and can overlap, for example sickness during a holiday. */
-function countMissedDays(employee: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
+function countMissedDays(employee: Employee, absences: Absence[], count: ReturnType<typeof createDayCounter>["count"]): number {
   let missed = 0;
   /** Last day of the absences so far. */
   let until = "";
@@ -89,7 +89,7 @@ function countMissedDays(employee: Employee, absences: Absence[], count: ReturnT
 function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
   const { sql, values } = isAbsentInPeriod(data);
-  const { count } = calendar(data);
+  const { count } = cachedDayCounter(data);
   const absences = Map.groupBy(
     data.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
     ({ userId }) => userId,
@@ -144,6 +144,7 @@ export const leaveFigures = {
   countUsersWithRequests: (data) =>
     singleValue(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
   countEmployeesOnLeave: (data) => singleValue(cachedAttendance(data).absentCount),
+  // Counts days of leave, in spite of its name.
   countWeekendDaysTaken: (data) => singleValue(rounded(cachedAttendance(data).leaveDays, 2)),
   countWorkDaysWorked: (data) => singleValue(rounded(totalWorkedDays(data), 2)),
   amountWorkDaysWorked: (data) => singleValue(cachedAttendance(data).staff.length ? average(cachedAttendance(data).staff) : noValue),

@@ -107,7 +107,7 @@ const countWithAll =
   (data) =>
     countAmong(data, peopleWithAll(rows, data.query.details[detail]));
 
-/** Counts employees per skill or tag. One person can have several. */
+/** Counts employees per related record, such as a skill or a tag. One person can have several. */
 const countByEntry =
   (kind: string, rows: string, peopleOf = (data: FigureData) => data.employeesOn()): Figure =>
   (data) => {
@@ -190,6 +190,7 @@ export const peopleFigures = {
   countUsersWithSpecificSkill: countWithAll("skill", skillRows),
   countUsersWithTag: countWithAll("tags", tagRows),
   countUsersWithTags: countWithAll("tags", tagRows),
+  // Counts people per tag, in spite of its name, like `countUsersWithEveryTags`.
   countDismissalUsersWithEveryTags: countByEntry("tag", tagRows, ({ people, query }) => dismissedIn(people, query)),
   countUsersDismissalsWithPositions: ({ people, query }) => {
     const selected = idsOf(query.details.positions);
