@@ -30,9 +30,14 @@ it("completes an interrupted first start, and returns a working password", async
   const hint = await openDemo(service);
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
+  await close();
+});
 
-  // Companies of older versions do not store which passwords belong to the demo.
+it("replaces the demo's passwords in companies of older versions, but keeps those that users have set", async () => {
+  const { url, service, close } = await startServer({ data });
+  await openDemo(service);
   const { store } = service.tenants.default!;
+  // Older versions did not store which passwords belong to the demo.
   store.exec("UPDATE password SET isDemo = 0");
   await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
   expect(await signIn(url, await openDemo(service, "another"), "vorkan")).toBe(200);

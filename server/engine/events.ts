@@ -9,7 +9,7 @@ type Stream = {
   user: string;
   session: string;
   page: string;
-  /** One stream for all tabs of a browser, which identify their own changes by the page id. */
+  /** Whether all tabs of a browser share the stream. They recognize their own changes by the page id. */
   isShared: boolean;
   response: ServerResponse;
 };

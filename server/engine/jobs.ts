@@ -122,7 +122,7 @@ export class Jobs {
       if (this.#shutdown.signal.aborted) return { hasMore: false };
       const startedAt = performance.now();
       const result = this.#runStep(tenant);
-      // Leaves the same time to requests.
+      // Leaves requests as much time as the step took.
       if (result.hasMore) await wait(performance.now() - startedAt);
       return result;
     });

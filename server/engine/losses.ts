@@ -37,7 +37,7 @@ export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   return toLostList(counts);
 }
 
-/** Counts, by kind, the records that lose a link when this one is deleted. */
+/** Counts, by kind, the records that lose a link when the given record is deleted. */
 export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
   const counts = new Map<string, number>();
   function count(linkingKind: string, table: string, column: string) {

@@ -41,8 +41,8 @@ export function sharePassword(store: Store, from: string, to: string): void {
 }
 
 /**
- * Checks whether a person has their own password and not that of the demo. Older companies do not store this, but only demo accounts share
- * a hash, since others have their own salt.
+ * Checks whether a person has set a password, in place of the demo's. Older companies do not store `isDemo`, but there, only demo accounts
+ * share a hash, because each password that is set has its own salt.
  */
 export const hasOwnPassword = (store: Store, userId: string): boolean =>
   store.find(

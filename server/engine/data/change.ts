@@ -122,7 +122,7 @@ function write(store: Store, declared: RecordDeclaration, change: Change, id?: I
   return recordId;
 }
 
-/** Checks whether a row is unchanged. Forms then only send its id. */
+/** Checks whether a change has no content, because the form only sent the id of an unchanged row. */
 const isEmptyChange = ({ values, links, rows }: Change) =>
   [values, links, rows].every((properties) => Object.keys(properties).length === 0);
 

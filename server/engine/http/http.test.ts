@@ -122,8 +122,8 @@ it("returns the number of the latest event with every response", async () => {
 
 it("allows only a few paths while the company's data is being replaced", async () => {
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
-  const paths = ["/positions", "/profile", "/settings", "/auth", "/system/nothing", "/nothing"];
-  expect(await Promise.all(paths.map(async (path) => (await person.get(path)).status))).toEqual([503, 503, 200, 200, 404, 503]);
+  const statuses = { "/positions": 503, "/profile": 503, "/settings": 200, "/auth": 200, "/system/nothing": 404, "/nothing": 503 };
+  for (const [path, status] of Object.entries(statuses)) expect([path, (await person.get(path)).status]).toEqual([path, status]);
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: false });
 });
 

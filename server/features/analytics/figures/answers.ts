@@ -117,9 +117,11 @@ function scaleOf(data: FigureData, survey: Id): Scale | undefined {
 const nearest = (scalePositions: ScalePosition[], rating: number) =>
   scalePositions.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
-/** Counts the ratings that are closest to each position on the scale. */
-const distribution = (scalePositions: ScalePosition[], ratings: number[]) => {
-  const nearestPositions = ratings.map((rating) => nearest(scalePositions, rating));
+type RatedSurvey = { scale: Scale; scalePositions: ScalePosition[]; summaries: RatingSummary[] };
+
+/** Counts, for each position on the scale, the submissions whose lowest, highest or mean rating is closest to it. */
+const countByPosition = ({ scalePositions, summaries }: RatedSurvey, kind: keyof RatingSummary) => {
+  const nearestPositions = summaries.map((submission) => nearest(scalePositions, submission[kind]));
   return scalePositions.map((position) => ({
     name: String(position.value),
     value: nearestPositions.filter((one) => one === position).length,
@@ -133,35 +135,35 @@ const toScaleValue = (scalePositions: ScalePosition[], rating: number) => {
   return rounded(first + rating * (last - first));
 };
 
-/** Returns the form with its scale and submissions; undefined if it was deleted or has no ratings. */
-function surveyOf(data: FigureData) {
+/** Returns the scale and the submissions of the form; undefined if it was deleted or has no scale. */
+function surveyOf(data: FigureData): RatedSurvey | undefined {
   const [survey = ""] = idsOf(data.query.details.survey);
   const scale = scaleOf(data, survey);
   const scalePositions = positions(scale);
   return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey) } : undefined;
 }
 
+/** Returns percentages of submissions or, for scales with numbers, the lowest, highest and average of their mean ratings. */
+function summarize(found: RatedSurvey): Partial<AnalyticsSurveySummary> {
+  const { scale, scalePositions, summaries } = found;
+  const percentsOf = (kind: keyof RatingSummary) =>
+    countByPosition(found, kind).map(({ value, ...position }) => ({ ...position, value: percentOf(value, summaries.length) }));
+  if (scale.type === "custom") return { data: percentsOf("avg").map(({ label = "", value }) => ({ label, value })) };
+  if (scale.type === "mood" || scale.type === "choice")
+    return Object.fromEntries(
+      summaryKeys.map((kind) => [kind, Object.fromEntries(percentsOf(kind).map(({ name, value }) => [name, value]))]),
+    );
+  if (summaries.length === 0) return { min: 0, max: 0, avg: 0 };
+  const means = summaries.map(({ avg }) => avg);
+  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
+  return Object.fromEntries(summaryKeys.map((kind) => [kind, toScaleValue(scalePositions, total[kind])]));
+}
+
 const summary: Figure = (data) => {
   const found = surveyOf(data);
   if (!found) return singleValue(noValue);
-  const { scale, scalePositions, summaries } = found;
-  const count = summaries.length;
-  /** Returns the percentage of submissions for each position on the scale. */
-  const percents = (ratings: number[]) =>
-    distribution(scalePositions, ratings).map(({ value, ...position }) => ({ ...position, value: percentOf(value, count) }));
-  // The lowest and highest mean rating of a submission, not the lowest and highest single rating.
-  const means = summaries.map(({ avg }) => avg);
-  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
-  const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
-    if (scale.type === "mood" || scale.type === "choice")
-      return Object.fromEntries(percents(summaries.map((submission) => submission[kind])).map(({ name, value }) => [name, value]));
-    return count ? toScaleValue(scalePositions, total[kind]) : 0;
-  };
-  const results: Partial<AnalyticsSurveySummary> =
-    scale.type === "custom"
-      ? { data: percents(summaries.map(({ avg }) => avg)).map(({ label = "", value }) => ({ label, value })) }
-      : Object.fromEntries(summaryKeys.map((kind) => [kind, valuesFor(kind)]));
-  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, ...results, count }] };
+  const { type, payload } = found.scale;
+  return { type: "custom", data: [{ type, payload, ...summarize(found), count: found.summaries.length }] };
 };
 
 /** Maximum number of named bars; more are combined. */
@@ -181,12 +183,9 @@ function combinePoints(points: { name: string; value: number }[]) {
 const summaryDiagram: Figure = (data) => {
   const found = surveyOf(data);
   if (!found) return { type: "list", data: [] };
-  const { scale, scalePositions, summaries } = found;
+  const { scale, summaries } = found;
   const pointsFor = (kind: keyof RatingSummary) => {
-    const points = distribution(
-      scalePositions,
-      summaries.map((submission) => submission[kind]),
-    ).map(({ name, value }) => ({ name, value }));
+    const points = countByPosition(found, kind).map(({ name, value }) => ({ name, value }));
     return scale.type === "slider" && points.length > maxBars ? combinePoints(points) : points;
   };
   const [min, max, avg] = summaryKeys.map(pointsFor);
@@ -227,7 +226,7 @@ const enpsDiagram: Figure = (data) => {
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
 };
 
-/** Links to forms or tests without an answer. */
+/** Conditions for the links to forms and tests, which exist until they are answered. */
 const linkConditions = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holderColumn = "coalesce(token.userId, holderId)";
 const ofHolders = (data: FigureData, respondent: Respondent) =>

@@ -45,7 +45,7 @@ const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDa
 const filterColumns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
 export const isEmployedOn = ({ from, to }: Employee, day: string) => from <= day && day <= to;
-/** Checks whether somebody is still employed after a day. Those whose last day it is are not. */
+/** Checks whether somebody stays employed beyond a day, which is false for the last day of employment. */
 export const isEmployedAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
 
 /** Combines conditions with AND. */

@@ -131,6 +131,7 @@ const tags = countByEntry("tag", tagRows);
 const policies = countByEntry("leavePolicy", policyRows);
 const policyTypes = countByEntry("leavePolicyType", policyTypeRows);
 
+/** Groups employees by the years since their first day. */
 function experience(data: FigureData): AnalyticsResultValue {
   const { to } = data.query;
   const since = (months: number) => addMonths(to, -months);
