@@ -2,11 +2,10 @@ import type { Id } from "#common/api.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
 import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
+import { day, hour } from "#server/engine/clock.ts";
 import { lastEndOf } from "#server/features/events/series.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-const hour = 3_600_000;
-const day = 24 * hour;
 const year = 365 * day;
 
 const rules = ["FREQ=WEEKLY;BYDAY=MO,TH", "FREQ=DAILY", "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1", "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE;COUNT=40"];

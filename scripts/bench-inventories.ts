@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryStates } from "#common/records/inventory.ts";
+import { hour } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds inventory items until there are `count`. A third of them are assigned. */
@@ -9,7 +10,7 @@ export function insertInventories(store: Store, count: number): void {
   const people = ids("SELECT id FROM user LIMIT 5000");
   const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM inventory")!.existingCount;
   for (let index = total; index < count; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 1_800_000).toISOString();
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + (index * hour) / 2).toISOString();
     const isAssigned = index % 3 === 0;
     const unassignedStatus = index % 4 === 1 ? "archived" : "available";
     const isDefective = index % 11 === 5;

@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { surveyScale } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { minute } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds results to the demo company's forms until there are `count`. */
@@ -10,7 +11,7 @@ export function insertSurveyResults(store: Store, count: number): void {
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
   const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM surveyResult")!.existingCount;
   for (let index = total; index < count; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 50 * minute).toISOString();
     const id = store.insert(surveyResult, {
       surveyId: forms[(index * 7) % forms.length]!,
       reviewStatus: (["new", "completed", "inReview"] as const)[index % 3]!,

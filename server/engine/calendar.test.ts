@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startOfDay } from "./calendar.ts";
+import { hour } from "./clock.ts";
 import type { Store } from "./data/store.ts";
 
 test.each([
@@ -13,5 +14,5 @@ test.each([
   ["America/Santiago", "2026-09-06", 23],
 ])("in %s %s has %i hours", (zone, day, hours) => {
   const store = { remember: () => zone } as unknown as Store;
-  expect((Date.parse(startOfDay(store, day, 1)!) - Date.parse(startOfDay(store, day)!)) / 3_600_000).toBe(hours);
+  expect((Date.parse(startOfDay(store, day, 1)!) - Date.parse(startOfDay(store, day)!)) / hour).toBe(hours);
 });

@@ -96,7 +96,7 @@ export class Service {
     this.#stopFunctions = features.flatMap(({ start }) => (start ? [start(this)] : []));
   }
 
-  /** Returns the URL of a company's client. It contains the company's name, unless only the default company can have the URL without a name. */
+  /** Returns the URL of a company's client. The default company's URL has no name in it if no other company could get the same URL. */
   webUrl(tenant: Tenant): string {
     const { web } = this.settings;
     const label = sharedLabel(web);

@@ -3,6 +3,7 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
+import { day as dayLength } from "../../../engine/clock.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { isRecruiterSql } from "../../users/public.ts";
@@ -159,7 +160,7 @@ function activity(data: FigureData): AnalyticsResultValue {
     data.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]),
   );
   const isWithinDays = (days: number) => {
-    const since = new Date(Date.parse(data.query.now) - days * 86_400_000).toISOString();
+    const since = new Date(Date.parse(data.query.now) - days * dayLength).toISOString();
     return (at: string | undefined) => at !== undefined && at >= since;
   };
   return inGroups(
