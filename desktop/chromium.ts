@@ -17,7 +17,7 @@ type ShellOptions = {
   isShown?: boolean;
   /** Folder of the browser profile. Without it, nothing is saved. */
   profile?: string;
-  /** Replaces the user agent, to test a window without the preload script. */
+  /** Replaces the user agent. The preload script then does not run, as in a shell that only changes the user agent. */
   userAgent?: string;
   /** Opens a URL outside the window. */
   openExternal: (url: string) => void;
@@ -46,8 +46,9 @@ const report = ({ message }: Error) => console.error(message);
 
 /** Saves downloads before the browser deletes them. */
 async function saveDownload(download: Download) {
-  // The host cancels most downloads, and opens their URLs in the system's browser instead.
-  if (await download.failure()) return;
+  // Most downloads are canceled, because the host opens their URLs in the system's browser instead.
+  const isCanceled = !!(await download.failure());
+  if (isCanceled) return;
   const { name, ext } = parse(download.suggestedFilename());
   const pathWith = (suffix = "") => join(homedir(), "Downloads", name + suffix + ext);
   let file = pathWith();
@@ -106,7 +107,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     static getAllWindows = () => [...windows];
     readonly webContents = new WebContents();
     readonly page: Promise<Page>;
-    /** Whether the host started the current navigation. Only those of the page emit "will-navigate". */
+    /** Whether the host started the current navigation. Like in Electron, only navigations that the page starts emit "will-navigate". */
     #isHostNavigation = false;
 
     constructor(options: BrowserWindowConstructorOptions) {
@@ -118,7 +119,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
 
     async loadURL(url: string) {
       const canServeApp = handleRequest && requiredPrivileges.every((name) => privileges[name]);
-      if (url.startsWith(appOrigin) && !canServeApp) throw new Error(`Nothing answers ${url}`);
+      if (url.startsWith(appOrigin) && !canServeApp) throw new Error(`No protocol handler can serve ${url}`);
       const page = await this.page;
       this.#isHostNavigation = true;
       await page.goto(toPageUrl(url)).finally(() => (this.#isHostNavigation = false));
@@ -128,16 +129,17 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const context = await chromium.launchPersistentContext(profile, {
         executablePath: findBrowser(isShown),
         headless: !isShown,
-        // Chromium refuses to start with a sandbox as root.
+        // As root, Chromium only starts without its sandbox.
         chromiumSandbox: isShown && process.getuid?.() !== 0,
         viewport: isShown ? null : { width, height },
         userAgent,
-        // Disables the snow animation in tests.
+        // Tests run without the snow animation.
         reducedMotion: isShown ? null : "reduce",
         serviceWorkers: "block",
-        // Allows access to a local service.
         args: [
+          // Chromium would otherwise block requests to a local service.
           "--disable-features=LocalNetworkAccessChecks",
+          // Opens the window without tabs and address bar.
           ...(isShown ? ["--app=data:text/html,", `--window-size=${width},${height}`] : []),
         ],
       });

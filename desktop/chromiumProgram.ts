@@ -1,4 +1,4 @@
-// Replaces Electron for `npm run desktop`.
+// Replaces the `electron` module if `npm run desktop` cannot install Electron.
 import { spawn } from "node:child_process";
 import { resolve } from "node:path";
 import { chromiumShell } from "./chromium.ts";

@@ -2,7 +2,7 @@ import { posix, win32 } from "node:path";
 import { expect, test } from "vitest";
 import { fileFor } from "./files.ts";
 
-// The path of a URL and its file; the third value is the file on Windows, if it differs.
+// The path of a URL and its file, or null if the URL is refused. The third value is the file on Windows, if it differs.
 test.each([
   ["/", "index.html"],
   ["/auth/config", "index.html"],
@@ -18,7 +18,7 @@ test.each([
   ["/..%5Cbuild-old%5Cmain.js", "..\\build-old\\main.js", null],
   ["/img%5Cface.png", "img\\face.png", "img/face.png"],
   ["/C:%5Csecret.txt", "C:\\secret.txt", "C:/secret.txt"],
-])("%s is answered with %s", (path, file, onWindows = file) => {
+])("%s returns the file %s", (path, file, onWindows = file) => {
   for (const host of ["localhost", "elsewhere"]) {
     const url = `app://${host}${path}`;
     expect(fileFor(url, "/vorkan/build", posix)).toBe(file === null ? undefined : `/vorkan/build/${file}`);

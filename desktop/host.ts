@@ -32,18 +32,18 @@ function createWindow() {
   });
   const { webContents } = window;
   webContents.setWindowOpenHandler(({ url }) => {
-    // Client pages that would open a new window replace the current one.
+    // Pages of the client open in this window instead of a new one.
     if (isSameDocument(url, startUrl)) window.loadURL(url).catch(report);
     else openExternally(url);
     return { action: "deny" };
   });
-  // Foreign pages and stored files open outside, because the window has no way back.
+  // Other websites and stored files open in the system's browser, because this window has no back button.
   webContents.on("will-navigate", (event) => {
     if (isSameDocument(event.url, startUrl)) return;
     event.preventDefault();
     openExternally(event.url);
   });
-  // Embedded pages must not start programs.
+  // With the permission "openExternal", embedded pages could start programs.
   webContents.session.setPermissionRequestHandler((_contents, permission, decide) => decide(permission !== "openExternal"));
   window.loadURL(startUrl).catch(report);
   if (!app.isPackaged) webContents.openDevTools({ mode: "detach" });

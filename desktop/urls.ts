@@ -3,7 +3,7 @@ const safeSchemes = new Set(["http:", "https:", "mailto:", "tel:"]);
 
 export const isSafeUrl = (url: string) => safeSchemes.has(URL.parse(url)?.protocol ?? "");
 
-/** Checks whether two URLs differ only in their hash, which contains the client's path. */
+/** Checks whether two URLs load the same document. All pages of the client do, because their paths are in the hash. */
 export function isSameDocument(url: string, other: string): boolean {
   const [one, two] = [URL.parse(url), URL.parse(other)];
   return !!one && one.protocol === two?.protocol && one.host === two.host && one.pathname === two.pathname;

@@ -13,10 +13,10 @@ export function withCurrentDate({ body, status, statusText, headers }: Response,
   return new Response(body, { status, statusText, headers: updatedHeaders });
 }
 
-/** The library that creates these caches also deletes their outdated files. */
+/** Precaches are never purged here, because the library that creates them deletes their outdated files. */
 const isPrecache = (name: string) => name.includes("-precache-");
 
-/** Deletes the cache with an outdated response for a request. */
+/** Deletes the cache that would answer a request, if its response is outdated. */
 export async function purgeFor(request: Request, storage: CacheStorage, builtAt: number) {
   for (const name of await storage.keys()) {
     const cached = await (await storage.open(name)).match(request);

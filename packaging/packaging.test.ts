@@ -80,24 +80,27 @@ describe("packing for a system", () => {
     const { status, stdout } = run("dist.ts", [target], { STATUS: "0", ...env });
     return { status, ...JSON.parse(stdout.trim().split("\n").at(-1)!) };
   };
-  const never = ["--publish", "never"];
+  const withoutPublishing = ["--publish", "never"];
 
   test("each system has its own arguments and settings file, which environment variables override", () => {
     installPackager();
     write(".env.linux", "SECRET=a b\nSTAGE=file");
     expect(pack("linux", { STAGE: "environment", STATUS: "3" })).toEqual({
       status: 3,
-      args: ["--linux", "--x64", ...never],
+      args: ["--linux", "--x64", ...withoutPublishing],
       secret: "a b",
       stage: "environment",
     });
     if (process.platform !== "win32")
-      expect(pack("win")).toEqual({ status: 0, args: ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false", ...never] });
+      expect(pack("win")).toEqual({
+        status: 0,
+        args: ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false", ...withoutPublishing],
+      });
   });
 
   test("a Mac build without a certificate is not signed, unless the search for one is enabled", () => {
     installPackager();
-    expect(pack("mac")).toEqual({ status: 0, args: ["--mac", "--universal", ...never], csc: "false" });
+    expect(pack("mac")).toEqual({ status: 0, args: ["--mac", "--universal", ...withoutPublishing], csc: "false" });
     expect(pack("mac", { CSC_IDENTITY_AUTO_DISCOVERY: "true" }).csc).toBe("true");
     expect(pack("mac", { CSC_LINK: "certificate.p12" }).csc).toBeUndefined();
   });

@@ -50,6 +50,7 @@ beforeEach(async () => {
   ({ sign } = await import("./sign.ts"));
 });
 afterEach(() => {
+  // Every attempt deletes its temporary folder.
   expect(readdirSync(join(folder, "tmp"))).toEqual([]);
   vi.unstubAllEnvs();
   vi.useRealTimers();

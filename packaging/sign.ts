@@ -32,7 +32,7 @@ export function findJar(dir: string): string | undefined {
 
 /** Runs the signing tool. Errors contain the command without credentials. */
 function run(jar: string, input: string, output: string) {
-  // The tool has to run in its own folder, which may contain the program in "jar/".
+  // The tool has to run in its main folder. The jar file is either there or in the subfolder "jar/".
   const folder = dirname(jar);
   const base = basename(folder).toLowerCase() === "jar" ? dirname(folder) : folder;
   const command = (valueOf: (name: string) => string) => [

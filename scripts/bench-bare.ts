@@ -31,6 +31,7 @@ const server = createServer((request, response) => {
       .join(" AND ");
   if (!totals.has(text)) totals.set(text, (text ? countFound.get(match) : countAll.get())!.total as number);
   const total = totals.get(text)!;
+  // Frequent words are found faster by scanning, rare ones by the index.
   const findRecords = () => (total > 1000 ? pages.frequent.all(text) : pages.rare.all(match));
   const records = text ? findRecords() : pages[query.get("orderBy") === "name" ? "name" : "plain"].all();
   const body = JSON.stringify({

@@ -24,6 +24,7 @@ async function recordRequests(session: CDPSession) {
   return requests;
 }
 
+/** Node of React's component tree. `alternate` is its previous version. */
 type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber | null; alternate: Fiber | null };
 
 /** Counts rendered components by React's developer tools hook. */
@@ -33,7 +34,7 @@ function countRendered() {
   /** React's flag for components that rendered. */
   const hasRendered = 1;
   let count = 0;
-  function walk(first: Fiber | null, isParentNew: boolean) {
+  function walk(first: Fiber | null, isParentNew = false) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const isNew = isParentNew || !fiber.alternate;
       if (componentTags.includes(fiber.tag) && (isNew || fiber.flags & hasRendered)) count++;
@@ -51,7 +52,7 @@ function countRendered() {
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,
       inject: () => 1,
-      onCommitFiberRoot: (_: unknown, { current }: { current: Fiber }) => walk(current, false),
+      onCommitFiberRoot: (_: unknown, { current }: { current: Fiber }) => walk(current),
       onCommitFiberUnmount() {},
       onPostCommitFiberRoot() {},
     },
@@ -126,6 +127,7 @@ async function timeClick(page: Page, path: string, target: string) {
   await page.goto("/positions", { waitUntil: "commit" });
   print("to the first list", await measureStart(page, requests, rowLink));
 
+  // The pages of the menu load in the background meanwhile.
   await page.waitForTimeout(5000);
   print("click to a list", await timeClick(page, "/locations", `tbody ${rowLink}`));
   print("click to its form", await timeClick(page, "/locations/new", "#postalCode"));

@@ -2,21 +2,20 @@ import type { Id } from "#common/api.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
 import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
+import { day, hour } from "#server/engine/clock.ts";
 import { lastEndOf } from "#server/features/events/series.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-const hour = 3_600_000;
-const day = 24 * hour;
 const year = 365 * day;
 
 const rules = ["FREQ=WEEKLY;BYDAY=MO,TH", "FREQ=DAILY", "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1", "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE;COUNT=40"];
 
 /** Creates single and recurring events with three people each, over several years. Each series has a moved and a deleted occurrence. */
-export function insertEvents(store: Store, singles: number, series: number): void {
+export function insertEvents(store: Store, singleCount: number, seriesCount: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user ORDER BY email = 'owner@vorkan.test' DESC LIMIT 500").map(({ id }) => id);
   const typeId = store.insert(eventType, { name: "Bench" });
-  const total = singles + series;
-  const seriesInterval = Math.floor(total / series);
+  const total = singleCount + seriesCount;
+  const seriesInterval = Math.floor(total / seriesCount);
   const first = Date.now() - 3 * year;
   for (let index = 0; index < total; index += 1) {
     // From three years ago until next year, in steps of an hour.

@@ -1,20 +1,21 @@
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryStates } from "#common/records/inventory.ts";
+import { hour } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Adds inventory items up to a number. A third of them are assigned. */
-export function insertInventories(store: Store, number: number): void {
+/** Adds inventory items until there are `count`. A third of them are assigned. */
+export function insertInventories(store: Store, count: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const types = ids("SELECT id FROM inventoryType WHERE name IN ('Access card', 'Headphones')");
   const people = ids("SELECT id FROM user LIMIT 5000");
-  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM inventory")!.total;
-  for (let index = total; index < number; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 1_800_000).toISOString();
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM inventory")!.existingCount;
+  for (let index = total; index < count; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + (index * hour) / 2).toISOString();
     const isAssigned = index % 3 === 0;
     const unassignedStatus = index % 4 === 1 ? "archived" : "available";
     const isDefective = index % 11 === 5;
     store.insert(inventory, {
-      name: `Картка ${(index * 7919) % number}`,
+      name: `Картка ${(index * 7919) % count}`,
       typeId: types[index % types.length]!,
       status: isAssigned ? "inUse" : unassignedStatus,
       state: inventoryStates[isDefective ? 1 + (index % 2) : 0]!,

@@ -1,15 +1,16 @@
 import type { Id } from "#common/api.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import { day, minute } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Creates chats with two emails each, 90 % of them with candidates. */
-export function insertEmails(store: Store, number: number): void {
+/** Creates chats with two emails each. 90 % of the chats are with candidates. */
+export function insertChats(store: Store, count: number): void {
   const accountId = store.insert(messageAccount, { email: "bench@vorkan.test" });
   const candidates = store.all<{ id: Id; email: string }>("SELECT id, email FROM candidate WHERE email IS NOT NULL");
-  const first = Date.now() - 365 * 86_400_000;
-  for (let index = 0; index < number; index += 1) {
+  const first = Date.now() - 365 * day;
+  for (let index = 0; index < count; index += 1) {
     const person = index % 10 ? candidates[(index * 7) % candidates.length] : undefined;
-    const lastLetterAt = new Date(first + index * 300_000).toISOString();
+    const lastLetterAt = new Date(first + index * 5 * minute).toISOString();
     const address = person?.email ?? `stranger${index}@mail.test`;
     const type = person ? "candidates" : "unknown";
     const chatId = store.insert(messageChat, { name: `Питання ${index}`, type, address, accountId, lastLetterAt });

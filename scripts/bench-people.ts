@@ -4,13 +4,13 @@ import { user } from "#common/records/user.ts";
 import { readChange, writeChange } from "#server/engine/data/change.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Adds copies of the existing employees up to a number, except for the owner, of whom there can only be one. */
-export function insertPeople(store: Store, number: number): void {
+/** Adds copies of the existing employees until there are `count`. The owner is not copied, because a company has only one. */
+export function insertPeople(store: Store, count: number): void {
   const { owner } = store.first<{ owner: string }>("SELECT roleId AS owner FROM user WHERE email = 'owner@vorkan.test'")!;
   const models = store.find(user, "roleId <> ?", owner);
   const [tags, skills] = [store.find(tag, "true"), store.find(skill, "true")];
-  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM user")!.total;
-  for (let index = total; index < number; index += 1) {
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM user")!.existingCount;
+  for (let index = total; index < count; index += 1) {
     const { id: _, createdAt, updatedAt, avatar, ...model } = models[index % models.length]!;
     const overrides = {
       lastName: `${models[(index * 7) % models.length]!.lastName} ${index}`,

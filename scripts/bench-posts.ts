@@ -3,18 +3,19 @@ import type { Id } from "#common/api.ts";
 import { comment } from "#common/records/comment.ts";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
+import { hour } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 const emojis = ["👏", "🎉", "❤️", "🚀"];
 
 /** Creates posts on the news wall, each with thirty reactions and five comments. */
-export function insertPosts(store: Store, number: number): void {
+export function insertPosts(store: Store, count: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
   const personAt = (index: number) => people[index % people.length]!;
-  for (let index = 0; index < number; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_600_000).toISOString();
+  for (let index = 0; index < count; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * hour).toISOString();
     const timestamps = { createdAt, updatedAt: createdAt };
-    const postId = store.insert(post, { text: `Новина ${(index * 7919) % number}`, userId: personAt(index), ...timestamps });
+    const postId = store.insert(post, { text: `Новина ${(index * 7919) % count}`, userId: personAt(index), ...timestamps });
     for (let reactionIndex = 0; reactionIndex < 30; reactionIndex += 1)
       store.insert(reaction, {
         text: emojis[reactionIndex % emojis.length]!,

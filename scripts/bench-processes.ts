@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { process } from "#common/records/process.ts";
 import { processAssign, processAssignTread, processAssignTreadResponsible } from "#common/records/processAssign.ts";
+import { day, minute } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Steps are done in order, so the first open one is pending. */
@@ -10,12 +11,12 @@ function stepStatus(ordering: number, doneSteps: number) {
 }
 
 /** Creates processes of ten steps, each with two responsible people. */
-export function insertProcesses(store: Store, number: number): void {
+export function insertProcesses(store: Store, count: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
   const personAt = (index: number) => people[index % people.length]!;
   const templates = store.all<{ id: Id }>(`SELECT id FROM "${process.kind}"`).map(({ id }) => id);
-  const first = Date.now() - 2 * 365 * 86_400_000;
-  for (let index = 0; index < number; index += 1) {
+  const first = Date.now() - 2 * 365 * day;
+  for (let index = 0; index < count; index += 1) {
     const doneSteps = index % 11;
     const assignId = store.insert(processAssign, {
       name: `Process ${index % 50}`,
@@ -24,7 +25,7 @@ export function insertProcesses(store: Store, number: number): void {
       status: doneSteps === 10 ? "finished" : "started",
       userId: personAt(index * 7),
       processId: templates[index % templates.length]!,
-      createdAt: new Date(first + index * 3_000_000).toISOString(),
+      createdAt: new Date(first + index * 50 * minute).toISOString(),
     });
     for (let ordering = 0; ordering < 10; ordering += 1) {
       const assignTreadId = store.insert(processAssignTread, {

@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { quizResult, quizResultStatuses } from "#common/records/quizResult.ts";
+import { minute } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds questions and results to the demo company's tests. */
@@ -20,7 +21,7 @@ export function insertQuizResults(store: Store, questions: number, results: numb
   const tests = ids("SELECT id FROM quiz");
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
   for (let index = 0; index < results; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 50 * minute).toISOString();
     store.insert(quizResult, {
       quizId: tests[(index * 7) % tests.length]!,
       status: quizResultStatuses[Math.floor(index / 2) % quizResultStatuses.length]!,

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { day } from "#server/engine/clock.ts";
 import { catalogue } from "#server/features/analytics/catalogue.ts";
 
 type Session = { url: string; token: string };
@@ -30,7 +31,7 @@ export async function timeReport({ url, token }: Session): Promise<void> {
     return result;
   };
   const schemas = [await makeSchema("User range text", 14), await makeSchema("Candidate range text", 6)];
-  const [today, yearAgo] = [0, 365].map((days) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10));
+  const [today, yearAgo] = [0, 365].map((days) => new Date(Date.now() - days * day).toISOString().slice(0, 10));
   const blocks = schemas.map((schema) => ({ schema_id: schema, date_range: [yearAgo, today] }));
   for (const attempt of ["first", "second"]) {
     const start = performance.now();

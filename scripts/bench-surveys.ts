@@ -1,16 +1,17 @@
 import type { Id } from "#common/api.ts";
 import { surveyScale } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { minute } from "#server/engine/clock.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Adds results to the demo company's forms, up to a number. */
-export function insertSurveyResults(store: Store, number: number): void {
+/** Adds results to the demo company's forms until there are `count`. */
+export function insertSurveyResults(store: Store, count: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const forms = ids("SELECT id FROM survey WHERE type IN ('data', 'survey', 'enps')");
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
-  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult")!.total;
-  for (let index = total; index < number; index += 1) {
-    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 3_000_000).toISOString();
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM surveyResult")!.existingCount;
+  for (let index = total; index < count; index += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 50 * minute).toISOString();
     const id = store.insert(surveyResult, {
       surveyId: forms[(index * 7) % forms.length]!,
       reviewStatus: (["new", "completed", "inReview"] as const)[index % 3]!,

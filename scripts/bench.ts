@@ -17,7 +17,7 @@ import { insertComments } from "./bench-comments.ts";
 import { insertEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { insertInventories } from "./bench-inventories.ts";
-import { insertEmails } from "./bench-messages.ts";
+import { insertChats } from "./bench-messages.ts";
 import { insertPeople } from "./bench-people.ts";
 import { timePublishing, insertPosts } from "./bench-posts.ts";
 import { insertProcesses } from "./bench-processes.ts";
@@ -275,7 +275,7 @@ async function fill(): Promise<string> {
     boards = fillBoards({ service, tenant: service.tenants.default! });
     insertSurveyResults(store, 100_000);
     insertEvents(store, 100_000, 5000);
-    insertEmails(store, 100_000);
+    insertChats(store, 100_000);
     insertProcesses(store, 20_000);
     insertQuizResults(store, 10_000, 100_000);
     insertInventories(store, 100_000);

@@ -110,7 +110,7 @@ function assignSharedChunks(ids: string[], dependenciesOf: DependenciesOf) {
       ids.filter((id) => entryPattern.test(id) && !chunkNames.has(id)),
     );
   const translations = ids.filter((id) => languagePattern.test(id));
-  // Code that texts of all languages import.
+  // Code that the texts of all languages import loads with the client.
   assignChunk(
     "client",
     translations.flatMap((id) => dependenciesOf(id, { includeReExports: true })).filter((id) => !languagePattern.test(id)),
@@ -143,7 +143,7 @@ function listVisits(entries: string[], dependenciesOf: DependenciesOf): Visit[] 
   ];
 }
 
-/** Groups modules that are needed by the same visits. */
+/** Returns the chunk of each module. Modules that load in the same visits share a chunk. */
 function groupByVisits(ids: string[], visits: Visit[]): Map<string, Chunk> {
   // A visit of weight 40 counts as 40 visits.
   const all = visits.flatMap((visit) => Array.from({ length: visit.weight }, () => visit));
@@ -160,7 +160,10 @@ function groupByVisits(ids: string[], visits: Visit[]): Map<string, Chunk> {
     // All staff pages need the frame, but only its own visit loads it. Public pages have no frame.
     const isInFrame = frame.modules.has(id);
     const neededBy = bitsOf(({ modules, isPublic }) => modules.has(id) || (isInFrame && !isPublic));
-    const loadedBy = bitsOf(({ modules, isFrame, isPublic }) => modules.has(id) && (!isInFrame || isFrame || isPublic));
+    const loadedBy = bitsOf(({ modules, isFrame, isPublic }) => {
+      const isLoadedWithFrame = isInFrame && !isFrame && !isPublic;
+      return modules.has(id) && !isLoadedWithFrame;
+    });
     // Modules that no visit loads are not part of the client.
     if (!loadedBy.some(Boolean)) continue;
     const key = loadedBy.join();

@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startBuild, endBuild, findForeignEntries, isFresh, hashSources } from "./clientBuild.ts";
+import { startBuild, endBuild, findForeignEntries, hasCurrentBuild, hashSources } from "./clientBuild.ts";
 
 let folder: string;
 beforeEach(() => void (folder = mkdtempSync(join(tmpdir(), "client-"))));
@@ -35,17 +35,17 @@ test("entries that no build has created are found before they are deleted", () =
 
 test("a build is current while it is complete, with the same sources and settings", () => {
   build();
-  expect(isFresh(folder)).toBe(true);
+  expect(hasCurrentBuild(folder)).toBe(true);
   vi.stubEnv("VITE_PAGE_TITLE", "Nova");
-  expect(isFresh(folder)).toBe(false);
+  expect(hasCurrentBuild(folder)).toBe(false);
   vi.unstubAllEnvs();
   rmSync(join(folder, "main.js"));
-  expect(isFresh(folder)).toBe(false);
+  expect(hasCurrentBuild(folder)).toBe(false);
 
   // An interrupted build is not current, and the next one can replace its files.
   startBuild(folder, ["index.html", "main.js"]);
   write("main.js");
-  expect([isFresh(folder), findForeignEntries(folder)]).toEqual([false, []]);
+  expect([hasCurrentBuild(folder), findForeignEntries(folder)]).toEqual([false, []]);
 });
 
 test("runProgram forwards signals, and returns the program's exit status", async () => {

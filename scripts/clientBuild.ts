@@ -50,7 +50,7 @@ const listFolder = (folder: string) => {
 };
 
 /** Checks whether a folder contains a complete build of the current sources and settings. */
-export function isFresh(folder: string): boolean {
+export function hasCurrentBuild(folder: string): boolean {
   const { madeOf, files = {} } = readBuild(folder) ?? {};
   const isUnchanged = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
   return madeOf !== undefined && Object.entries(files).every(isUnchanged) && madeOf === hashSources();
@@ -60,10 +60,10 @@ const defaultFolder = resolve("build/client");
 
 /** Returns files in the folder that no build has created, and that a new one would delete. */
 export function findForeignEntries(folder: string): string[] {
-  const own = readBuild(folder)?.entries;
-  // Earlier versions wrote no metadata, but they only built into the default folder.
-  if (!own) return folder === defaultFolder ? [] : listFolder(folder);
-  return listFolder(folder).filter((name) => name !== metadataFile && !own.includes(name));
+  const builtEntries = readBuild(folder)?.entries;
+  // Builds of earlier versions have no metadata, but are only in the default folder.
+  if (!builtEntries) return folder === defaultFolder ? [] : listFolder(folder);
+  return listFolder(folder).filter((name) => name !== metadataFile && !builtEntries.includes(name));
 }
 
 /** Empties the folder for a new build, and records its top-level entries, so that an interrupted build can be repeated. */

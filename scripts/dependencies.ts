@@ -15,7 +15,7 @@ const namesIn = (text: string) =>
  * modules that are actually used.
  */
 export function createDependencyFinder(infoOf: InfoOf) {
-  const links = new Map<string, Import[]>();
+  const importCache = new Map<string, Import[]>();
   function parseImports(id: string): Import[] {
     const { code, importedIds = [] } = infoOf(id) ?? {};
     const ids = importedIds.filter((imported) => !byBundler.test(imported));
@@ -25,7 +25,7 @@ export function createDependencyFinder(infoOf: InfoOf) {
     if (sources.length !== ids.length) return ids.map((to) => ({ to, isReExport: false, names: "*" }));
     return found.map(([, kind, names = "", source]) => ({ to: ids[sources.indexOf(source)]!, isReExport: kind === "export", names }));
   }
-  const importsOf = (id: string) => links.get(id) ?? links.set(id, parseImports(id)).get(id)!;
+  const importsOf = (id: string) => importCache.get(id) ?? importCache.set(id, parseImports(id)).get(id)!;
   const hasNoSideEffects = (id: string) => infoOf(id)?.moduleSideEffects === false;
 
   /** Returns the module that defines an export. */
@@ -39,11 +39,11 @@ export function createDependencyFinder(infoOf: InfoOf) {
     }
     return id;
   }
-  function findDependencies(id: string, includeReExports: boolean): string[] {
+  function findDependencies(id: string, { includeReExports }: { includeReExports: boolean }): string[] {
     return importsOf(id).flatMap(({ to, isReExport, names }) => {
       const usesNoExport = !names.trim() || (isReExport && !includeReExports);
       if (usesNoExport) return hasNoSideEffects(to) ? [] : [to];
-      if (names.includes("*")) return [to, ...findDependencies(to, true)];
+      if (names.includes("*")) return [to, ...findDependencies(to, { includeReExports: true })];
       // Separates "a" and "{ b, c }" in "a, { b, c }".
       const [, defaultImport, namedImports = ""] = /^\s*([\w$]*)(.*)/s.exec(names)!;
       const used = namesIn(namedImports).map(({ name }) => definingModule(to, name));
@@ -51,9 +51,9 @@ export function createDependencyFinder(infoOf: InfoOf) {
     });
   }
   const [cache, cacheWithReExports] = [new Map<string, string[]>(), new Map<string, string[]>()];
-  /** Returns the direct dependencies of a module. Modules that it only re-exports count on request, as for entries. */
+  /** Returns the direct dependencies of a module. Modules that it only re-exports are left out unless `includeReExports` is set. */
   return (id: string, { includeReExports = false } = {}) => {
     const found = includeReExports ? cacheWithReExports : cache;
-    return found.get(id) ?? found.set(id, [...new Set(findDependencies(id, includeReExports))]).get(id)!;
+    return found.get(id) ?? found.set(id, [...new Set(findDependencies(id, { includeReExports }))]).get(id)!;
   };
 }

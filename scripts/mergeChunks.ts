@@ -38,6 +38,7 @@ function countExtraVisits({ loadedBy }: Chunk, { neededBy }: Chunk) {
 /** Adds the visits of another chunk, which now always loads together with this one. */
 function addVisits(chunk: Chunk, { neededBy, loadedBy }: Chunk) {
   for (let index = 0; index < loadedBy.length; index++) {
+    // Visits that need a chunk without loading it have loaded it before.
     const alreadyLoaded = (chunk.neededBy[index]! & ~chunk.loadedBy[index]!) | (neededBy[index]! & ~loadedBy[index]!);
     chunk.loadedBy[index] = (chunk.loadedBy[index]! | loadedBy[index]!) & ~alreadyLoaded;
     chunk.neededBy[index]! |= neededBy[index]!;
@@ -90,7 +91,7 @@ export function mergeChunks(chunks: Set<Chunk>): Set<Chunk> {
     const [first, second] = [indexes.get(one)!, indexes.get(other)!];
     return first < second ? first * count + second : second * count + first;
   };
-  /** By pair. Missing until the pair becomes the best one, because the calculation is slow, and counts as 0 until then. */
+  /** Costs by pair. They are slow to calculate, so a pair counts as 0 until it is the best one to merge. */
   const dependencyCosts = new Map<number, number>();
   /** The partner with which a chunk saves most bytes, if there is one. */
   const bestMerges = new Map<Chunk, { other: Chunk; saving: number }>();

@@ -14,9 +14,12 @@ process.chdir(root);
 const bin = resolve("node_modules/.bin");
 process.env.PATH = bin + delimiter + process.env.PATH;
 
-// npm sends signals only to the shell between both. Ends this process when the shell has ended.
-const { ppid } = process;
-if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === ppid || process.kill(process.pid, "SIGTERM"), 500).unref();
+// npm starts this process in a shell and sends signals only to the shell, so this process checks whether the shell has ended.
+const { ppid: shellId } = process;
+function endWithShell() {
+  if (process.ppid !== shellId) process.kill(process.pid, "SIGTERM");
+}
+if (process.env.npm_lifecycle_event) setInterval(endWithShell, 500).unref();
 
 async function run(command, args) {
   const status = await runProgram(command, args);
@@ -31,7 +34,7 @@ if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== lockHash) {
   writeFileSync(stamp, lockHash);
 }
 
-// Node does not start on minimal systems without this library.
+// Minimal systems can lack a library that Node needs.
 if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
 
 const [script, ...rest] = process.argv.slice(2);

@@ -12,11 +12,11 @@ const preloadScript = (dashboardFiles: string, otherFiles: string) => `try {
     for (const href of isDashboard ? ${dashboardFiles} : ${otherFiles})
       document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
   };
-  // Hidden pages do not paint.
+  // Hidden pages do not paint, so they only wait for the next task.
   const afterPaint = document.hidden ? setTimeout : (callback) => requestAnimationFrame(() => setTimeout(callback));
   if (isSignedIn && !isPublic) afterPaint(preload);
 } catch {
-  // Without saved state, nobody is signed in.
+  // Nobody is signed in: without saved state, localStorage.state is undefined.
 }`;
 
 /** Preloads the code of the first page. The client starts a frame after the first paint, but its files load from the beginning. */

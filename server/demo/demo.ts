@@ -6,7 +6,7 @@ import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
 import type { DemoFile } from "./contents.ts";
 
-/** Demo data of one feature. Returns what the parts of other features need. Long ones are generators that yield every few milliseconds. */
+/** Demo data of one feature. Returns what the parts of other features need. Long parts are generators that yield every few milliseconds. */
 export type DemoPart<Result = unknown> = (demo: Demo) => Result | Generator<void, Result>;
 
 const isGenerator = <Result>(result: Result | Generator<void, Result>): result is Generator<void, Result> =>

@@ -11,4 +11,5 @@ export function* fillInSteps(cause: Cause, options: DemoOptions): Iterable<void>
   }
 }
 
+/** Fills an empty company without pauses between the steps. */
 export const fillCompany = (cause: Cause, options: DemoOptions): void => void Array.from(fillInSteps(cause, options));

@@ -15,7 +15,7 @@ let data: string;
 beforeEach(() => void (data = mkdtempSync(join(tmpdir(), "vorkan-"))));
 afterEach(() => rmSync(data, { recursive: true }));
 
-/** Signs in with the password at the end of the hint. */
+/** Signs in with the password at the end of the hint, and returns the status of the response. */
 async function signIn(url: string, hint: string, company: string): Promise<number> {
   const body = JSON.stringify({ email: "owner@vorkan.test", password: hint.split(" ").at(-1) });
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
@@ -30,9 +30,14 @@ it("completes an interrupted first start, and returns a working password", async
   const hint = await openDemo(service);
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
+  await close();
+});
 
-  // Companies of older versions do not store which passwords belong to the demo.
+it("replaces the demo's passwords in companies of older versions, but keeps those that users have set", async () => {
+  const { url, service, close } = await startServer({ data });
+  await openDemo(service);
   const { store } = service.tenants.default!;
+  // Older versions did not store which passwords belong to the demo.
   store.exec("UPDATE password SET isDemo = 0");
   await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
   expect(await signIn(url, await openDemo(service, "another"), "vorkan")).toBe(200);
@@ -45,7 +50,7 @@ it("names only the owner after the demo data is deleted, and keeps a password th
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
   for (const { name, store } of [tenant, other]) {
-    const { token } = service.sessions.start(store, ownerOf(store)!.id, true);
+    const { token } = service.sessions.start(store, ownerOf(store)!.id);
     const headers = { "x-client": name, Authorization: `Bearer ${token}` };
     await fetch(`${url}/api/tenants/demo`, { method: "POST", headers, body: JSON.stringify({ demoData: false }) });
   }
@@ -84,7 +89,7 @@ it.each([
 it.each([
   ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
   ["was restored incompletely", (file: string) => writeFileSync(file, "")],
-])("opens the other companies if the data of one %s, whose name stays reserved", async (_, damage) => {
+])("if the data of one company %s, opens the others and keeps its name reserved", async (_, damage) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;

@@ -25,7 +25,7 @@ import { setUserDates, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
-/** Parts of the demo company. Each runs those that it needs first, so the order only matters for the last one. */
+/** Parts of the demo company, in any order, since each first runs the parts that it needs. Only `setUserDates` has to be last. */
 export const parts: DemoPart[] = [
   fillUsers,
   fillDepartments,

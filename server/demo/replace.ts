@@ -21,7 +21,7 @@ const recordsToKeep = (owner: Owner): Record<string, Sql> => ({
   setting: { sql: "key LIKE 'main.%'", values: [] },
   // Recurring jobs have no payload and continue. All others refer to deleted records.
   job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
-  // What belongs to other users, such as their sessions, is deleted with them.
+  // No conditions for records that belong to a user, because they are deleted together with the user.
   session: allRecords,
   access: allRecords,
   lastAccess: allRecords,

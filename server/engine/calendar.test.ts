@@ -1,17 +1,18 @@
 import { expect, test } from "vitest";
 import { startOfDay } from "./calendar.ts";
+import { hour } from "./clock.ts";
 import type { Store } from "./data/store.ts";
 
 test.each([
   ["Europe/Kyiv", "2026-10-24", 24],
   ["Europe/Kyiv", "2026-10-25", 25],
   ["Europe/Kyiv", "2026-03-29", 23],
-  // The clocks change at one o'clock in Havana, and at midnight in Santiago.
+  // When the clocks change, midnight occurs twice in Havana, and is skipped in Santiago.
   ["America/Havana", "2026-10-31", 24],
   ["America/Havana", "2026-11-01", 25],
   ["America/Santiago", "2026-09-05", 24],
   ["America/Santiago", "2026-09-06", 23],
 ])("in %s %s has %i hours", (zone, day, hours) => {
   const store = { remember: () => zone } as unknown as Store;
-  expect((Date.parse(startOfDay(store, day, 1)!) - Date.parse(startOfDay(store, day)!)) / 3_600_000).toBe(hours);
+  expect((Date.parse(startOfDay(store, day, 1)!) - Date.parse(startOfDay(store, day)!)) / hour).toBe(hours);
 });

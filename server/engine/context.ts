@@ -2,14 +2,14 @@ import type { LanguageCode } from "#common/api.ts";
 import type { Store } from "./data/store.ts";
 import type { Person } from "./person.ts";
 
-/** User, time and data for which a response is created. The `Call` of an authenticated request can be used as such. */
+/** User, time and data for which a response is created. The `Call` of an authenticated request is also a context. */
 export type Context = {
   person: Person;
   now: Date;
   store: Store;
   /** URL of the company's client, for links in responses. */
   web?: string;
-  /** The language in which the person last sent a request. */
+  /** Language of the request, if there is one. */
   language?: LanguageCode;
 };
 

@@ -9,7 +9,7 @@ type Stream = {
   user: string;
   session: string;
   page: string;
-  /** One stream for all tabs of a browser, which identify their own changes by the page id. */
+  /** Whether all tabs of a browser share the stream. They recognize their own changes by the page id. */
   isShared: boolean;
   response: ServerResponse;
 };
@@ -68,6 +68,7 @@ export class Events {
     const missingUsers = [...this.#streams]
       .filter((stream) => stream.tenant === tenant && !people.has(stream.user))
       .map(({ user }) => user);
+    // Deleted users stay undefined, so that they are not requested again.
     for (const user of missingUsers) people.set(user, undefined);
     if (missingUsers.length > 0) for (const person of findPeople(store, JSON.stringify(missingUsers))) people.set(person.id, person);
     return people;

@@ -42,14 +42,14 @@ export type StepEntry = Cause & {
   confirmations: unknown;
 };
 
-/** Submitted form or test. New ones include the link, if it still exists. */
+/** Result of a form or test. A new one includes the link through which it was submitted. */
 export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
 
 /** Events between features, sent with `service.emit`. The handlers run in the transaction of the sender. */
 export type FeatureEvents = {
   /**
-   * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion. A blocked employee can be
-   * dismissed later.
+   * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion, and again if a blocked employee
+   * is dismissed.
    */
   personLeaves: (cause: Cause, person: User) => void;
   /** A dismissed or blocked employee is active again, and continues their open tasks. */
@@ -58,7 +58,7 @@ export type FeatureEvents = {
   stepEntered: (entry: StepEntry) => boolean;
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
-  /** A form or test was submitted. */
+  /** A form or test was submitted, or its result has changed. */
   answered: (cause: Cause, result: SubmittedResult) => void;
 };
 

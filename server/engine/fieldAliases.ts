@@ -33,7 +33,7 @@ export const withAliases =
   <Result>(aliases: FieldAliases = {}, handle: (call: Call) => Result) =>
   async (call: Call): Promise<Awaited<Result>> => {
     const body = toProperties(aliases, call.body);
-    // All properties were sent under names that forms must not use.
+    // Nothing is left of the body if all its properties were sent under names that forms must not use.
     if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
     try {
       return await handle({ ...call, body });

@@ -8,8 +8,9 @@ import { keyColumn, quoted } from "./data/table.ts";
 
 /** Filter of a list. Ignored for users who cannot see its properties. */
 export type Filter = {
+  /** Properties that the filter reveals. */
   of: string[];
-  /** Converts query values to a condition. They must only be in `values`. */
+  /** Returns the condition for the requested values, which must only be in its `values`. */
   where: (requested: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
   /** Default values. */
   defaultValues?: string[];

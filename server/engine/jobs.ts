@@ -53,7 +53,7 @@ type StepResult = { hasMore: boolean; outside?: StoredJob };
 
 type JobSchedule = { dueAt: Date; payload: unknown };
 
-/** Reschedules a job. Each payload has one schedule. */
+/** Sets the due time of a job for each payload. An earlier one for the same payload is replaced. */
 export function rescheduleJobs(store: Store, name: string, schedules: JobSchedule[]): void {
   if (schedules.length === 0) return;
   const existingIds = new Map(store.find(job, "name = ?", name).map(({ id, payload }) => [JSON.stringify(payload), id]));
@@ -116,12 +116,13 @@ export class Jobs {
     }
   }
 
+  /** Runs a step after the steps of other companies that are waiting already. */
   #runInQueue(tenant: Tenant): Promise<StepResult> {
     const step = this.#queue.then(async () => {
       if (this.#shutdown.signal.aborted) return { hasMore: false };
       const startedAt = performance.now();
       const result = this.#runStep(tenant);
-      // Leaves the same time to requests.
+      // Leaves requests as much time as the step took.
       if (result.hasMore) await wait(performance.now() - startedAt);
       return result;
     });

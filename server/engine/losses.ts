@@ -15,7 +15,7 @@ const toLostList = (counts: ReadonlyMap<string, number>): Lost[] =>
     return count > 0 ? [{ kind, count }] : [];
   });
 
-/** Counts, by kind, the records that are deleted together with the given ones. Rows that belong to these are not counted. */
+/** Counts, by kind, the records that are deleted together with the given ones. The given records' own rows are not counted. */
 export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
   const ownedKinds = new Set(owned.map((relation) => relation.kind));
@@ -37,7 +37,7 @@ export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   return toLostList(counts);
 }
 
-/** Counts, by kind, the records that lose a link when this one is deleted. */
+/** Counts, by kind, the records that lose a link when the given record is deleted. */
 export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
   const counts = new Map<string, number>();
   function count(linkingKind: string, table: string, column: string) {

@@ -60,7 +60,7 @@ it("notifies permitted people who enabled the type, except for the user who caus
   ]);
 });
 
-it("sends individual data to thousands of people, except for those who turned the notification off", async () => {
+it("notifies thousands of people, also with individual data, except for those who turned the notification off", async () => {
   const { service, tenant, store } = vorkan;
   store.run("DELETE FROM notification");
   const [unsubscribed, inactive] = [person(), person()];

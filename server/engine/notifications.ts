@@ -30,9 +30,9 @@ const batchJob = "notices.tell";
 type NotificationSource = { type: string; causer?: Id };
 /** Some people, each with the data of their notification. */
 type SomeRecipients = NotificationSource & { told: [id: Id, data: object][] };
-/** All permitted people, or those who remain: people are notified in the order of their ids, and `after` is the last id so far. */
-type FollowingRecipients = NotificationSource & { data: object; after: Id };
-type Batch = SomeRecipients | FollowingRecipients;
+/** All permitted people after an id. People are notified in the order of their ids, so `after` is the last one so far; "" at the start. */
+type RemainingRecipients = NotificationSource & { data: object; after: Id };
+type Batch = SomeRecipients | RemainingRecipients;
 
 type Rule = {
   declaration: NotificationDeclaration;
@@ -72,7 +72,7 @@ function notifySome({ service, tenant }: NotificationCause, { type, causer, told
 }
 
 /** Notifies the next recipients, and returns the remaining ones. */
-function notifyNext(cause: NotificationCause, batch: Batch): FollowingRecipients | void {
+function notifyNext(cause: NotificationCause, batch: Batch): RemainingRecipients | void {
   if ("told" in batch) return notifySome(cause, batch);
   const { data, after, ...source } = batch;
   const { sql, values } = rules.get(batch.type)!.audience(data);

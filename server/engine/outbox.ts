@@ -55,7 +55,7 @@ export class Outbox {
         () => rmSync(partPath, { force: true }),
       );
       writeFileSync(partPath, JSON.stringify(sent, null, 2), { mode: 0o600 });
-      // Retries the delivery if the service is killed before it.
+      // Delivers the entry later if the service is killed before the commit has run `deliver`.
       addJob(store, deliveryJob, new Date(this.#clock.in(minute)), name);
     });
   }

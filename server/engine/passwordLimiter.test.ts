@@ -27,7 +27,7 @@ it("accepts other addresses at once while one address tries 600 passwords, and r
   expect(rejections[0]).toMatchObject({ reason: { status: 429 } });
 });
 
-it("delays attempts after many wrong passwords by a second at most, and never after correct ones", async () => {
+it("delays attempts after many wrong passwords by a second at most, but not after correct ones", async () => {
   const limiter = new PasswordLimiter();
   const timeAttempts = async (isCorrect: boolean, times: number) => {
     const start = Date.now();
@@ -40,6 +40,7 @@ it("delays attempts after many wrong passwords by a second at most, and never af
   };
   expect(await timeAttempts(true, 200)).toBe(20_000);
   expect(await timeAttempts(false, 50)).toBe(5000);
+  // From now on, each attempt has a delay of a second, also one with the correct password.
   expect(await timeAttempts(false, 10)).toBe(11_000);
   expect(await timeAttempts(true, 1)).toBe(1100);
 });

@@ -41,8 +41,8 @@ export function sharePassword(store: Store, from: string, to: string): void {
 }
 
 /**
- * Checks whether a person has their own password and not that of the demo. Older companies do not store this, but only demo accounts share
- * a hash, since others have their own salt.
+ * Checks whether a person has set a password, in place of the demo's. Older companies do not store `isDemo`, but there, only demo accounts
+ * share a hash, because each password that is set has its own salt.
  */
 export const hasOwnPassword = (store: Store, userId: string): boolean =>
   store.find(
@@ -66,7 +66,7 @@ const deriveKey = (...args: Parameters<typeof scryptAsync>) => limiter.run(() =>
 /** Cost of hashing, which tests reduce. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 
-/** Stores the cost with the hash, so that earlier ones remain valid after a change. */
+/** Stores the cost with the hash, so that earlier hashes remain valid when the cost changes. */
 const formatHash = (salt: Buffer, hash: Buffer) =>
   ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
 

@@ -6,7 +6,7 @@ import { position } from "#common/records/position.ts";
 import { startTesting } from "../testing.ts";
 import { ProcessPool } from "./processPool.ts";
 import { collectRows } from "./processPool/collectRows.ts";
-import { misbehave } from "./processPool/misdeeds.ts";
+import { misbehave } from "./processPool/misbehave.ts";
 
 const service = { processPool: new ProcessPool({ timeout: 60_000, maxMemory: 250 * 2 ** 20 }) };
 afterAll(() => service.processPool.close());

@@ -152,8 +152,8 @@ describe("links", () => {
   });
 });
 
-describe("a closed kind", () => {
-  it("is hidden without its permission, directly and through other records", async () => {
+describe("a kind with a read permission", () => {
+  it("is hidden from users without the permission, directly and through other records", async () => {
     const id = insertSailor("Olha");
     const boatId = await createBoat("Mriia", { captainId: id, crew: [id] });
     const unprivileged = vorkan.person([]);
@@ -174,11 +174,16 @@ describe("a closed kind", () => {
   it("is not searched, sorted or filtered by hidden properties", async () => {
     insertSailor("Alla", { phone: "380509" });
     insertSailor("Borys", { phone: "380501" });
-    const queries = ["search=3805", "search=38", "phone=380509&orderBy=name", "orderBy=phone"];
-    const listAll = async (person: SignedIn) => Promise.all(queries.map((query) => listNames(person, "sailor", query)));
     const byTime = await listNames(employee, "sailor", "");
-    expect(await listAll(admiral)).toEqual([expect.any(String), expect.any(String), "Alla", "Borys,Alla"]);
-    expect(await listAll(employee)).toEqual(["", "", "Alla,Borys", byTime]);
+    for (const { query, admiralSees, employeeSees } of [
+      { query: "search=3805&orderBy=name", admiralSees: "Alla,Borys", employeeSees: "" },
+      { query: "search=38&orderBy=name", admiralSees: "Alla,Borys", employeeSees: "" },
+      { query: "phone=380509&orderBy=name", admiralSees: "Alla", employeeSees: "Alla,Borys" },
+      { query: "orderBy=phone", admiralSees: "Borys,Alla", employeeSees: byTime },
+    ]) {
+      expect(await listNames(admiral, "sailor", query)).toBe(admiralSees);
+      expect(await listNames(employee, "sailor", query)).toBe(employeeSees);
+    }
     expect(await listNames(admiral, "sailor", "search=380509&searchParams=name")).toBe("");
     expect(await listNames(admiral, "sailor", "search=380509&searchParams=phone,name")).toBe("Alla");
     // A null character separates words.

@@ -19,7 +19,7 @@ export const tooManyRows = tooManyMessage(maxRows);
 export const maxEntries = 16_000;
 export const tooManyEntries = tooManyMessage(maxEntries);
 
-/** Converts the rows of a body. Invalid ones are rejected later. */
+/** Converts the rows of a body. Invalid ones stay unchanged, so that the validation rejects them. */
 export const mapRows = (sent: unknown, convert: (row: Row, index: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, index) => (isRow(row) ? convert(row, index, sent) : row)) : sent;
 
@@ -30,7 +30,7 @@ export const mapRows = (sent: unknown, convert: (row: Row, index: number, all: u
 export function applyListChange(sent: unknown, getCurrent: () => unknown[], key = "id"): unknown {
   if (!isRow(sent)) return sent;
   const changes = [sent.add, sent.change, sent.remove].map((list) => list ?? []);
-  // Invalid values are rejected later.
+  // The validation rejects invalid changes.
   if (!changes.every((list) => Array.isArray(list))) return sent;
   const [added, changed, removed] = changes as [unknown[], unknown[], unknown[]];
   // Lists contain rows with a key, or plain ids.

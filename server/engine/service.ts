@@ -96,12 +96,12 @@ export class Service {
     this.#stopFunctions = features.flatMap(({ start }) => (start ? [start(this)] : []));
   }
 
-  /** Returns the URL of a company's client. The URL without a name is only used if it is unambiguous. */
+  /** Returns the URL of a company's client. The default company's URL has no name in it if no other company could get the same URL. */
   webUrl(tenant: Tenant): string {
     const { web } = this.settings;
     const label = sharedLabel(web);
-    const isShared = tenant === this.tenants.default && (isReservedLabel(label) || label === tenant.name);
-    return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
+    const usesSharedUrl = tenant === this.tenants.default && (isReservedLabel(label) || label === tenant.name);
+    return web.replace("{tenant}.", usesSharedUrl ? "" : `${tenant.name}.`);
   }
 
   /** Ends all sessions of a user, except for one, after blocking, dismissal or a new password. */
@@ -125,7 +125,7 @@ export class Service {
     this.events.close();
     this.processPool.close();
     await this.jobs.close();
-    for (const end of this.#stopFunctions) await end();
+    for (const stop of this.#stopFunctions) await stop();
     this.tenants.close();
     this.fileStorage.close();
     this.#unlock?.();

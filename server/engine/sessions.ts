@@ -56,7 +56,8 @@ export class Sessions {
     this.#accessLifetime = accessLifetime;
   }
 
-  start(store: Store, user: string, remember: boolean): Tokens {
+  /** Starts a session, which lasts a day, or 90 days with `remember`. */
+  start(store: Store, user: string, remember = false): Tokens {
     const refresh = generateToken();
     const view = viewOf(refresh);
     const endsAt = this.#clock.in(remember ? 90 * day : day);

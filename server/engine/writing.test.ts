@@ -74,17 +74,20 @@ const requestBook = async (title: string): Promise<string> => (await reader.post
 const stored = () => vorkan.store.find(loan, "true ORDER BY _row").map(({ book, state }) => `${book} ${state}`);
 
 describe("a command", () => {
-  it("requires only its own permission, notifies other pages once, and has no further effect when repeated", async () => {
+  it("requires only its own permission", async () => {
     const id = await requestBook("maps");
-    const page = await reader.page("reader");
     expect((await reader.patch(`/loans/lend/${id}`)).status).toBe(403);
     expect((await reader.patch(`/loans/${id}`, { title: "charts", state: "lent" })).body.data.loan[id].state).toBe("asked");
     expect((await reader.post(`/loans/remind/${id}`)).status).toBe(403);
     expect((await librarian.post(`/loans/remind/${id}`)).body.data).toBe(reader.id);
-    await page.received();
+  });
+
+  it("notifies other pages once, and has no further effect when repeated", async () => {
+    const id = await requestBook("maps");
+    const page = await reader.page("reader");
     changes.length = 0;
     for (const _ of [1, 2]) expect((await librarian.patch(`/loans/lend/${id}`)).body.data.loan[id].state).toBe("lent");
-    expect(changes).toEqual(["charts: asked → lent"]);
+    expect(changes).toEqual(["maps: asked → lent"]);
     expect(await page.received()).toEqual([{ name: "loans:item.update", payload: { data: { id } } }]);
   });
 
@@ -100,8 +103,11 @@ describe("a command", () => {
     const { body } = await librarian.patch("/loans/return", { ids: [...ids, ids[0]] });
     expect([body.result, stored()]).toEqual([ids, ["maps! back", "too long! back"]]);
     expect(await page.received()).toHaveLength(2);
+  });
+
+  it("creates a record for each id in a list, which must not be empty", async () => {
     const response = await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] });
-    expect([response.body.result.length, stored().slice(2)]).toEqual([2, ["rules lent", "rules lent"]]);
+    expect([response.body.result.length, stored()]).toEqual([2, ["rules lent", "rules lent"]]);
     expect(errorsOf(await librarian.post("/loans/hand-out", { readers: [] })).fields).toEqual(["readers"]);
   });
 });

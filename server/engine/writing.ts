@@ -75,17 +75,17 @@ export function change(
   const { store } = call;
   return store.transaction(() => {
     const record = permitted(call, kind, command);
-    const attemptId = attemptIdOf(call, `change of ${record.id}`);
+    const operationId = operationIdOf(call, `change of ${record.id}`);
     // The request is repeated after a lost response, and the record has not changed since the first attempt.
-    if (attemptId && storedResponse<ChangeResult>(store, attemptId)?.updatedAt === record.updatedAt) return record.id;
+    if (operationId && storedResponse<ChangeResult>(store, operationId)?.updatedAt === record.updatedAt) return record.id;
     const commandValues = typeof values === "function" ? values(record) : values;
     const { isChanged } = commandValues
       ? write(call, kind, changedValues(commandValues, record), record)
       : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
     if (isChanged) broadcastChange(call, kind, record.id);
-    if (isChanged && attemptId)
+    if (isChanged && operationId)
       store.beforeCommit(() =>
-        storeResponse(store, attemptId, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult),
+        storeResponse(store, operationId, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies ChangeResult),
       );
     return record.id;
   });
@@ -116,12 +116,14 @@ export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { 
   return write(call, kind, writableValues(call, kind, sent, record), record);
 }
 
+/** Stores a body by all rules of the resource, except for permissions. Without a record, creates one. */
 function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): { id: Id; isChanged: boolean } {
   if (record && isEmpty(body)) return { id: record.id, isChanged: false };
   const { person, store } = call;
   const kind = store.kinds.fullKind(declaredKind);
   const newId = record ? undefined : idOfAttempt(call, kind);
-  if (newId && store.get(kind.record, newId)) return { id: newId, isChanged: false };
+  const isRepeated = newId !== undefined && store.get(kind.record, newId) !== undefined;
+  if (isRepeated) return { id: newId, isChanged: false };
   const written = store.transaction((): CompletedChange => {
     const files = acceptFiles(store, person, kind, record ? withFullLists(call, kind, body, record.id) : body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
@@ -155,21 +157,21 @@ function withFullLists({ store }: Call, { record }: Kind, body: Row, id: Id): Ro
 /** Always returns the same id for a text, so that a repeated request finds the record that it has created. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
-/** Number of records of each kind that a request has created, and of its changes to each record. */
-const attemptCounts = new WeakMap<IncomingMessage, Record<string, number>>();
+/** Number of times that a request has run each operation, such as creating a loan. */
+const operationCounts = new WeakMap<IncomingMessage, Record<string, number>>();
 
 /**
  * Returns the id of a new record, derived from the request's idempotency key and the user. A repeated request thereby finds its record.
  * Commands with `idempotent` do not need this.
  */
-export const idOfAttempt = (call: Call, { record }: Kind): Id | undefined => attemptIdOf(call, record.kind);
+export const idOfAttempt = (call: Call, { record }: Kind): Id | undefined => operationIdOf(call, record.kind);
 
-function attemptIdOf({ request, person }: Call, operation: string): Id | undefined {
+function operationIdOf({ request, person }: Call, operation: string): Id | undefined {
   const idempotencyKey = request.headers["idempotency-key"];
   if (!idempotencyKey) return undefined;
-  const counts = attemptCounts.get(request) ?? {};
+  const counts = operationCounts.get(request) ?? {};
   counts[operation] = (counts[operation] ?? 0) + 1;
-  attemptCounts.set(request, counts);
+  operationCounts.set(request, counts);
   return idFrom(JSON.stringify([person.id, idempotencyKey, operation, counts[operation]]));
 }
 
@@ -241,7 +243,7 @@ function createReaderCheck({ tenant: { store } }: Cause, kind: Kind, id: Id, { i
   };
 }
 
-/** Also updates pages that list the files of records. */
+/** Notifies open pages of changed files. */
 function broadcastFileChanges(call: Call, ids: Iterable<Id>): void {
   for (const id of ids) broadcastChange(call, call.store.kinds.get("file") as Resource, id);
 }

@@ -92,7 +92,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
   });
 }
 
-/** Updates or creates the only row of a relation. */
+/** Reads the only row of a relation. An existing row is updated, whatever id was sent. */
 function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, errors: FieldError[]) {
   if (sent === null) return [];
   const [id] = owner === undefined ? [] : rowIdsOf(store, relation.kind, relation.by, owner);
@@ -122,7 +122,7 @@ function write(store: Store, declared: RecordDeclaration, change: Change, id?: I
   return recordId;
 }
 
-/** Checks for a row that was sent as its id only, because it is unchanged. */
+/** Checks whether a change has no content, because the form only sent the id of an unchanged row. */
 const isEmptyChange = ({ values, links, rows }: Change) =>
   [values, links, rows].every((properties) => Object.keys(properties).length === 0);
 

@@ -108,8 +108,8 @@ export class Database {
   }
 
   /**
-   * Runs long work in a transaction. It awaits `pause` to let other requests run, whose writes would become part of the transaction, so the
-   * caller must prevent them. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
+   * Runs long work in a transaction. The work awaits `pause` to let other requests run. Their writes would become part of the transaction, so
+   * the caller must prevent them. `backUp` saves data that has to survive a rollback, and returns a function that restores it.
    */
   async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, backUp = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
@@ -148,7 +148,7 @@ export class Database {
     else this.#beforeCommitCallbacks.push(callback);
   }
 
-  /** Runs a function after the outermost transaction has been committed. If it fails, `undo` runs instead. */
+  /** Runs a function after the outermost transaction has been committed. If the transaction fails, `undo` runs instead. */
   afterCommit(callback: () => void, undo?: () => void): void {
     if (this.#depth === 0) callback();
     else this.#afterCommitCallbacks.push({ callback, undo });

@@ -6,7 +6,7 @@ import type { Store } from "./store.ts";
 const createdDefault = declareRecord("firstMade", { name: text({ required: true }) });
 export const defaultRecordsKind: Kind = { record: createdDefault };
 
-/** Creates the company's default records, unless it has had them before. */
+/** Creates the default records that the company has never had. */
 export function createDefaultRecords(store: Store): void {
   const defaults = [...store.kinds.values()].flatMap(({ record, defaultRecords: records = {} }) =>
     Object.entries(records).map(([name, template]) => ({ record, name: `${record.kind}.${name}`, template })),

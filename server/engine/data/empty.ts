@@ -41,6 +41,7 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
     const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
     if (!owned.has(kind)) await deleteInSteps(store, quoted(kind), { sql: `(${sql}) IS NOT TRUE`, values }, pause);
   }
+  // Deletes records whose required link is broken, until no deletion breaks further links.
   let hasMore = true;
   while (hasMore) {
     hasMore = false;
@@ -78,7 +79,7 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const links = records.flatMap(({ kind, fields }) =>
     Object.entries(fields).flatMap(([property, field]) => (field.type === "link" ? [{ kind, property, field }] : [])),
   );
-  // Deletes records whose required link is broken. Each deletion can break further links, so this repeats until there are none.
+  // Deletes records whose required link is broken, until no deletion breaks further links.
   let hasMore = true;
   while (hasMore) {
     hasMore = false;

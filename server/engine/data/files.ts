@@ -121,7 +121,7 @@ const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, 
 
 type FileUsage = { kind: Kind; property: string; record: Stored };
 
-/** Returns the records that contain a file: all of them with `load`, and only those that the user can see with `loadVisible`. */
+/** Returns the records that contain a file. With `loadVisible` as `loadRecords`, these are only the ones that the user can see. */
 export const findFileUsages = (store: Store, id: Id, person: Person, loadRecords: typeof load): FileUsage[] =>
   fileFields(store).flatMap(({ kind, property, recordsWithFile }) =>
     toFileUsages(kind, property, idsOf(store, recordsWithFile, id), contextOf(store, person), loadRecords),
@@ -169,7 +169,7 @@ function canWrite(kind: Kind & { write?: PermissionRule }, property: string, rec
 }
 
 type SentFile = { id?: unknown; name?: unknown };
-/** Body with plain file ids, and the ids of added and removed files. */
+/** Body with plain file ids, and the ids of added and renamed files. */
 type AcceptedFiles = { body: Row; changed: Set<Id> };
 
 const fileKindOf = ({ kinds }: Store): Kind & { write?: PermissionRule } => kinds.get(file.kind)!;
@@ -252,7 +252,7 @@ export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row,
   }
   for (const field of fileFields(store).filter((one) => one.kind.record.kind === kind.record.kind)) {
     const sent = body[field.property];
-    // Rejected later.
+    // The validation of the body rejects invalid lists.
     const isInvalidList = field.isList && !Array.isArray(sent);
     if (!sent || isInvalidList) continue;
     collect(field.property, readFileProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.filesOfRecord, id)));

@@ -24,14 +24,14 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   record: D;
   /** Permission to read complete records with their relations. */
   read?: PermissionRule<D>;
-  /** Returns the properties visible to everybody else. Without it, they cannot see the record at all. */
+  /** Returns the properties visible to users without the permission in `read`. Without `toPublic`, they cannot see the record at all. */
   toPublic?(record: Stored<D>, context: Context): Row;
   /** Returns the properties visible through a link of another record that is listed in its `namedLinks`. */
   toNamed?(record: Stored<D>): Row;
   /** Links whose records are named to everybody who can read this record. */
   namedLinks?: string[];
   /**
-   * Properties with their own permissions. Without them, properties are null or empty in responses, and ignored in bodies. Links are listed
+   * Permissions of single properties. Without permission, a property is null or empty in responses, and ignored in bodies. Links are listed
    * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
@@ -49,7 +49,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   included?: string[];
   /** Kinds of related records that are reduced to their public properties, because there can be thousands. */
   publicOnly?: string[];
-  /** Request names of relations, if they differ. Rows listed here are only included on request. */
+  /** Names that request a relation, if they differ from its own name. Rows listed here are only included on request. */
   requestNames?: Record<string, string | string[]>;
   /**
    * Relations that the declaration cannot express or that are loaded only in part, and counts that few pages need. Each function adds the
@@ -58,14 +58,14 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
-  /** Lists of files in the record's own text. */
+  /** Properties that list the files embedded in the record's text. */
   embeddedFiles?: string[];
   /**
    * SQL expression for the person that a record is about. General permissions for files do not let this person open the record's files,
    * even after the record is deleted.
    */
   subjectSql?: string;
-  /** Conditions by kind. With a record of that kind, whose id is "?", all matching records of this kind are deleted. */
+  /** Condition by other kind: when a record of that kind is deleted, whose id is "?", the matching records of this kind are deleted too. */
   deletedWith?: Record<string, string>;
   /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;

@@ -47,6 +47,7 @@ export class Kinds {
       full = this.#extensions
         .filter(({ extension }) => extension.kind === kind.record.kind)
         .reduce(applyExtension, { ...kind, record: this.fullRecord(kind.record) });
+      // Also cached for itself, so that the extensions are not applied twice.
       this.#fullKinds.set(kind, full).set(full, full);
     }
     return full as K;

@@ -47,23 +47,24 @@ export function list<D extends RecordDeclaration>(context: Context, declaredKind
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   if (request.sampleSize) return readSample(context, kind, request, search);
   const matching = allOf(search ? [search.indexed, ...conditions] : conditions);
-  const orderBy = (options: { avoidsIndex: boolean }) => orderOf(context, kind.record, { sorts, descending, ...options });
-  if (request.positionOf) return findPosition(context, kind, request.positionOf, matching, orderBy({ avoidsIndex: true }));
+  const orderWith = (options: { avoidsIndex: boolean }) => orderOf(context, kind.record, { sorts, descending, ...options });
+  if (request.positionOf) return findPosition(context, kind, request.positionOf, matching, orderWith({ avoidsIndex: true }));
   if (!page) {
-    const records = read(context, kind, matching, orderBy({ avoidsIndex: search !== undefined }));
+    const records = read(context, kind, matching, orderWith({ avoidsIndex: search !== undefined }));
     return { records, total: records.length };
   }
 
   const total = count(context, totalOf(kind, request));
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
-  // Either reads rows in the order of the list until the page is full, or all matches, which are then sorted. The sign "+" prevents
-  // SQLite from using the index for the slower way.
+  // There are two ways to read a page: rows in the order of the list until the page is full, or all matches, which are then sorted. The
+  // sign "+" prevents SQLite from using an index for the slower way.
   const rowsPerMatch = count(context, totalOf(kind, {})) / total;
-  const usesSortIndex = matching.sql === "" || (skipped + page.size) * rowsPerMatch < total;
+  const rowsUntilPageIsFull = (skipped + page.size) * rowsPerMatch;
+  const usesSortIndex = matching.sql === "" || rowsUntilPageIsFull < total;
   const perRow = perRowOf(conditions);
   const where = usesSortIndex ? allOf(search ? [search.scanned, ...perRow] : perRow, "+") : matching;
-  const order = orderBy({ avoidsIndex: !usesSortIndex });
+  const order = orderWith({ avoidsIndex: !usesSortIndex });
   // SQLite reads a page 25 % faster with a literal limit.
   const pageClause = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
   const hasCalculatedOrder = sorts.some((sort) => typeof sort !== "string");
@@ -88,9 +89,12 @@ function readSample<D extends RecordDeclaration>(
   // Frequent words are found faster by scanning, rare ones by the index.
   const isFrequent = search && count(context, search.total) > maxIndexedResults;
   const searched = isFrequent ? search.scanned : search?.indexed;
-  const by = foundBy ?? searched ?? { sql: "true", values: [] };
+  const searchCondition = foundBy ?? searched ?? { sql: "true", values: [] };
   const rowFilter = allOf(perRowOf(conditions), "+");
-  const where = { sql: `WHERE (${by.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rowFilter.values] };
+  const where = {
+    sql: `WHERE (${searchCondition.sql}) ${rowFilter.sql.replace("WHERE", "AND")}`,
+    values: [...searchCondition.values, ...rowFilter.values],
+  };
   const records = read(context, kind, where, { sql: `LIMIT ${Number(sampleSize)}`, values: [] });
   return { records, total: records.length };
 }

@@ -23,7 +23,7 @@ export const byNextDate = (of: string, today = ({ store, now }: Context) => dayO
 /** Returns the property that a sort order reveals. */
 export const sortProperty = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
-/** Returns the column of a property, and whether the order is descending. */
+/** Returns the column of a sort order, and whether "-" reverses its direction. */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
   const property = sortProperty(sort);
   return { column: property.includes(".") ? quoted(property) : sortColumn(record, property), isReversed: property !== sort };
@@ -54,7 +54,8 @@ export function orderOf(context: Context, record: RecordDeclaration, { sorts, de
     }
     const { column, isReversed } = columnOf(record, sort);
     const field = record.fields[sortProperty(sort)];
-    const direction = descending === isReversed ? "ASC" : "DESC";
+    const isDescending = descending !== isReversed;
+    const direction = isDescending ? "DESC" : "ASC";
     if (index > 0) return `${column} ${direction}`;
     const canBeEmpty = sort.includes(".") || (field !== undefined && !field.required);
     return `${avoidsIndex ? "+" : ""}${column} ${direction}${canBeEmpty ? " NULLS LAST" : ""}`;

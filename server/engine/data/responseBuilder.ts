@@ -170,7 +170,7 @@ export class ResponseBuilder {
     }
   }
 
-  /** Adds related records, and returns the visible ones. */
+  /** Adds related records, and returns the ids of the visible ones. */
   #embed(kindName: string, pairs: Pair[]): Set<Id> {
     const kind = this.#context.store.kinds.get(kindName)!;
     const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);

@@ -30,7 +30,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (property.includes(".")) trackLinkedKeys(database, kinds, record, sortProperty(property));
-      // A calculated order is indexed by the property that it reveals, if this has a column.
+      // A calculated order is indexed by the property that it reveals, if that property has a column.
       const indexable = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...indexable]) addIndex(database, record, indexColumns(record, order));
       for (const properties of indexes)

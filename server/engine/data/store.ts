@@ -53,8 +53,8 @@ export class Store extends Database {
   insert<D extends RecordDeclaration>(record: D, values: Values<D>): string {
     const { name, defaults, toColumns } = this.#table(record);
     const now = this.#clock.now().toISOString();
-    const given = Object.entries(values).filter(([, value]) => value !== undefined);
-    const columns = toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...Object.fromEntries(given) });
+    const definedValues = Object.entries(values).filter(([, value]) => value !== undefined);
+    const columns = toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...Object.fromEntries(definedValues) });
     const names = Object.keys(columns);
     this.run(
       `INSERT INTO ${name} (${names.map(quoted).join(", ")}) VALUES (${names.map(() => "?").join(", ")})`,

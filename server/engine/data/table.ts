@@ -5,7 +5,7 @@ import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
 
 export type Row = Record<string, unknown>;
-/** Stored record with all its properties. If TypeScript does not know the declaration, these can be any. */
+/** Stored record with all its properties. If TypeScript does not know the declaration, the properties can have any type. */
 export type Stored<D = RecordDeclaration> = D extends { kind: infer K }
   ? string extends K
     ? Row & { id: Id }

@@ -27,11 +27,11 @@ function openForm(headers: IncomingMessage["headers"], fileSize: number) {
 const decodeFileName = (name: string) => name.replaceAll("%22", '"').replace(/%0[AD]/g, " ");
 
 /** Streams the files of a form to disk, without loading them into memory. */
-export async function readFiles(request: IncomingMessage, contents: FileStorage, maxFileSize: number): Promise<Upload[]> {
+export async function readFiles(request: IncomingMessage, fileStorage: FileStorage, maxFileSize: number): Promise<Upload[]> {
   const size = Number(request.headers["content-length"] ?? 0);
   if (size > maxFileSize + maxOverhead) throw tooLargeError(maxFileSize);
   // Rejects uploads for which there is no space before they are transferred.
-  if (!contents.hasSpaceFor(size)) throw new HttpError(507, "diskFull");
+  if (!fileStorage.hasSpaceFor(size)) throw new HttpError(507, "diskFull");
   const form = openForm(request.headers, maxFileSize);
   const uploads: Upload[] = [];
   const streams: Promise<void>[] = [];
@@ -43,7 +43,7 @@ export async function readFiles(request: IncomingMessage, contents: FileStorage,
   form.on("filesLimit", () => (isTooLarge = true));
 
   form.on("file", (_field, content, name = "", _encoding, type = "") => {
-    const upload = { name: decodeFileName(name), type, size: 0, path: contents.newUploadPath() };
+    const upload = { name: decodeFileName(name), type, size: 0, path: fileStorage.newUploadPath() };
     uploads.push(upload);
     content.on("limit", () => (isTooLarge = true));
     const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });

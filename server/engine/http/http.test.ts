@@ -60,7 +60,7 @@ it.each([
   ["a body that is a list", "POST", "/positions", [], 422],
   ["a body of more than a megabyte", "POST", "/positions", { name: "x".repeat(2 ** 20) }, 413],
   ["a filter with a thousand ids", "GET", `/positions?users=${Array(1000).fill("x".repeat(36)).join()}`, undefined, 200],
-  ["a long article", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
+  ["a body of almost a megabyte", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
 ])("answers %s", async (_, method, path, body, status) => {
   const response = await person.send(method, path, body);
   expect([response.status, response.headers.get("cache-control")]).toEqual([status, "no-store"]);
@@ -122,8 +122,8 @@ it("returns the number of the latest event with every response", async () => {
 
 it("allows only a few paths while the company's data is being replaced", async () => {
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
-  const paths = ["/positions", "/profile", "/settings", "/auth", "/system/nothing", "/nothing"];
-  expect(await Promise.all(paths.map(async (path) => (await person.get(path)).status))).toEqual([503, 503, 200, 200, 404, 503]);
+  const statuses = { "/positions": 503, "/profile": 503, "/settings": 200, "/auth": 200, "/system/nothing": 404, "/nothing": 503 };
+  for (const [path, status] of Object.entries(statuses)) expect([path, (await person.get(path)).status]).toEqual([path, status]);
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: false });
 });
 

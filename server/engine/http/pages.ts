@@ -6,8 +6,10 @@ import { decode } from "./query.ts";
 export function createPageStatus({ features, tenants }: Service): (request: IncomingMessage, path: string) => 200 | 404 {
   const pages = features.flatMap(({ publicPages = {} }) => Object.entries(publicPages));
   return ({ headers }, path) => {
-    const [prefix, pageExists] = pages.find(([start]) => `${path}/`.startsWith(`${start}/`)) ?? [];
-    const tenant = prefix && tenants.findByName(headers.host?.split(".")[0]);
-    return !tenant || pageExists!(tenant.store, decode(path.slice(prefix.length + 1))) ? 200 : 404;
+    const publicPage = pages.find(([prefix]) => `${path}/`.startsWith(`${prefix}/`));
+    const tenant = tenants.findByName(headers.host?.split(".")[0]);
+    if (!publicPage || !tenant) return 200;
+    const [prefix, pageExists] = publicPage;
+    return pageExists(tenant.store, decode(path.slice(prefix.length + 1))) ? 200 : 404;
   };
 }

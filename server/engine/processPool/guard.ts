@@ -20,7 +20,10 @@ worker.on("message", (outcome) => {
   clearInterval(memoryTimer);
   process.send!(outcome);
 });
+function checkMemory() {
+  if (process.memoryUsage.rss() > maxMemory) exit();
+}
 process.on("message", (task) => {
-  memoryTimer = setInterval(() => process.memoryUsage.rss() > maxMemory && exit(), 10);
+  memoryTimer = setInterval(checkMemory, 10);
   worker.postMessage(task);
 });

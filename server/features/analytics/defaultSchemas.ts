@@ -20,7 +20,7 @@ export const schemaOf = (name: string, kind: Kind, sections: Record<string, Figu
   };
 };
 
-/** Default schemas. Types that the form cannot create are available as copies of these. */
+/** Default schemas. The form cannot create schemas of all these types, so users copy a default one instead. */
 export const defaultSchemas: Record<string, Row> = {
   company: schemaOf("The company at a glance", "User instance text", {
     Employees: [

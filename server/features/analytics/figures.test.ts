@@ -289,7 +289,7 @@ const cases: Record<Kind, Case[]> = {
     ["dismissalUsersCount", 1],
     ["countUsersAtPeriodStart", 2],
     ["countUsersAtPeriodEnd", 3],
-    // 30, 10, 20 and 1 of 30 days.
+    // Olha was employed for 30 of 30 days, Ivan for 10, Marko for 20, and Lesia for 1.
     ["averageStaff", 2],
     ["employeeTurnover", "49.2%"],
     ["retentionRate", "50%"],
@@ -645,9 +645,10 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
 });
 
 it.each([
-  // Ivan leaves on the last day, and Petro on the first.
+  // Ivan leaves on the last day.
   ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
   ["2026-06-11", "2026-06-30", [1, 2, 0, 3]],
+  // Petro leaves on the first day.
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
 ])("from %s to %s, the number at the start + new − dismissed = the number at the end: %j", async (from, to, expected) => {
   const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];

@@ -47,31 +47,31 @@ function sentTests(data: FigureData): number {
 type Respondent = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
 const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
-const answeredForms = (data: FigureData, respondent: Respondent): (Sql | string)[] => [
+const answeredFormConditions = (data: FigureData, respondent: Respondent): (Sql | string)[] => [
   data.inPeriod("surveyResult.createdAt"),
   respondent === "userId" ? byEmployees(data) : byCandidatesOrAnonymous,
 ];
 
-const forms =
+const countForms =
   (respondent: Respondent, expression = "*"): Figure =>
   (data) =>
-    singleValue(data.count(expression, "surveyResult", ...answeredForms(data, respondent)));
+    singleValue(data.count(expression, "surveyResult", ...answeredFormConditions(data, respondent)));
 
 type TestStatus = "passed" | "failed" | "finished";
 const endedStatuses: TestStatus[] = ["passed", "failed", "finished"];
-const endedTests = (data: FigureData, respondent: Respondent, statuses: TestStatus[]): (Sql | string)[] => [
+const endedTestConditions = (data: FigureData, respondent: Respondent, statuses: TestStatus[]): (Sql | string)[] => [
   { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
   data.inPeriod("endedAt"),
   respondent === "userId" ? data.ofEmployees(respondent) : byCandidates,
 ];
 
-const tests =
+const countTests =
   (respondent: Respondent, statuses = endedStatuses, expression = "*"): Figure =>
   (data) =>
-    singleValue(data.count(expression, "quizResult", ...endedTests(data, respondent, statuses)));
+    singleValue(data.count(expression, "quizResult", ...endedTestConditions(data, respondent, statuses)));
 
 /** Returns the number per form or test. Deleted ones are combined. */
-function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
+function countByName(data: FigureData, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
   const { sql, values } = allOf(conditions);
   const found = data.all<{ name: string | null; count: number }>(
     `SELECT shown.name, count(*) AS count FROM ${from} LEFT JOIN ${kind} AS shown ON shown.id = ${kind}Id WHERE ${sql} GROUP BY shown.id`,
@@ -79,14 +79,14 @@ function byName(data: FigureData, kind: "survey" | "quiz", from: string, conditi
   );
   return grouped(found.map(({ name, count }) => [name, count]));
 }
-const formsByName =
+const countFormsByName =
   (respondent: Respondent): Figure =>
   (data) =>
-    byName(data, "survey", "surveyResult", answeredForms(data, respondent));
-const testsByName =
+    countByName(data, "survey", "surveyResult", answeredFormConditions(data, respondent));
+const countTestsByName =
   (respondent: Respondent, ...statuses: TestStatus[]): Figure =>
   (data) =>
-    byName(data, "quiz", "quizResult", endedTests(data, respondent, statuses));
+    countByName(data, "quiz", "quizResult", endedTestConditions(data, respondent, statuses));
 
 type RatingSummary = { min: number; max: number; avg: number };
 const summaryKeys = ["min", "max", "avg"] as const;
@@ -117,9 +117,11 @@ function scaleOf(data: FigureData, survey: Id): Scale | undefined {
 const nearest = (scalePositions: ScalePosition[], rating: number) =>
   scalePositions.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
-/** Returns how often each position was chosen. */
-const distribution = (scalePositions: ScalePosition[], ratings: number[]) => {
-  const nearestPositions = ratings.map((rating) => nearest(scalePositions, rating));
+type RatedSurvey = { scale: Scale; scalePositions: ScalePosition[]; summaries: RatingSummary[] };
+
+/** Counts, for each position on the scale, the submissions whose lowest, highest or mean rating is closest to it. */
+const countByPosition = ({ scalePositions, summaries }: RatedSurvey, kind: keyof RatingSummary) => {
+  const nearestPositions = summaries.map((submission) => nearest(scalePositions, submission[kind]));
   return scalePositions.map((position) => ({
     name: String(position.value),
     value: nearestPositions.filter((one) => one === position).length,
@@ -133,35 +135,35 @@ const toScaleValue = (scalePositions: ScalePosition[], rating: number) => {
   return rounded(first + rating * (last - first));
 };
 
-/** Returns the form with its scale and submissions; undefined if it was deleted or has no ratings. */
-function surveyOf(data: FigureData) {
+/** Returns the scale and the submissions of the form; undefined if it was deleted or has no scale. */
+function surveyOf(data: FigureData): RatedSurvey | undefined {
   const [survey = ""] = idsOf(data.query.details.survey);
   const scale = scaleOf(data, survey);
   const scalePositions = positions(scale);
   return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey) } : undefined;
 }
 
+/** Returns percentages of submissions or, for scales with numbers, the lowest, highest and average of their mean ratings. */
+function summarize(found: RatedSurvey): Partial<AnalyticsSurveySummary> {
+  const { scale, scalePositions, summaries } = found;
+  const percentsOf = (kind: keyof RatingSummary) =>
+    countByPosition(found, kind).map(({ value, ...position }) => ({ ...position, value: percentOf(value, summaries.length) }));
+  if (scale.type === "custom") return { data: percentsOf("avg").map(({ label = "", value }) => ({ label, value })) };
+  if (scale.type === "mood" || scale.type === "choice")
+    return Object.fromEntries(
+      summaryKeys.map((kind) => [kind, Object.fromEntries(percentsOf(kind).map(({ name, value }) => [name, value]))]),
+    );
+  if (summaries.length === 0) return { min: 0, max: 0, avg: 0 };
+  const means = summaries.map(({ avg }) => avg);
+  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
+  return Object.fromEntries(summaryKeys.map((kind) => [kind, toScaleValue(scalePositions, total[kind])]));
+}
+
 const summary: Figure = (data) => {
   const found = surveyOf(data);
   if (!found) return singleValue(noValue);
-  const { scale, scalePositions, summaries } = found;
-  const count = summaries.length;
-  /** Returns the percentage of forms for each position on the scale. */
-  const percents = (ratings: number[]) =>
-    distribution(scalePositions, ratings).map(({ value, ...position }) => ({ ...position, value: percentOf(value, count) }));
-  // The lowest and highest mean rating of a form, not the lowest and highest single rating.
-  const means = summaries.map(({ avg }) => avg);
-  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
-  const valuesFor = (kind: keyof RatingSummary): Record<string, number> | number => {
-    if (scale.type === "mood" || scale.type === "choice")
-      return Object.fromEntries(percents(summaries.map((submission) => submission[kind])).map(({ name, value }) => [name, value]));
-    return count ? toScaleValue(scalePositions, total[kind]) : 0;
-  };
-  const results: Partial<AnalyticsSurveySummary> =
-    scale.type === "custom"
-      ? { data: percents(summaries.map(({ avg }) => avg)).map(({ label = "", value }) => ({ label, value })) }
-      : Object.fromEntries(summaryKeys.map((kind) => [kind, valuesFor(kind)]));
-  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, ...results, count }] };
+  const { type, payload } = found.scale;
+  return { type: "custom", data: [{ type, payload, ...summarize(found), count: found.summaries.length }] };
 };
 
 /** Maximum number of named bars; more are combined. */
@@ -181,12 +183,9 @@ function combinePoints(points: { name: string; value: number }[]) {
 const summaryDiagram: Figure = (data) => {
   const found = surveyOf(data);
   if (!found) return { type: "list", data: [] };
-  const { scale, scalePositions, summaries } = found;
+  const { scale, summaries } = found;
   const pointsFor = (kind: keyof RatingSummary) => {
-    const points = distribution(
-      scalePositions,
-      summaries.map((submission) => submission[kind]),
-    ).map(({ name, value }) => ({ name, value }));
+    const points = countByPosition(found, kind).map(({ name, value }) => ({ name, value }));
     return scale.type === "slider" && points.length > maxBars ? combinePoints(points) : points;
   };
   const [min, max, avg] = summaryKeys.map(pointsFor);
@@ -221,59 +220,59 @@ const enps: Figure = (data) => {
 
 const enpsDiagram: Figure = (data) => {
   const { points, enps: score, engagementRate, ...counts } = recommendations(data);
-  // Coloured by position: red, yellow, green.
+  // The diagram colours the first category red, the second yellow, and the third green.
   const categories = (["detractors", "passives", "promoters"] as const).map((name) => ({ name, value: counts[name] }));
   const rating = Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: points.filter((one) => one === point).length }));
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
 };
 
-/** Links to forms or tests without an answer. */
+/** Conditions for the links to forms and tests, which exist until they are answered. */
 const linkConditions = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holderColumn = "coalesce(token.userId, holderId)";
 const ofHolders = (data: FigureData, respondent: Respondent) =>
   respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL";
 
-const openLinks =
+const countOpenLinks =
   (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>
   (data) =>
     singleValue(data.count(expression, "token", linkConditions[kind], ofHolders(data, respondent)));
-const openLinksByName =
+const countOpenLinksByName =
   (kind: keyof typeof linkConditions, respondent: Respondent): Figure =>
   (data) =>
-    byName(data, kind, "token", [linkConditions[kind], ofHolders(data, respondent)]);
+    countByName(data, kind, "token", [linkConditions[kind], ofHolders(data, respondent)]);
 
 export const answerFigures = {
-  countAssignedForms: openLinks("survey", "userId"),
-  countUsersWithActiveForms: openLinks("survey", "userId", `DISTINCT ${holderColumn}`),
-  countSentFormsToCandidates: openLinks("survey", "candidateId"),
-  countSentFormsPerFormTypeToCandidates: openLinksByName("survey", "candidateId"),
-  countAssignedTests: openLinks("quiz", "userId"),
-  countUsersWithActiveTests: openLinks("quiz", "userId", `DISTINCT ${holderColumn}`),
-  countTestsSentByTypeToUsers: openLinksByName("quiz", "userId"),
-  countSentTestsToCandidates: openLinks("quiz", "candidateId"),
-  countSentTestsPerFormTypeToCandidates: openLinksByName("quiz", "candidateId"),
+  countAssignedForms: countOpenLinks("survey", "userId"),
+  countUsersWithActiveForms: countOpenLinks("survey", "userId", `DISTINCT ${holderColumn}`),
+  countSentFormsToCandidates: countOpenLinks("survey", "candidateId"),
+  countSentFormsPerFormTypeToCandidates: countOpenLinksByName("survey", "candidateId"),
+  countAssignedTests: countOpenLinks("quiz", "userId"),
+  countUsersWithActiveTests: countOpenLinks("quiz", "userId", `DISTINCT ${holderColumn}`),
+  countTestsSentByTypeToUsers: countOpenLinksByName("quiz", "userId"),
+  countSentTestsToCandidates: countOpenLinks("quiz", "candidateId"),
+  countSentTestsPerFormTypeToCandidates: countOpenLinksByName("quiz", "candidateId"),
   countSentFormsToUsers: (data) => singleValue(sentForms(data)),
-  countCompletedFormsByUsers: forms("userId"),
-  countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
-  countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
-  countCompletedFormsByCandidates: forms("candidateId"),
-  countCompletedFormsPerFormTypeToCandidates: formsByName("candidateId"),
-  countUniqueCandidatesWithCompletedForms: forms("candidateId", "DISTINCT candidateId"),
+  countCompletedFormsByUsers: countForms("userId"),
+  countCompletedFormsPerFormTypeToUsers: countFormsByName("userId"),
+  countUniqueUsersWithCompletedForms: countForms("userId", "DISTINCT userId"),
+  countCompletedFormsByCandidates: countForms("candidateId"),
+  countCompletedFormsPerFormTypeToCandidates: countFormsByName("candidateId"),
+  countUniqueCandidatesWithCompletedForms: countForms("candidateId", "DISTINCT candidateId"),
   summarySurveyReportPeriod: summary,
   summarySurveyReportDiagramPeriod: summaryDiagram,
   enpsPeriod: enps,
   enpsDiagramPeriod: enpsDiagram,
   countSentTestsToUsers: (data) => singleValue(sentTests(data)),
-  countCompletedTestsByUsers: tests("userId"),
-  countUniqueUsersWithCompletedTestsPeriod: tests("userId", endedStatuses, "DISTINCT userId"),
-  countCheckedTests: tests("userId", ["passed", "failed"]),
-  countTestsByTypeVerified: testsByName("userId", "passed", "failed"),
-  countSuccessfulTests: tests("userId", ["passed"]),
-  countSuccessfulByTypeTests: testsByName("userId", "passed"),
-  countFailedTests: tests("userId", ["failed"]),
-  countFailedTestsByTypePermanent: testsByName("userId", "failed"),
-  countCompletedTestsByCandidates: tests("candidateId"),
-  countUniqueCandidatesWithCompletedTests: tests("candidateId", endedStatuses, "DISTINCT candidateId"),
-  countPassedTestsPerTestTypeToCandidates: testsByName("candidateId", "passed"),
-  countFailedTestsPerTestTypeToCandidates: testsByName("candidateId", "failed"),
+  countCompletedTestsByUsers: countTests("userId"),
+  countUniqueUsersWithCompletedTestsPeriod: countTests("userId", endedStatuses, "DISTINCT userId"),
+  countCheckedTests: countTests("userId", ["passed", "failed"]),
+  countTestsByTypeVerified: countTestsByName("userId", "passed", "failed"),
+  countSuccessfulTests: countTests("userId", ["passed"]),
+  countSuccessfulByTypeTests: countTestsByName("userId", "passed"),
+  countFailedTests: countTests("userId", ["failed"]),
+  countFailedTestsByTypePermanent: countTestsByName("userId", "failed"),
+  countCompletedTestsByCandidates: countTests("candidateId"),
+  countUniqueCandidatesWithCompletedTests: countTests("candidateId", endedStatuses, "DISTINCT candidateId"),
+  countPassedTestsPerTestTypeToCandidates: countTestsByName("candidateId", "passed"),
+  countFailedTestsPerTestTypeToCandidates: countTestsByName("candidateId", "failed"),
 } satisfies Record<string, Figure>;

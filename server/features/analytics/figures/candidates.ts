@@ -22,13 +22,13 @@ const isNew: CandidateCondition = (data) => data.inPeriod("candidate.createdAt")
 const isActiveHiring = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: CandidateCondition = ({ query }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(query.details.vacancy)[0] ?? ""] });
 
-/** Returns the condition for hirings that ended in the period, by the type of their last step. */
+/** Returns the condition for hirings that ended successfully or with a rejection in the period. */
 const closed = ({ query }: FigureData, type: "successful" | "rejected"): Sql => ({
   sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, query.from, query.to],
 });
 
-/** Returns the condition for candidates with such a hiring. */
+/** Returns the condition for candidates with a hiring that ended in the period. */
 const hasEnded =
   (type: "successful" | "rejected"): CandidateCondition =>
   (data) => {
@@ -78,14 +78,14 @@ function countAgeGroups(data: FigureData, condition: CandidateCondition): NamedC
   const counts = new Map(ageGroups.map((group) => [group, 0]));
   for (const months of agesOf(data, condition)) {
     const years = months === null ? -1 : Math.floor(months / 12);
-    // Compares with the first number. Unknown ages and those below 18 have no group.
+    // Compares with the first number of each group. Unknown ages and those below 18 have no group.
     const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? noValue;
     counts.set(group, (counts.get(group) ?? 0) + 1);
   }
   return [...counts].map(([key, value]) => ({ key, value }));
 }
 
-const ages =
+const countByAgeGroup =
   (condition: CandidateCondition): Figure =>
   (data) =>
     lines(
@@ -130,8 +130,8 @@ const timeToHire: Figure = (data) => {
   return singleValue(rounded(days.reduce((sum, count) => sum + count, 0) / days.length), "averageTimeToHireDays");
 };
 
-const count = (data: FigureData, ...conditions: Sql[]) => data.count("*", "candidate", ...conditions);
-const countNew = (data: FigureData) => count(data, isNew(data));
+const countCandidates = (data: FigureData, ...conditions: Sql[]) => data.count("*", "candidate", ...conditions);
+const countNew = (data: FigureData) => countCandidates(data, isNew(data));
 
 /** Counts candidates per skill. */
 const bySkill =
@@ -155,10 +155,10 @@ const countWithAll =
   (detail: "skill" | "tag" | "tags", rows: string, condition: CandidateCondition): Figure =>
   (data) => {
     const { sql, values } = peopleWithAll(rows, data.query.details[detail]);
-    return singleValue(count(data, condition(data), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
+    return singleValue(countCandidates(data, condition(data), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
   };
 
-function cities(data: FigureData): AnalyticsResultValue {
+function countByCity(data: FigureData): AnalyticsResultValue {
   const { sql, values } = isNew(data);
   const found = data.all<{ city: string | null; count: number }>(
     `SELECT nullif(trim(city), '') AS city, count(*) AS count FROM candidate WHERE ${sql} GROUP BY 1`,
@@ -168,7 +168,7 @@ function cities(data: FigureData): AnalyticsResultValue {
 }
 
 /** Returns the condition for emails to or from candidates. */
-const emails = (data: FigureData, type: "sent" | "inbox"): Sql => {
+const emailCondition = (data: FigureData, type: "sent" | "inbox"): Sql => {
   const { sql, values } = data.inPeriod("createdAt");
   const ofCandidates = "chatId IN (SELECT id FROM messageChat WHERE type = 'candidates')";
   return { sql: `messageType = '${type}' AND status = 'success' AND ${ofCandidates} AND ${sql}`, values };
@@ -176,11 +176,11 @@ const emails = (data: FigureData, type: "sent" | "inbox"): Sql => {
 const countEmails =
   (type: "sent" | "inbox"): Figure =>
   (data) =>
-    singleValue(data.count("*", "message", emails(data, type)));
+    singleValue(data.count("*", "message", emailCondition(data, type)));
 const countCorrespondents =
   (type: "sent" | "inbox"): Figure =>
   (data) => {
-    const { sql, values } = emails(data, type);
+    const { sql, values } = emailCondition(data, type);
     return singleValue(
       data.count("DISTINCT linked", linkRows(messageChat, "candidates"), {
         sql: `owner IN (SELECT chatId FROM message WHERE ${sql})`,
@@ -194,17 +194,17 @@ export const candidateFigures = {
   averageCandidatePerDaysCount: (data) => singleValue(rounded(countNew(data) / daysIn(data.query), 2)),
   averageCandidatePerWeeksCount: (data) => singleValue(rounded((7 * countNew(data)) / daysIn(data.query), 2)),
   averageCandidatePerMonthsCount: (data) => singleValue(rounded(countNew(data) / monthsIn(data.query), 2)),
-  countActiveCandidate: (data) => singleValue(count(data, isActive())),
+  countActiveCandidate: (data) => singleValue(countCandidates(data, isActive())),
   countCandidatesDroppedOut: (data) => singleValue(data.count("DISTINCT candidateId", hirings, closed(data, "rejected"))),
   averageCandidateAge: averageAge(isNew),
   calculateAverageCandidateAge: averageAge(isActive),
   calculateAgeRange: ageRange(isNew),
   calculateAgeRangeInstance: ageRange(isActive),
-  countCandidatesByAgeGroup: ages(isNew),
-  countCandidatesByAgeGroupInstance: ages(isActive),
+  countCandidatesByAgeGroup: countByAgeGroup(isNew),
+  countCandidatesByAgeGroupInstance: countByAgeGroup(isActive),
   // Diagrams display a translated text in place of the key, which would hide the numbers of the age group.
   countCandidatesByAgeGroupDiagram: (data) => lines(countAgeGroups(data, isActive)),
-  countCandidatesByCity: cities,
+  countCandidatesByCity: countByCity,
   countCandidatesByPlatforms: newByPlatform,
   countCandidatesByPlatformsDiagram: newByPlatform,
   countCandidatesByPlatformsInstance: byPlatform,

@@ -11,7 +11,7 @@ import { peopleFigures } from "./people.ts";
 
 const figures: Record<Property, Figure> = { ...peopleFigures, ...leaveFigures, ...answerFigures, ...candidateFigures, ...otherFigures };
 
-function count(data: FigureData) {
+function calculate(data: FigureData) {
   const { property, details } = data.query;
   if (!Object.hasOwn(figures, property)) throw new Error(`There is no figure "${property}"`);
   const missing = requiredDetailsOf(property).find((name) => idsOf(details[name]).length === 0);
@@ -19,10 +19,10 @@ function count(data: FigureData) {
   return figures[property as Property](data);
 }
 
-/** Returns each result as stored JSON. */
+/** Calculates figures, each as the JSON that is stored. */
 export function countAll(database: Database, queries: AnalyticsQuery[]): string[] {
   const cache = new Map<string, unknown>();
-  return queries.map((query) => JSON.stringify(count(new FigureData(database, query, cache))));
+  return queries.map((query) => JSON.stringify(calculate(new FigureData(database, query, cache))));
 }
 
 /** Calculates all figures in one read transaction, so that they are consistent. */

@@ -42,10 +42,10 @@ export type Employee = {
 const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDate, iif(status = 'archived', '', '9')) AS "to",
   departmentId, positionId, locationId, roleId, timetableId FROM user`;
 
-const columns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
+const filterColumns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
 export const isEmployedOn = ({ from, to }: Employee, day: string) => from <= day && day <= to;
-/** Checks whether an employee stays after a day. Somebody who leaves on it does not. */
+/** Checks whether somebody stays employed beyond a day, which is false for the last day of employment. */
 export const isEmployedAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
 
 /** Combines conditions with AND. */
@@ -78,7 +78,7 @@ export class FigureData {
 
   /** Returns current and former employees that match the block's filters. */
   get people(): Employee[] {
-    const filters = Object.entries(columns).flatMap(([name, column]) => {
+    const filters = Object.entries(filterColumns).flatMap(([name, column]) => {
       const ids = idsOf(this.query.filters[name as keyof BlockFilters]);
       return ids.length > 0 ? [[column, new Set(ids)] as const] : [];
     });
@@ -128,7 +128,7 @@ export function peopleWithAll(rows: string, selected: unknown): Sql {
 /** Calculates a figure. */
 export type Figure = (data: FigureData) => AnalyticsResultValue;
 
-/** Result if a division by zero makes a number impossible. */
+/** Displayed in place of a missing name, and of a number that cannot be calculated, such as the average of no values. */
 export const noValue = "-";
 
 export const singleValue = (value: number | string, unit?: string): AnalyticsResultValue => ({

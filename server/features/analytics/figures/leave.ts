@@ -12,8 +12,8 @@ type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
 const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
-/** Returns a counter of working days. Results are cached, because many employees share timetable and holidays. */
-function calendarOf(data: FigureData) {
+/** Returns a function that counts working days. Results are cached, because many employees share timetable and holidays. */
+function createDayCounter(data: FigureData) {
   const { from, to } = data.query;
   const hours = new Map(data.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
@@ -43,19 +43,19 @@ function calendarOf(data: FigureData) {
     }
     return before;
   }
-  return {
-    /** Counts working days from the first to the last day, within the figure's period. `share` is the part of a day, such as 0.5. */
-    count(schedule: WorkSchedule, first: string, last: string, share?: number | null): number {
-      const [start, end] = [later(first, from), earlier(last, to)];
-      if (start > end) return 0;
-      if (share) return countLeaveDays({ from: start, to: end, share, ...scheduleOf(schedule) });
-      const before = workingDaysBefore(schedule);
-      return before.get(addDays(end, 1))! - before.get(start)!;
-    },
+  /** Counts working days from the first to the last day, within the figure's period. `share` is the part of a day, such as 0.5. */
+  return (schedule: WorkSchedule, first: string, last: string, share?: number | null): number => {
+    const [start, end] = [later(first, from), earlier(last, to)];
+    if (start > end) return 0;
+    if (share) return countLeaveDays({ from: start, to: end, share, ...scheduleOf(schedule) });
+    const before = workingDaysBefore(schedule);
+    return before.get(addDays(end, 1))! - before.get(start)!;
   };
 }
+type DayCounter = ReturnType<typeof createDayCounter>;
 
-const calendar = (data: FigureData) => data.cached(`calendar ${data.query.from} ${data.query.to}`, () => calendarOf(data));
+const cachedDayCounter = (data: FigureData) =>
+  data.cached(`working days ${data.query.from} ${data.query.to}`, () => createDayCounter(data));
 
 /** Returns the condition for approved absences that overlap the period. */
 const isAbsentInPeriod = (data: FigureData) => ({
@@ -67,21 +67,21 @@ const isAbsentInPeriod = (data: FigureData) => ({
 type Attendance = { employee: Employee; days: number; workingDays: number; missedDays: number };
 
 /** Counts missed working days. Absences are sorted by their start, and can overlap, for example sickness during a holiday. */
-function countMissedDays(employee: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
+function countMissedDays(employee: Employee, absences: Absence[], countWorkingDays: DayCounter): number {
   let missed = 0;
   /** Last day of the absences so far. */
   let until = "";
   /** Missed parts of days, such as 0.5 for half a day. */
   const partialDays = new Map<string, number>();
   for (const { startDate: first, endDate: last, value } of absences) {
-    if (value) partialDays.set(first, (partialDays.get(first) ?? 0) + count(employee, first, last, value));
+    if (value) partialDays.set(first, (partialDays.get(first) ?? 0) + countWorkingDays(employee, first, last, value));
     else {
-      missed += count(employee, first > until ? first : addDays(until, 1), last);
+      missed += countWorkingDays(employee, first > until ? first : addDays(until, 1), last);
       until = later(until, last);
     }
   }
-  const isFullDay = (day: string) => absences.some(({ startDate, endDate, value }) => !value && startDate <= day && day <= endDate);
-  for (const [day, part] of partialDays) if (!isFullDay(day)) missed += Math.min(part, 1);
+  const isFullyAbsent = (day: string) => absences.some(({ startDate, endDate, value }) => !value && startDate <= day && day <= endDate);
+  for (const [day, part] of partialDays) if (!isFullyAbsent(day)) missed += Math.min(part, 1);
   return missed;
 }
 
@@ -89,13 +89,14 @@ function countMissedDays(employee: Employee, absences: Absence[], count: ReturnT
 function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
   const { sql, values } = isAbsentInPeriod(data);
-  const { count } = calendar(data);
+  const countWorkingDays = cachedDayCounter(data);
   const absences = Map.groupBy(
     data.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
     ({ userId }) => userId,
   );
   let [leaveDays, absentCount] = [0, 0];
   const staff = data.people.map((employee): Attendance => {
+    // Only the part of an absence that lies within the employment counts.
     const ownAbsences = (absences.get(employee.id) ?? [])
       .map((absence) => ({
         ...absence,
@@ -104,14 +105,14 @@ function attendance(data: FigureData): { leaveDays: number; absentCount: number;
       }))
       .filter(({ startDate, endDate }) => startDate <= earlier(endDate, to) && endDate >= from);
     if (ownAbsences.length) absentCount++;
-    for (const { startDate, endDate, value } of ownAbsences) leaveDays += count(employee, startDate, endDate, value);
+    for (const { startDate, endDate, value } of ownAbsences) leaveDays += countWorkingDays(employee, startDate, endDate, value);
     const [first, last] = [later(employee.from, from), earlier(employee.to, to)];
     if (first > last) return { employee, days: 0, workingDays: 0, missedDays: 0 };
     return {
       employee,
       days: daysIn({ from: first, to: last }),
-      workingDays: count(employee, first, last),
-      missedDays: countMissedDays(employee, ownAbsences, count),
+      workingDays: countWorkingDays(employee, first, last),
+      missedDays: countMissedDays(employee, ownAbsences, countWorkingDays),
     };
   });
   return { leaveDays, absentCount, staff: staff.filter(({ days }) => days > 0) };
@@ -144,6 +145,7 @@ export const leaveFigures = {
   countUsersWithRequests: (data) =>
     singleValue(data.count("DISTINCT userId", "leaveRequest", data.inPeriod("createdAt"), data.ofEmployees("userId"))),
   countEmployeesOnLeave: (data) => singleValue(cachedAttendance(data).absentCount),
+  // Counts days of leave, in spite of its name.
   countWeekendDaysTaken: (data) => singleValue(rounded(cachedAttendance(data).leaveDays, 2)),
   countWorkDaysWorked: (data) => singleValue(rounded(totalWorkedDays(data), 2)),
   amountWorkDaysWorked: (data) => singleValue(cachedAttendance(data).staff.length ? average(cachedAttendance(data).staff) : noValue),

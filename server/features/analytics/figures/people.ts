@@ -3,6 +3,7 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
+import { day as dayLength } from "../../../engine/clock.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { isRecruiterSql } from "../../users/public.ts";
@@ -107,7 +108,7 @@ const countWithAll =
   (data) =>
     countAmong(data, peopleWithAll(rows, data.query.details[detail]));
 
-/** Counts employees per skill or tag. One person can have several. */
+/** Counts employees per related record, such as a skill or a tag. One person can have several. */
 const countByEntry =
   (kind: string, rows: string, peopleOf = (data: FigureData) => data.employeesOn()): Figure =>
   (data) => {
@@ -131,6 +132,7 @@ const tags = countByEntry("tag", tagRows);
 const policies = countByEntry("leavePolicy", policyRows);
 const policyTypes = countByEntry("leavePolicyType", policyTypeRows);
 
+/** Groups employees by the years since their first day. */
 function experience(data: FigureData): AnalyticsResultValue {
   const { to } = data.query;
   const since = (months: number) => addMonths(to, -months);
@@ -158,7 +160,7 @@ function activity(data: FigureData): AnalyticsResultValue {
     data.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]),
   );
   const isWithinDays = (days: number) => {
-    const since = new Date(Date.parse(data.query.now) - days * 86_400_000).toISOString();
+    const since = new Date(Date.parse(data.query.now) - days * dayLength).toISOString();
     return (at: string | undefined) => at !== undefined && at >= since;
   };
   return inGroups(
@@ -190,6 +192,7 @@ export const peopleFigures = {
   countUsersWithSpecificSkill: countWithAll("skill", skillRows),
   countUsersWithTag: countWithAll("tags", tagRows),
   countUsersWithTags: countWithAll("tags", tagRows),
+  // Counts people per tag, in spite of its name, like `countUsersWithEveryTags`.
   countDismissalUsersWithEveryTags: countByEntry("tag", tagRows, ({ people, query }) => dismissedIn(people, query)),
   countUsersDismissalsWithPositions: ({ people, query }) => {
     const selected = idsOf(query.details.positions);
