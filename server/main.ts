@@ -3,7 +3,7 @@ import { reportStartError } from "./engine/startError.ts";
 import { readEnvironment } from "./environment.ts";
 import { startServer, type RunningService } from "./start.ts";
 
-/** Ignores repeated signals, which both the terminal and the starting process send. */
+/** Closes the service on the first signal. The terminal and the starting process can both send one, so later signals are ignored. */
 function closeOnSignals({ close }: RunningService) {
   let closing: Promise<void> | undefined;
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => (closing ??= close().then(() => process.exit())));

@@ -50,8 +50,9 @@ export async function startServer(
   ]);
   server.on("request", createRequestHandler(service));
   void service.jobs.runDue();
+  const isIpv6 = host.includes(":");
   return {
-    url: `http://${host.includes(":") ? `[${host}]` : host}:${boundPort}`,
+    url: `http://${isIpv6 ? `[${host}]` : host}:${boundPort}`,
     service,
     async close() {
       service.events.close();

@@ -96,7 +96,8 @@ export class SignedIn extends Client {
   readonly id: string;
 
   constructor(url: string, service: Service, tenant: Tenant, id: string) {
-    super(url, service, tenant, { Authorization: `Bearer ${service.sessions.start(tenant.store, id, true).token}` });
+    const remember = true;
+    super(url, service, tenant, { Authorization: `Bearer ${service.sessions.start(tenant.store, id, remember).token}` });
     this.id = id;
   }
 }
@@ -119,7 +120,8 @@ export class Page {
   async received(): Promise<PageEvent[]> {
     const finalEvent = `last:${Math.random()}`;
     this.#service.events.sendToAll(this.#tenant, finalEvent);
-    while (!this.#text.includes(`${finalEvent}","payload":{}}}\n\n`) && (await this.#read()));
+    let isOpen = true;
+    while (isOpen && !this.#text.includes(`${finalEvent}","payload":{}}}\n\n`)) isOpen = await this.#read();
     const events = this.#text.split("\n\n").filter((part) => part.startsWith("data: "));
     this.#text = "";
     return events.map((part) => JSON.parse(part.slice(6)).data).filter((event: PageEvent) => !event.name.startsWith("last:"));
@@ -127,9 +129,11 @@ export class Page {
 
   /** Resolves when the service has ended the stream. */
   async ended(): Promise<void> {
-    while (await this.#read());
+    let isOpen = true;
+    while (isOpen) isOpen = await this.#read();
   }
 
+  /** Reads the next part of the stream. Returns false at its end. */
   async #read(): Promise<boolean> {
     const { done, value } = await this.#reader.read();
     this.#text += value ?? "";

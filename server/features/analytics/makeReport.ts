@@ -19,12 +19,13 @@ export type RequestedBlock = {
   filters: BlockFilters;
 };
 
-/** Returns the details of a figure, which limit it to records such as skills: those of the block, otherwise of the schema. */
+/** Returns the details of a figure: the records, such as skills, to which it is limited. Those of the block replace those of the schema. */
 export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, blockDetails: Details = {}): Details {
   const names = detailsOf(specOf(kind, field.category, field.property));
   return Object.fromEntries(names.map((name) => [name, toDetail(name, blockDetails[name] ?? field.details[name])]));
 }
 
+/** Returns the options of a figure. A block can only change the time step (`xRange`), and only of diagrams that have one. */
 export const optionsFor = ({ options }: Stored<typeof analyticSectionField>, blockOptions: AnalyticsOptions = {}): AnalyticsOptions =>
   options.xRange ? { ...options, xRange: blockOptions.xRange || options.xRange } : options;
 

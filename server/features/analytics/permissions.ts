@@ -2,12 +2,12 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Person } from "../../engine/person.ts";
 
-/** Any of these permissions allows reading the list of schemas. Users of reports need it to select one. */
+/** Any of these permissions allows reading the list of schemas, from which a report's schema is selected. */
 export const schemaListKeys: Permission[] = ["analytics.schemas.read", "analytics.reports.read", "analytics.reports.write"];
-/** Any of these permissions allows reading single schemas: whoever saves a schema gets it in the response. */
+/** Any of these permissions allows reading a single schema. "analytics.schemas.write" does, because saving a schema returns it. */
 export const schemaKeys: Permission[] = [...schemaListKeys, "analytics.schemas.write"];
 export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.reports.write"];
-/** People who define reports select vacancies and forms for them, even without other permissions for these. */
+/** Any of these permissions allows selecting vacancies and forms by name, because reports and schemas refer to them. */
 export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
 
 /** Restricts a kind to users with one of the permissions. */

@@ -75,7 +75,8 @@ it("a report keeps its titles and figures after its schema is changed or deleted
   const { result: schema } = (await hr.post("/analytics/schema", sent)).body;
   const { result: id } = (await orderReport(hr, schema)).body;
   await testing.service.jobs.runDue();
-  const titles = async () => {
+  /** Returns the schema of the report, and the section, property and value of each figure. */
+  const readContent = async () => {
     const { analyticSectionFieldValue: values, analyticSectionField: fields, analyticSection: sections, ...data } = await readReport(id);
     const [block] = Object.values<{ schema: string | null; fieldsValues: string[] }>(data.analyticBlock);
     return [
@@ -83,14 +84,14 @@ it("a report keeps its titles and figures after its schema is changed or deleted
       ...block!.fieldsValues.map((one) => [sections[values[one].section].name, fields[values[one].field].property, values[one].value]),
     ];
   };
-  const before = await titles();
+  const before = await readContent();
   expect(before).toEqual([schema, ["Staff", "newUsersCount", expect.any(String)], ["Staff", "averageStaff", expect.any(String)]]);
-  const other = schemaWith([["users", "averageStaff"]]);
-  other.sections[0]!.name = "Others";
-  expect((await hr.patch(`/analytics/schema/${schema}`, other)).status).toBe(200);
-  expect(await titles()).toEqual(before);
+  const changedSchema = schemaWith([["users", "averageStaff"]]);
+  changedSchema.sections[0]!.name = "Others";
+  expect((await hr.patch(`/analytics/schema/${schema}`, changedSchema)).status).toBe(200);
+  expect(await readContent()).toEqual(before);
   expect((await hr.delete(`/analytics/schema/${schema}`)).status).toBe(200);
-  expect(await titles()).toEqual([null, ...before.slice(1)]);
+  expect(await readContent()).toEqual([null, ...before.slice(1)]);
 });
 
 it("limits a figure to the skills of its block, otherwise of the schema, and ignores deleted ones", async () => {
@@ -130,7 +131,8 @@ it("continues the calculation after a restart or overload, and notifies once", a
   const { result: id } = (await orderWithNewSchema(person, [["users", "newUsersCount"]])).body;
   await first.close();
   const next = await startTesting({ data });
-  vi.spyOn(next.service, "report").mockImplementation(() => {});
+  const silenceErrorLog = () => vi.spyOn(next.service, "report").mockImplementation(() => {});
+  silenceErrorLog();
   vi.spyOn(next.service.processPool, "runCalculation").mockRejectedValueOnce(new HttpError(429, "busy"));
   await next.service.jobs.runDue();
   next.service.clock.moveTo(new Date(next.service.clock.in(hour)));
@@ -210,8 +212,8 @@ it.each([
 ])("refuses a report %s", async (_, { skills, ...block }: { date_range?: string[]; skills?: string[] }) => {
   const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills"]]);
   const [field] = testing.store.find(analyticSectionField, "sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)", schema);
-  const details = { skills: skills ?? [testing.store.insert(skill, { name: "Bread" })] };
-  const response = await orderReport(hr, schema, { ...block, details: { [field!.id]: details } });
+  const existingSkill = testing.store.insert(skill, { name: "Bread" });
+  const response = await orderReport(hr, schema, { ...block, details: { [field!.id]: { skills: skills ?? [existingSkill] } } });
   expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
 });
 

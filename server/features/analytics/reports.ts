@@ -25,6 +25,7 @@ export const reportKind: Resource<typeof analyticReport> = {
   // Not sent to users who can only order reports, because they cannot open them.
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, canRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
+  // Blocks are only included on request.
   requestNames: { blocks: "blocks" },
   filters: {
     status: oneOf("status"),
@@ -59,7 +60,7 @@ const requireRead =
 export const reports: Feature = {
   kinds: [reportKind, blockKind, valueKind],
   routes: [
-    // Owned records such as blocks are part of every response by default, but only a report's page shows them.
+    // The list never includes blocks, even on request.
     userRoute(
       "GET",
       path,

@@ -56,7 +56,7 @@ it.each([
   ["daily", null, "2027-01-05T09:00:00+02:00", 361, "2027-01-04 2027-01-04", "2027-12-30 2027-12-30"],
   ["weekly", "0", "2027-01-11T09:00:00+02:00", 51, "2027-01-10 2027-01-10", "2027-12-26 2027-12-26"],
   ["yearly", "02-28", "2027-02-28T09:00:00+02:00", 1, "2027-02-27 2027-02-27", "2027-02-27 2027-02-27"],
-])("a year of %s reports has each of them once", async (frequencyMetric, frequencyValueDetails, nextReportAt, count, first, last) => {
+])("a %s schedule creates each report of a year once", async (frequencyMetric, frequencyValueDetails, nextReportAt, count, first, last) => {
   const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
   expect((await hr.post("/analytics/schedule", bodyOf({ frequencyMetric, frequencyValueDetails, nextReportAt, data }))).status).toBe(200);
   await runDays("2027-01-05", "2027-12-31");

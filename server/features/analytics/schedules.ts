@@ -1,7 +1,7 @@
 import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { addDays, dayOfMonth, partsOf } from "#common/calendarDays.ts";
-import { isPeriodDay, nextPeriodDay } from "#common/periods.ts";
+import { isPeriodDay, nextPeriodDay, type PeriodMetric } from "#common/periods.ts";
 import {
   analyticRegularReport,
   analyticRegularReportData,
@@ -42,8 +42,8 @@ type Period = Pick<AnalyticsScheduleData, "periodMetric" | "periodValue">;
 type Frequency = Pick<AnalyticsSchedule, "frequencyMetric" | "frequencyValue" | "frequencyValueDetails">;
 
 /**
- * Returns the period of a block, which ends on the day before the report. It starts on the scheduled day of the month ("31") if there is
- * one, so that periods have no gaps or overlaps after shorter months.
+ * Returns the period of a block, which ends on the day before the report. Monthly and yearly periods start on the day of the month for
+ * which the report is scheduled, such as the 31st, so that they have no gaps or overlaps after shorter months.
  */
 function daysOf({ periodMetric, periodValue }: Period, today: string, { frequencyMetric, frequencyValueDetails }: Frequency) {
   const count = periodValue ?? 1;
@@ -78,7 +78,7 @@ function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequ
     throw invalidFields({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
   const day = metric === "daily" ? null : textOf(frequencyValueDetails);
   if (day === "") throw invalidFields({ frequencyValueDetails: "required" });
-  if (day && !isPeriodDay(metric as "weekly", day)) throw invalidFields({ frequencyValueDetails: "day" });
+  if (day && !isPeriodDay(metric as PeriodMetric, day)) throw invalidFields({ frequencyValueDetails: "day" });
   return { regular: true, frequencyMetric: metric, frequencyValue, frequencyValueDetails: day };
 }
 
@@ -87,7 +87,7 @@ function readData(store: Store, sent: unknown): Row[] {
     const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
     if (!schema) throw invalidFields({ schemaId: "unknown" });
     const isRange = schema.period === "range";
-    const missing = isRange && (["periodMetric", "periodValue"] as const).find((property) => row[property] === undefined || !row[property]);
+    const missing = isRange && (["periodMetric", "periodValue"] as const).find((property) => !row[property]);
     if (missing) throw invalidFields({ [missing]: "required" });
     return {
       blockName: row.blockName,
@@ -138,6 +138,7 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
     const firstAt = change?.values.nextReportAt;
     if (firstAt) addJob(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
   },
+  // The first report can be due already.
   beforeCommit: ({ service }) => void service.jobs.runDue(),
 };
 
@@ -150,11 +151,11 @@ function nextDueTime(
 ) {
   const local = localTimeOf(store, authorId, previous);
   const { hour, minute } = localTimeOf(store, authorId, firstAt);
-  const day = local.toISODate()!;
+  const previousDay = local.toISODate()!;
   const next = nextPeriodDay(
     { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
-    day,
-    day,
+    previousDay,
+    previousDay,
   );
   const [year, month, date] = partsOf(next);
   return local.set({ year, month, day: date, hour, minute }).toUTC().toISO()!;
@@ -179,7 +180,7 @@ const createDueReport: Job = {
 
     const now = service.clock.now().toISOString();
     const dayOfReport = (at: string) => localTimeOf(store, authorId, at).toISODate()!;
-    // A report includes the day before its own. In the company's time zone, that day can end later than in the author's.
+    // A report ends with the day before it is due. In the company's time zone, that day can end later than in the author's.
     const companyDayStart = (at: string) => startOfDay(store, dayOfReport(at))!;
     const dueAfter = (at: string) => (regular ? nextDueTime(store, schedule, at, firstAt ?? schedule.nextReportAt) : undefined);
     let due = schedule.nextReportAt;

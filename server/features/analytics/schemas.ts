@@ -27,7 +27,7 @@ import { saveFields, readSections } from "./sections.ts";
 const oneOf = <V extends string>(options: readonly V[], value: unknown, defaultOption: V): V =>
   options.find((option) => option === value) ?? defaultOption;
 
-/** Returns the type of a schema. Properties that the request does not contain are those of the stored schema. */
+/** Returns the kind of a schema. Properties that the request does not contain are those of the stored schema. */
 const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
   entity: oneOf<AnalyticsEntity>(analyticsEntities, sent.entity, schema?.entity ?? "User"),
   period: oneOf<AnalyticsTimeframe>(analyticsTimeframes, sent.period, schema?.period ?? "range"),
@@ -62,7 +62,7 @@ function readCategories({ person, query }: Call) {
 const path = "/analytics/schema";
 const { read, visible } = visibleWith(schemaKeys);
 
-/** Definitions of what reports calculate. */
+/** Schemas define the figures of reports. */
 export const schemas = resource({
   path,
   record: analyticSchema,
@@ -73,7 +73,7 @@ export const schemas = resource({
   defaultRecords: defaultSchemas,
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
-    // Reports and schedules that use the schema depend on its type.
+    // Reports and schedules that use the schema depend on its kind.
     const changedProperty = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
     if (changedProperty) throw invalidFields({ [changedProperty]: fixedKindMessage });
     if (body.sections === undefined && schema) return body;

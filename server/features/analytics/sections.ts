@@ -50,7 +50,9 @@ function readDetails(allowed: DetailName[], sent: unknown): Row {
 /** Reads the display options of a figure. The diagram type is defined by the catalogue, the time step by the user. */
 export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSteps?: true }, sent: unknown): AnalyticsOptions {
   const { diagramType, xRange, ...others } = rowOf(sent);
-  const isDiagramAllowed = [diagramType ?? []].flat().every((type) => spec.diagramTypes?.includes(type as string));
+  // One type or a list.
+  const requestedTypes = [diagramType ?? []].flat();
+  const isDiagramAllowed = requestedTypes.every((type) => spec.diagramTypes?.includes(type as string));
   const step = spec.hasTimeSteps ? analyticsXRanges.find((option) => option === xRange) : undefined;
   const isStepAllowed = spec.hasTimeSteps ? step !== undefined : !xRange;
   if (Object.keys(others).length > 0 || !isDiagramAllowed || !isStepAllowed) throw invalidFields({ sections: wrongDetailMessage });
@@ -60,7 +62,7 @@ export function readOptions(spec: { diagramTypes?: readonly string[]; hasTimeSte
   };
 }
 
-function readField(kind: SchemaKind, sent: Row): Row {
+function readFigure(kind: SchemaKind, sent: Row): Row {
   const spec = specOf(kind, sent.category, sent.property);
   if (!spec) throw invalidFields({ sections: unknownFigureMessage });
   const { id, category, property, details, options } = sent;
@@ -69,7 +71,7 @@ function readField(kind: SchemaKind, sent: Row): Row {
 
 /** Reads the sections of a schema's form, and checks their figures against the catalogue. */
 export function readSections(kind: SchemaKind, sent: unknown): Row[] {
-  const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
+  const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readFigure(kind, field)) }));
   const count = sections.flatMap(({ fields }) => fields).length;
   if (count === 0) throw invalidFields({ sections: "required" });
   if (count > maxFigures || sections.length > maxFigures) throw invalidFields({ sections: [{ message: tooManyFiguresMessage }] });

@@ -16,7 +16,7 @@ function monthsUntil(day: string): number {
   return 12 * year + month - 1 + (date - 1) / daysInMonth;
 }
 
-/** Maximum number of bars. */
+/** Maximum number of steps, each of which is a bar of a diagram. */
 export const maxSteps = 100;
 
 /** Returns the days, months or years of a period. The first and last one can be partial. */

@@ -6,7 +6,7 @@ import { vocabulary, type Subject } from "./vocabulary.ts";
 /** Phrase with its subject. `isPrefix` allows any ending of a word. */
 type Term = { subject: Subject; words: { text: string; isPrefix: boolean }[] };
 
-/** Returns the terms by their first letter, for fast lookup. */
+/** Reads the terms of the vocabulary, such as "set_up" or "chang-", and groups them by their first letter for fast lookup. */
 function readTerms(language: LanguageCode): Map<string, Term[]> {
   const read = (Object.keys(vocabulary) as Subject[]).flatMap((subject) =>
     vocabulary[subject][language].split(" ").map((term) => ({
@@ -28,6 +28,7 @@ type ParsedQuestion = {
 };
 
 function parseQuestion(question: string, language: LanguageCode): ParsedQuestion {
+  // Matches words such as "career", "don't" and "part-time".
   const questionWords = fold(question).match(/[\p{L}\d]+(['-][\p{L}\d]+)*/gu) ?? [];
   const parsed: ParsedQuestion = { parts: [], positions: new Map(), unknown: 0 };
   for (let position = 0; position < questionWords.length;) {
@@ -58,7 +59,7 @@ const patterns = help.flatMap((task) =>
 
 type Pattern = (typeof patterns)[number];
 
-/** Suggested if no pattern resembles the question: every 20th one, so that they are from different areas. */
+/** Patterns from different areas, suggested if no pattern resembles the question. */
 const mixedPatterns = patterns.filter((_, index) => index % 20 === 0);
 
 /** Maximum number of suggested questions. */

@@ -6,14 +6,14 @@ import { rescheduleJobs, type Job } from "../../engine/jobs.ts";
 import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
 import { dueAt, archivingJobName, addAutomationHistory, scheduledRuleOf, pendingStep, type PendingStep } from "./runStepAutomations.ts";
 
-/** Returns when the time of a rule starts: when the candidate entered the step, or when an archived hiring was restored after that. */
+/** Returns when the waiting time of an active hiring starts: when the candidate entered the step, or when the hiring was last restored. */
 function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {
-  const [last] = store.find(
+  const [lastStatusChange] = store.find(
     candidatesVacancyHistory,
     "candidateVacancyId = ? AND field = 'status' ORDER BY createdAt DESC LIMIT 1",
     hiring,
   );
-  return last && last.createdAt > activatedAt ? last.createdAt : activatedAt;
+  return lastStatusChange && lastStatusChange.createdAt > activatedAt ? lastStatusChange.createdAt : activatedAt;
 }
 
 /**
@@ -49,7 +49,7 @@ export const archiving: Record<string, Job> = {
       if (archiveAt > at) return archiveAt;
       const context = { service, tenant, store, at, author: null };
       store.transaction(() => {
-        addAutomationHistory(context, hiring, scheduledRule.action, { enable: true, mailSend: false });
+        addAutomationHistory(context, hiring, scheduledRule.action, { hasRun: true, hasSentEmail: false });
         writeHiring(context, { status: "archived" }, hiring);
       });
       broadcastCandidate({ service, tenant }, hiring.candidateId);

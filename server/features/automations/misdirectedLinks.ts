@@ -7,12 +7,13 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 /**
- * Deletes earlier links to the same form or test that were sent to a former email address of the candidate. It may have been mistyped and
- * belong to somebody else.
+ * Deletes earlier links to the same form or test that were sent to a former email address of the candidate. The former address may have
+ * been mistyped and belong to somebody else.
  */
 export function revokeMisdirectedLinks(store: Store, candidateId: Id, link: string): void {
   const email = store.get(candidate, candidateId)!.email!;
-  const sentLink = store.find(token, "candidateId = ? AND token = ?", candidateId, link.split("/").at(-1)!)[0]!;
+  const tokenInLink = link.split("/").at(-1)!;
+  const sentLink = store.find(token, "candidateId = ? AND token = ?", candidateId, tokenInLink)[0]!;
   const isSameTarget = "candidateId = ? AND id <> ? AND type = ? AND surveyId IS ? AND quizId IS ?";
   const emailsWithLink = `messageType = 'sent' AND instr(message, ?) AND chatId IN (SELECT owner FROM ${linkRows(messageChat, "candidates")} WHERE linked = ?)`;
   for (const earlierLink of store.find(token, isSameTarget, candidateId, sentLink.id, sentLink.type, sentLink.surveyId, sentLink.quizId))

@@ -20,9 +20,11 @@ const duplicateTypeMessage = {
 };
 
 /** Reads the automations of a step's form, which sends all of them in order. Existing ones are found by type, and keep their ids. */
-export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", owner: Id | undefined, sent: unknown): unknown {
+export function readAutomations(store: Store, ownerProperty: "stepId" | "vacancyStepId", ownerId: Id | undefined, sent: unknown): unknown {
   if (!Array.isArray(sent)) return sent;
-  const existingIds = new Map(owner ? store.find(automation, `${by} = ?`, owner).map(({ type, id }) => [type as unknown, id]) : []);
+  const existingIds = new Map(
+    ownerId ? store.find(automation, `${ownerProperty} = ?`, ownerId).map(({ type, id }) => [type as unknown, id]) : [],
+  );
   const rows = sent.map(rowOf);
   if (new Set(rows.map(({ type }) => type)).size < rows.length) throw invalidFields({ automations: duplicateTypeMessage });
   const { fields } = store.kinds.fullRecord(automation);

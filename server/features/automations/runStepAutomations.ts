@@ -38,7 +38,7 @@ function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: I
 const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
   store.find(automationArchivation, "automationId = ?", id)[0];
 
-/** Schedules the archiving of a step, runs its confirmed automations, and returns whether one of them closes the hiring. */
+/** Schedules a step's archiving rule, and runs the automations that the user has confirmed. Returns whether one archives the hiring. */
 export function runStepAutomations({ hiring, stepId, confirmations, ...context }: StepEntry): boolean {
   scheduleArchiving(context, hiring, stepId);
   const confirmationRows = (Array.isArray(confirmations) ? confirmations : []) as (Row | null)[];
@@ -51,28 +51,27 @@ export function runStepAutomations({ hiring, stepId, confirmations, ...context }
     const options = (confirmation.additional ?? {}) as Row;
     const outcome = confirmation.enable === true ? runAutomation(context, hiring, action, options) : notRun;
     addAutomationHistory(context, hiring, action, outcome, options);
-    isArchived ||= outcome.enable && action.type === "archivation";
+    isArchived ||= outcome.hasRun && action.type === "archivation";
   }
   return isArchived;
 }
 
-/** Whether the automation ran, and whether it sent an email. */
-type Outcome = { enable: boolean; mailSend: boolean };
-const notRun: Outcome = { enable: false, mailSend: false };
+type Outcome = { hasRun: boolean; hasSentEmail: boolean };
+const notRun: Outcome = { hasRun: false, hasSentEmail: false };
 
 function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacancy, action: Automation, options: Row): Outcome {
   const { author, web = "" } = context;
-  if (action.type === "archivation") return { enable: true, mailSend: false };
+  if (action.type === "archivation") return { hasRun: true, hasSentEmail: false };
   if (action.type === "mail") {
-    const mailSend = sendEmail(context, candidateId, action, options);
-    return { enable: mailSend, mailSend };
+    const hasSentEmail = sendEmail(context, candidateId, action, options);
+    return { hasRun: hasSentEmail, hasSentEmail };
   }
   const [form, test] = [formOf(context, action, options), testOf(context, action, options)];
   const link = form ? assignForm(context, form, candidateId, author, web) : test && assignTest(context, test, candidateId, author, web);
   if (!link) return notRun;
-  const mailSend = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
-  if (mailSend) revokeMisdirectedLinks(context.store, candidateId, link);
-  return { enable: true, mailSend };
+  const hasSentEmail = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
+  if (hasSentEmail) revokeMisdirectedLinks(context.store, candidateId, link);
+  return { hasRun: true, hasSentEmail };
 }
 
 /** Returns the email of an automation. The user's changes to it only count with permission to write messages. */
@@ -125,7 +124,7 @@ export function addAutomationHistory(
   context: ChangeContext,
   { id }: CandidatesVacancy,
   action: Automation,
-  { enable, mailSend }: Outcome,
+  { hasRun, hasSentEmail }: Outcome,
   options: Row = {},
 ): void {
   const { store } = context;
@@ -133,14 +132,14 @@ export function addAutomationHistory(
   const { theme, templateId, accountId } = emailOf(context, action, options);
   const email = {
     neededSendMail: type === "mail" || options.mailSend === true,
-    mailSend,
+    mailSend: hasSentEmail,
     templateName: (templateId && store.get(template, templateId)?.name) || null,
     theme,
     messageAccountEmail: (accountId && store.get(messageAccount, accountId)?.email) || null,
   };
   const payload = {
     automation_id: action.id,
-    enable,
+    enable: hasRun,
     targetType: vacancyStepId ? "vacancy_steps" : "steps",
     targetId: vacancyStepId ?? stepId,
     type,

@@ -111,7 +111,7 @@ function historyResponse(call: Call) {
   return response.envelope(entries.map((entry) => entry.id));
 }
 
-/** Updates the hirings of a candidate: a complete list, where missing ones are deleted, or partial changes. */
+/** Updates the hirings of a candidate. `sent` contains only changes, or it is a complete list: then missing hirings are deleted. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   const { store } = call;
   const current = store.find(candidatesVacancy, "candidateId = ?", candidateId);

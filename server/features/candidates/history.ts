@@ -23,7 +23,10 @@ export function addHistory(store: Store, candidateId: Id, author: Id | null, ent
   for (const entry of entries) store.insert(candidateHistory, { candidateId, userId: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
-/** Comparable entry of a candidate's property: its key, value and stored data. */
+/**
+ * Value of a candidate's property. Properties with a list have several values, which are compared by `key`. `payload` and `relation` are
+ * stored in the history.
+ */
 type HistoryValue = { key: string; value: unknown; payload?: Row; relation?: Row & { id: Id } };
 /** State of a candidate by history fields. */
 export type State = Record<string, HistoryValue[]>;
@@ -59,7 +62,7 @@ const properties: Record<string, string> = {
 
 export function stateOf(store: Store, id: Id): State {
   const record = store.get(candidate, id)!;
-  const rows = (sql: string) => store.all<Row & { id: Id }>(sql, id).map((row) => ({ ...row }));
+  const rows = (sql: string) => store.all<Row & { id: Id }>(sql, id);
   const listed = (sql: string): HistoryValue[] => rows(sql).map(({ id: key, value }) => ({ key, value }));
   const single = (value: unknown): HistoryValue[] => (value === null || value === undefined ? [] : [{ key: "", value }]);
   return {
@@ -88,6 +91,7 @@ export function stateOf(store: Store, id: Id): State {
         FROM candidatesSkill JOIN skill ON skill.id = candidatesSkill.skillId LEFT JOIN skillRange ON skillRange.id = candidatesSkill.rangeId
         WHERE candidatesSkill.candidateId = ?`,
     ).map(({ id: value, skillId, skill_name, range, color }) => ({
+      // With another level, a skill counts as removed and added.
       key: `${skillId as Id} ${value}`,
       value,
       payload: { skill_name },
@@ -109,15 +113,18 @@ export function stateOf(store: Store, id: Id): State {
   };
 }
 
+/** Converts a value for comparison. A missing value equals an empty one. */
+const toJson = (entry?: HistoryValue) => JSON.stringify([entry?.value, entry?.payload]);
+
 /** Returns an entry for each added, removed or changed value. */
 export function changesBetween(before: State, after: State): HistoryEntry[] {
   return Object.keys(after).flatMap((field) => {
-    const [old, now] = [before, after].map((state) => new Map(state[field]!.map((value) => [value.key, value])));
-    return [...new Set([...old!.keys(), ...now!.keys()])].flatMap((key) => {
-      const [previous, current] = [old!.get(key), now!.get(key)];
-      return JSON.stringify([previous?.value, previous?.payload]) === JSON.stringify([current?.value, current?.payload])
-        ? []
-        : [entryOf(field, previous, current)];
+    const valuesByKey = (state: State) => new Map(state[field]!.map((value) => [value.key, value]));
+    const [valuesBefore, valuesAfter] = [valuesByKey(before), valuesByKey(after)];
+    const keys = new Set([...valuesBefore.keys(), ...valuesAfter.keys()]);
+    return [...keys].flatMap((key) => {
+      const [previous, current] = [valuesBefore.get(key), valuesAfter.get(key)];
+      return toJson(previous) === toJson(current) ? [] : [entryOf(field, previous, current)];
     });
   });
 }

@@ -10,7 +10,7 @@ import type { CompletedChange } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
 
-/** Returns the former candidate of an employee. */
+/** Returns the id of the candidate that an employee was before. */
 export const formerCandidateOf = (store: Store, userId: string) =>
   store.remember(
     `candidate who became ${userId}`,
@@ -25,8 +25,10 @@ export const candidateKind: Kind<typeof candidate> = {
   properties: candidateProperties,
   derive: (record, { person, store }) => ({
     readonly: isReadonly(person, record, store),
+    // True for the candidate that the user was before. The client hides the comments about them.
     byUser: formerCandidateOf(store, person.id) === record.id,
   }),
+  // These lists are only included on request, some under another name.
   requestNames: {
     contacts: "contacts",
     portfolios: "portfolios",
@@ -42,7 +44,8 @@ export const candidateKind: Kind<typeof candidate> = {
 /** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */
 export function broadcastToFormerReaders(call: Call, { id, before }: CompletedChange): void {
   const [previous, current] = [before?.candidateId, formerCandidateOf(call.store, id)];
-  if (previous !== current) for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);
+  if (previous === current) return;
+  for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);
 }
 
 /** Broadcasts a change of a candidate or a hiring. */
@@ -50,6 +53,6 @@ export function broadcastCandidate({ service, tenant, page }: Cause, id: string)
   service.events.send(tenant, "candidates.update", { data: { id } }, (person) => canReadCandidate(person, { id }, tenant.store), page);
 }
 
-/** Adds the vacancies of candidates to a response. */
+/** Adds the hirings, with their vacancies, to the candidates in a response. */
 export const addVacancies = (context: Context, response: ResponseBuilder): void =>
   response.add(candidateKind, load(context, candidateKind, Object.keys(response.data.candidate ?? {})), ["linkedVacancies.*"]);

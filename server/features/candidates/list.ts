@@ -12,11 +12,18 @@ import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 const idList = "(SELECT value FROM json_each(?))";
 
-/**
- * Filters by properties of hirings. `of` is the property whose permission a filter requires, and `emptyValue` selects hirings that match
- * `isEmpty`.
- */
-const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: string; perRow?: string; isEmpty?: string }> = {
+type HiringFilter = {
+  /** Property whose permission the filter requires. */
+  of?: string;
+  sql: string;
+  /** Faster form of `sql` for checking a single hiring. */
+  perRow?: string;
+  /** Value in the request for hirings that match `isEmpty`. */
+  emptyValue?: string;
+  isEmpty?: string;
+};
+
+const hiringFilters: Record<string, HiringFilter> = {
   vacancyIds: { sql: `hiring.vacancyId IN ${idList}` },
   platformIds: { of: "platformId", sql: `hiring.platformId IN ${idList}` },
   stepIds: { sql: `hiring.currentStepId IN ${idList}` },
@@ -34,7 +41,7 @@ const hiringFilters: Record<string, { of?: string; emptyValue?: string; sql: str
   },
 };
 
-/** Applies all filters to the same hiring, by default an active one. */
+/** Returns the condition for candidates with a hiring that matches all requested filters. By default, only active hirings match. */
 export function filterByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");

@@ -10,7 +10,10 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 import { permissionsByProperty, officeOf } from "../users/public.ts";
 
-/** Condition for candidates of an office: by their hirings, or by the last deleted one. Those without an office belong to all. */
+/**
+ * Returns the condition for the candidates of an office. The offices of candidates are those of their hirings or, without hirings, that of
+ * the last deleted one. Candidates without an office belong to all offices.
+ */
 const inOffice = (office: Id | null | undefined): Sql => ({
   sql: `coalesce((SELECT max(hiring.locationId = ?) FROM candidatesVacancy AS hiring
     WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), candidate.formerLocationId = ?, true)`,
@@ -26,7 +29,7 @@ const isInOtherOffice = (person: Person, id: unknown, store: Store): boolean => 
   return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
 };
 
-/** Checks whether the user can see a candidate. */
+/** Checks whether the user's office allows seeing a candidate. `canReadCandidate` also checks the permission to read candidates. */
 export const canSeeCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
   !id || person.can("candidates.location.other.read") || !isInOtherOffice(person, id, store);
 
@@ -56,7 +59,7 @@ export const candidateProperties: NonNullable<Kind["properties"]> = {
 
 export const hiringProperties = permissionsByProperty(hiringSections);
 
-/** Permission for records related to hirings, when included in these. */
+/** Returns the permission for records that hirings include, such as steps: their own one, or the one for hirings. */
 export const readableWithHirings =
   (key: Permission): PermissionRule =>
   (person) =>

@@ -20,15 +20,15 @@ type Subject = {
   of: "linkedVacancies" | "usersCandidates" | "platformId";
   /** Join that provides the grouping as "shown". */
   join: string;
-  /** Condition for the current state. */
+  /** Further condition for the current state. */
   currentState?: string;
   /** Default status of vacancies for the current state. */
   vacanciesStatus?: string;
-  /** Condition for the whole history. By default, every hiring counts. */
+  /** Further condition for the whole history. */
   wholeHistory?: string;
-  /** Condition for a period. By default, every hiring that was open in the period counts. */
+  /** Further condition for a period, in which the hiring was open. */
   during?: (from: string, until: string) => Sql;
-  /** Record that was created within the period, if only new ones are counted. */
+  /** Record that must have been created in the period if only new candidates are counted. */
   newRecord: "candidate" | "hiring";
   order?: string;
 };
@@ -84,7 +84,7 @@ const statusesFor = ({ query }: Call, defaultStatuses: Partial<typeof statuses>)
     return status && status !== "all" ? [{ sql: `${column} = ?`, values: [status] }] : [];
   });
 
-/** Returns the period from the first to the last day in the company's time zone. */
+/** Returns the first day of the requested period, and the start and end of the period as timestamps. */
 function periodOf({ query, store, now }: Call): { first: string; from: string; until: string } {
   const today = dayOf(store, now);
   const unit = query.text("period")?.replace("current_", "");

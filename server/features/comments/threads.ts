@@ -25,8 +25,8 @@ type ThreadKind = {
   target: CommentTarget;
   /** Property of comments that refers to the record. */
   property: string;
-  /** Kind of the records. */
-  owner: string;
+  /** Kind of the records that are commented on. */
+  recordKind: string;
   permissions: (context: Context, id: Id) => ThreadPermissions;
   /** Throws if new comments are currently disabled. */
   checkNew?: ((call: Call, id: Id) => void) | undefined;
@@ -48,14 +48,14 @@ export function commentsOn(
   { checkNew }: Pick<ThreadKind, "checkNew"> = {},
 ): KindExtension {
   const [property, link] = Object.entries(extension.properties)[0]!;
-  kinds.set(target, { target, property, owner: (link as Field & { kind: string }).kind, permissions, checkNew });
+  kinds.set(target, { target, property, recordKind: (link as Field & { kind: string }).kind, permissions, checkNew });
   return { extension };
 }
 
 /** Returns the thread of a request, or throws if its record does not exist. */
 export function threadAt({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
   const kind = kinds.get(String(target));
-  if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.owner)} WHERE id = ?`, id)) throw notFound();
+  if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.recordKind)} WHERE id = ?`, id)) throw notFound();
   return { kind, id };
 }
 
@@ -70,12 +70,11 @@ export function threadOf(record: Partial<Comment>): Thread | undefined {
 
 const noPermissions: ThreadPermissions = { read: false, write: false };
 
-/** Returns the user's permissions. Writing requires reading. */
+/** Returns the user's permissions for a thread. There are none for threads about the user, and for threads that the user cannot read. */
 export function threadPermissions(context: Context, thread: Thread | undefined): ThreadPermissions {
   const permissions = thread?.kind.permissions(context, thread.id) ?? noPermissions;
-  return permissions.read && !permissions.isAboutSelf
-    ? permissions
-    : { ...noPermissions, isAboutSelf: permissions.read && permissions.isAboutSelf === true };
+  if (!permissions.read) return noPermissions;
+  return permissions.isAboutSelf ? { ...noPermissions, isAboutSelf: true } : permissions;
 }
 
 /** Selects the files attached to a thread. */

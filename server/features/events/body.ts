@@ -25,7 +25,7 @@ export const directProperties = ["title", "typeId", "candidateId", "description"
 export type EventInput = EventPlan & {
   recurrence: string[] | null;
   values: Row;
-  /** Times in the form. An event whose recurrence rule excludes this day starts later. */
+  /** Times in the form. The event starts later if its recurrence rule excludes the day in the form. */
   requestedTimes: Times;
 };
 
@@ -52,8 +52,8 @@ function readTimes(body: Row, timezone: string, existing?: Stored<typeof event>)
   const read = (property: keyof Times) => {
     if (body[property] === undefined && existing) return parseLocalTime(existing[property]);
     const text = textOf(body[property]);
-    const isLikelyYear = /^(19|20|21)/.test(text);
-    const moment = isLikelyYear ? parseZonedTime(text, timezone) : NaN;
+    const isLikelyTime = /^(19|20|21)\d\d/.test(text);
+    const moment = isLikelyTime ? parseZonedTime(text, timezone) : NaN;
     if (Number.isNaN(moment)) throw invalidFields({ [property]: text ? "moment" : "required" });
     return moment;
   };
@@ -72,7 +72,7 @@ function readRecurrence(sent: unknown): string[] | null {
   return [text];
 }
 
-/** Returns the meeting link: a generated one, or the user's. That one must be a web URL, because browsers would run "javascript:". */
+/** Returns the meeting link. A link entered by the user must be a web URL, because browsers would run "javascript:". */
 function readMeeting(call: Call, existing?: Stored<typeof event>): Row {
   const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};

@@ -20,46 +20,52 @@ const scope = choice(Object.values(RecurrenceScope), { required: true });
 /** Reads the scope of a change: which occurrences it applies to. */
 export const readScope = (sent: unknown) => readField("updateRecurrence", scope, sent);
 
-/** Stores a new or changed event. */
+/** Stores a new event or changes an existing one. `values` are properties that the form does not contain. */
 export function writeEvent(
   call: Call,
   input: EventInput,
   author: Id | undefined,
-  existingId?: Id,
-  overrides: Partial<Stored<typeof event>> = {},
+  { existingId, ...values }: Partial<Stored<typeof event>> & { existingId?: Id } = {},
 ): Id {
   const { store } = call;
-  const { values, start, end, timezone, recurrence } = input;
-  const change = readChange(store, event, { ...values, ...readMembers(store, call, author, existingId), start, end, timezone }, existingId);
-  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(input), ...overrides });
+  const { start, end, timezone, recurrence } = input;
+  const members = readMembers(store, call, author, existingId);
+  const change = readChange(store, event, { ...input.values, ...members, start, end, timezone }, existingId);
+  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(input), ...values });
   return writeChange(store, event, change, existingId);
 }
 
 /** Changes an event by scope, and returns the id of the record that contains it now. */
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
-  if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
+  if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), { existingId: series.id });
   const requestedScope = readScope(body.updateRecurrence);
   const occurrence = findOccurrence(store, series, target, textOf(body.childrenStartDate));
   if (requestedScope === "thisEvent") return changeOne(call, series, occurrence);
   return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);
 }
 
+/** Reads the form as a single event, for an occurrence with its own record. */
+const readSingleEvent = (call: Call, existing: Stored<typeof event>) =>
+  readEvent({ ...call, body: { ...call.body, recurrence: null } }, existing);
+
 /** Changes a single occurrence, which gets its own record with the first change. */
 function changeOne(call: Call, series: Stored<typeof event>, { times, child }: FoundOccurrence): Id {
   const current = child ?? { ...series, ...times };
-  const input = readEvent({ ...call, body: { ...call.body, recurrence: null } }, current);
-  if (child) return writeEvent(call, input, authorOf(call.store, series.id), child.id);
-  const content = contentOf(call, series);
+  const input = readSingleEvent(call, current);
+  if (child) return writeEvent(call, input, authorOf(call.store, series.id), { existingId: child.id });
   // Marks the series as changed, because pages show the occurrence as part of it.
   call.store.update(event, series.id, {});
-  return writeEvent(
-    { ...call, body: { ...content, ...call.body } },
-    { ...input, values: { ...content, ...input.values } },
-    authorOf(call.store, series.id),
-    undefined,
-    { seriesId: series.id, childrenStartDate: times.start, childrenEndDate: times.end },
-  );
+  return writeFromSeries(call, series, input, { seriesId: series.id, childrenStartDate: times.start, childrenEndDate: times.end });
+}
+
+/** Stores an event that copies from the series what the form does not contain. */
+function writeFromSeries(call: Call, series: Stored<typeof event>, input: EventInput, options: Parameters<typeof writeEvent>[3]): Id {
+  const content = contentOf(call, series);
+  // Members are read from the request, and all other properties from the input.
+  const completeCall = { ...call, body: { ...content, ...call.body } };
+  const completeInput = { ...input, values: { ...content, ...input.values } };
+  return writeEvent(completeCall, completeInput, authorOf(call.store, series.id), options);
 }
 
 /** Returns the properties that a new record copies from the series. */
@@ -70,13 +76,15 @@ function contentOf(call: Call, source: Stored<typeof event>) {
 
 const meetingProperties = ["meetType", "meetLink"];
 
+const becomesSingleEvent = ({ body }: Call) => body.recurrence === null;
+
 /**
- * Returns the request with only those values that the user has changed in the form. If the form was opened for an occurrence with its own
- * record (`child`), its other values must not be applied to the series. A single event that replaces the series gets all values.
+ * Returns the request with the values that apply to the series. If the form was opened for an occurrence with its own record (`child`),
+ * only the values that the user has changed apply. A single event that replaces the series gets all values.
  */
 function withChangesForSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;
-  if (!child || body.recurrence === null) return call;
+  if (!child || becomesSingleEvent(call)) return call;
   const childContent: Row = contentOf(call, child);
   const isUnchanged = (name: string) => textOf(body[name]).trim() === textOf(childContent[name]);
   const unchanged = new Set([...directProperties.filter(isUnchanged), ...(meetingProperties.every(isUnchanged) ? meetingProperties : [])]);
@@ -91,8 +99,8 @@ function withChangesForSeries(call: Call, series: Stored<typeof event>, child?: 
 }
 
 /**
- * Changes the whole series. If the form was opened for an occurrence with its own record (`child`), that gets the same values. It keeps its
- * start, and becomes longer or shorter by as much as the series.
+ * Changes the whole series. If the form was opened for an occurrence with its own record (`child`), that occurrence gets the same values,
+ * but keeps its start. Its duration changes by as much as that of the series.
  */
 function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
@@ -100,12 +108,13 @@ function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<type
   const input = readEvent(seriesCall, series);
   const author = authorOf(store, series.id);
   const exclude = moveOccurrences(call, series, input, series.id, childrenOf(store, series.id), series.exclude);
-  const isChildLeft = child && store.get(event, child.id);
-  if (isChildLeft) {
+  const childStillExists = child && store.get(event, child.id);
+  if (childStillExists) {
     const end = parseLocalTime(child.start) + Math.max(0, durationOf(child) + durationOf(input) - durationOf(series));
-    writeEvent(call, { ...input, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
+    const childInput = { ...input, start: child.start, end: formatLocalTime(end), recurrence: null };
+    writeEvent(call, childInput, author, { existingId: child.id });
   }
-  return writeEvent(seriesCall, input, author, series.id, { exclude });
+  return writeEvent(seriesCall, input, author, { existingId: series.id, exclude });
 }
 
 /**
@@ -116,44 +125,41 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const { store } = call;
   const earlierTimes = timesBefore(series, times);
   // The series from the occurrence on, as it would be without the change.
-  const rest = { ...series, ...times, recurrence: withoutFirst(series, earlierTimes.length) };
-  const childInput = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
+  const unchangedRest = { ...series, ...times, recurrence: withoutFirst(series, earlierTimes.length) };
+  const childInput = child && readSingleEvent(call, child);
   const seriesCall = withChangesForSeries(call, series, child);
   const input =
-    (childInput && readUnmoved(seriesCall, rest, child, childInput)) ??
-    readEvent(seriesCall, { ...rest, ...child, recurrence: rest.recurrence });
+    (childInput && readUnmoved(seriesCall, unchangedRest, child, childInput)) ??
+    readEvent(seriesCall, { ...unchangedRest, ...child, recurrence: unchangedRest.recurrence });
   // An unchanged count in the form still includes the earlier occurrences.
   const isSameCount = countOf(input) === countOf(series);
   const nextSeries = {
     ...input,
     recurrence: input.recurrence && isSameCount ? withoutFirst({ ...series, ...input }, earlierTimes.length) : input.recurrence,
   };
-  const content = contentOf(call, series);
   const author = authorOf(store, series.id);
-  const hasEarlier = earlierTimes.some(({ start }) => !series.exclude.includes(start));
-  const id = writeEvent(
-    { ...seriesCall, body: { ...content, ...seriesCall.body } },
-    { ...nextSeries, values: { ...content, ...nextSeries.values } },
-    author,
-    hasEarlier ? undefined : series.id,
-    { continuedId: series.continuedId },
-  );
+  const hasEarlierOccurrences = earlierTimes.some(({ start }) => !series.exclude.includes(start));
+  const id = writeFromSeries(seriesCall, series, nextSeries, {
+    ...(!hasEarlierOccurrences && { existingId: series.id }),
+    continuedId: series.continuedId,
+  });
   const laterChildren = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
   const deletedStarts = series.exclude.filter((start) => start > times.start);
-  const exclude = moveOccurrences(call, rest, nextSeries, id, laterChildren, deletedStarts);
+  const exclude = moveOccurrences(call, unchangedRest, nextSeries, id, laterChildren, deletedStarts);
   store.update(event, id, { exclude });
-  const isChildLeft = childInput && store.get(event, child.id);
-  if (isChildLeft) {
-    writeEvent(call, { ...input, start: childInput.start, end: childInput.end, recurrence: null }, author, child.id);
+  const childStillExists = childInput && store.get(event, child.id);
+  if (childStillExists) {
+    const { start, end } = childInput;
+    writeEvent(call, { ...input, start, end, recurrence: null }, author, { existingId: child.id });
     mergeIntoSeries(call, id, child.id);
   }
-  if (hasEarlier) endWith(store, series, earlierTimes, id);
+  if (hasEarlierOccurrences) endWith(store, series, earlierTimes, id);
   return id;
 }
 
 /**
- * Returns the input for the following occurrences if the changed one (`child`) was not moved: they keep their start, and become longer or
- * shorter by as much. Returns undefined if they move too.
+ * Returns the input for the occurrences after a changed one (`child`) that was not moved. They keep their start, and their duration changes
+ * by as much as that of `child`. Returns undefined if `child` was moved, because they move with it.
  */
 function readUnmoved(
   call: Call,
@@ -161,7 +167,7 @@ function readUnmoved(
   child: Stored<typeof event>,
   childInput: EventInput,
 ): EventInput | undefined {
-  if (childInput.start !== child.start || call.body.recurrence === null) return undefined;
+  if (childInput.start !== child.start || becomesSingleEvent(call)) return undefined;
   const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + durationOf(childInput) - durationOf(child));
   const input = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
   return input.start === planned.start ? input : undefined;

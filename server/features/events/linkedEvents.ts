@@ -4,7 +4,7 @@ import { formatLocalTime } from "#common/localTime.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 
-/** Number of past events loaded with a person. The calendar shows the others. */
+/** Number of past events loaded with a person. The calendar shows older ones. */
 const maxPast = 100;
 
 /** Returns people's upcoming events and their latest past ones. */

@@ -32,7 +32,7 @@ export const ofMember = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf}
 
 const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.can("events.information.other.read");
 
-/** Returns the condition for requested people. Defaults to the user. */
+/** Returns the conditions for events of the requested people, by default the user's own events. */
 function ofRequestedPeople(call: Call): Condition[] {
   const departments = call.query.list("departmentIds");
   const inDepartments = `event.id IN (SELECT eventId FROM usersEvent JOIN user ON user.id = usersEvent.userId
@@ -43,7 +43,7 @@ function ofRequestedPeople(call: Call): Condition[] {
   ];
 }
 
-const isSingle: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
+const singlesOfAll: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
 
 /** Condition for single events of a person, and for occurrences with a separate invitation. */
 export const singlesOf = (id: Id): Condition => ({
@@ -68,7 +68,8 @@ const batchSize = 300;
 async function allEventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter) {
   const response = new ResponseBuilder(call, { without: ["usersEvent"] });
   const ids: Id[] = [];
-  for (let after: Condition[] = []; ;) {
+  let after: Condition[] = [];
+  while (true) {
     const page = { number: 1, size: batchSize };
     const { records } = listFor(call, kind, { conditions: [...conditions, ...after], orderBy: "createdAt", page });
     const selected = filterEvents(records);
@@ -92,14 +93,14 @@ function eventsResponse(call: Call, kind: EventKind, conditions: Condition[], fi
 
 export function singlesResponse(call: Call, kind: EventKind) {
   const range = readRange(call);
-  return eventsResponse(call, kind, [isForAll(call) ? isSingle : singlesOf(call.person.id), ...(range ? [overlapping(range)] : [])]);
+  return eventsResponse(call, kind, [isForAll(call) ? singlesOfAll : singlesOf(call.person.id), ...(range ? [overlapping(range)] : [])]);
 }
 
 export function seriesResponse(call: Call, kind: EventKind) {
   const range = readRange(call);
   if (!range) return eventsResponse(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
   return eventsResponse(call, kind, [seriesOverlapping(range)], (found) => {
-    // The rule alone tells that most endless series match. For all others, their occurrences are calculated.
+    // Most endless series match by their rule alone. The occurrences of the other series are calculated.
     const matching = new Set(found.filter((series) => recursIn(series, range)));
     const unchecked = found.filter((series) => !matching.has(series));
     for (const { series } of occurrencesIn(call.store, unchecked, range, isForAll(call) ? undefined : call.person.id)) matching.add(series);

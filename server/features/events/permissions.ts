@@ -38,7 +38,7 @@ function withVisibleCandidates(reader: Reader): Sql[] {
   return [{ sql: `EXISTS (${candidateEvents} AND (${sql}))`, values }];
 }
 
-/** Condition for visible events; undefined for all. */
+/** Returns the condition for visible events, or undefined if the user can see all events. */
 export function visibleEvents(reader: Reader): Sql | undefined {
   const { person } = reader;
   if (person.can("events.information.other.read")) return undefined;

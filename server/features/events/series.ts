@@ -43,7 +43,7 @@ export function findOccurrence(
   const isUnchanged = !replacement && !series.exclude.includes(requestedStart) && !Number.isNaN(parseLocalTime(requestedStart));
   const times = isUnchanged ? timesFrom(series, requestedStart) : undefined;
   if (times) return { times };
-  // A changed occurrence is found by its own start, and the first one also without a start.
+  // A changed occurrence is found by its own start. Without a start, the first occurrence is requested.
   const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : replacement);
   if (!child) throw unknownOccurrence();
   return { times: replacedTimesOf(child), child };

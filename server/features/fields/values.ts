@@ -39,7 +39,7 @@ function createFieldValues(entity: FieldEntity, record: ValueRecord, by: "userId
       );
     },
 
-    /** Updates the sent fields. Others keep their value, and each field has one at most. */
+    /** Updates the sent fields. Other fields keep their value. Each field has at most one value. */
     write(store: Store, person: Id, sent: unknown): void {
       if (!Array.isArray(sent)) throw invalidFields({ fieldsValues: "list" });
       const fields = new Map(fieldsOf(store, entity).map((entry) => [entry.id, entry]));

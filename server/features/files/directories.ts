@@ -16,6 +16,7 @@ const folders: Resource<typeof fileDirectory> = {
   narrow({ query }) {
     const parent = query.text("parent");
     const location = query.text("location");
+    // System folders have no subfolders.
     if (parent && systemFolders.includes(parent)) return { sql: "false", values: [] };
     if (parent) return { sql: "parentId = ?", values: [parent] };
     return { sql: "parentId IS NULL AND location = ?", values: [location === "personal" ? "personal" : "home"] };

@@ -13,6 +13,7 @@ type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
 /** Permits by token. Each is for a single download by one user, because the URL can be copied. */
 const permits = new Map<string, Permit>();
 
+/** Returns a token for downloading a file. */
 export function permit({ service, tenant, person, store, params }: Call) {
   const { id: file } = getAccessible({ store, person }, anyFile, params.id!, "read");
   const now = service.clock.now();

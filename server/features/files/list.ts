@@ -12,7 +12,7 @@ import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./pluralOf.ts";
-import { getAccessible, anyFile, directoryKind, needsOwnPermission } from "./permissions.ts";
+import { getAccessible, anyFile, directoryKind, restrictedFiles } from "./permissions.ts";
 
 /** SQL expression for the first part of a file's type: "image" of "image/png". */
 export const mediaTypeSql = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -27,7 +27,7 @@ export const sizesOf = (store: Store) =>
 
 export const storedSize = (store: Store) => sizesOf(store).reduce((sum, { totalSize }) => sum + totalSize, 0);
 
-/** Selects files in the lists of these kinds of records. */
+/** Selects files that are attached to records of certain kinds, such as "users". */
 function attachedToKinds(store: Store, kinds: string[]): Sql {
   const fields = fileFields(store).filter(({ kind, isList }) => isList && kinds.includes(pluralOf(kind.record.kind)));
   return { sql: fields.map(({ allFiles }) => `id IN (${allFiles})`).join(" OR ") || "false", values: [] };
@@ -42,7 +42,10 @@ const modules: Filter = { of: [], where: (requested, { store }) => attachedToKin
 /** Folders that are not stored. They show the files of candidates, employees and comments, and avatars. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"];
 
-/** Returns the condition for a folder or section. A section lists files outside folders or, for a search or a type, all its files. */
+/**
+ * Returns the condition for the files in a folder or in a section: shared files, personal files or the trash. A section lists only files
+ * outside folders, unless the user searches or filters by type.
+ */
 function folderCondition(call: Call): Sql {
   const { query, store, person } = call;
   const folder = query.text("directory");
@@ -56,9 +59,10 @@ function folderCondition(call: Call): Sql {
 
   const navigation = query.text("navigation");
   if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
-  const isFlat = !!query.text("search")?.trim() || !!query.text("types");
-  const isInSection = isFlat ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
+  const includesFolders = !!query.text("search")?.trim() || !!query.text("types");
+  const isInSection = includesFolders ? isNotInTrash : `${isNotInTrash} AND directoryId IS NULL`;
   if (navigation === "personal") return { sql: `${isInSection} AND location = 'personal' AND createdById = ?`, values: [person.id] };
+  // Files with another assignment than "direct" are attached to records. They are only listed if the user filters by them.
   const withAttached = !!query.text("assignment") || !!query.text("modules");
   return { sql: `${isInSection} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
@@ -81,14 +85,14 @@ const listed: Resource<typeof file> = {
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = folderCondition(call);
-    // Without permission for files, users only find their own here. They see others on the records to which these are attached.
+    // Without permission for files, users find only their own files here. They see other files on the records that contain them.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
-    const unreadableFiles = needsOwnPermission(call);
-    return { sql: `${sql} AND NOT ${unreadableFiles.sql}`, values: [...values, ...unreadableFiles.values] };
+    const restricted = restrictedFiles(call);
+    return { sql: `${sql} AND NOT ${restricted.sql}`, values: [...values, ...restricted.values] };
   },
 };
 
-/** Returns a page of files, a single file by position, or the position of a file. */
+/** Returns a page of files. With `index`, returns the file at this position in the list, and with `withIndex`, the position of a file. */
 export function filesResponse(call: Call) {
   const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);

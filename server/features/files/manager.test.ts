@@ -31,7 +31,7 @@ beforeAll(async () => {
   insertFile("secret", { location: "personal", createdById: colleague.id });
   insertFile("face", { assignment: "avatar", mimetype: "image/jpeg" });
   insertFile("gone", { trashedAt: "2026-01-01T00:00:00.000Z" });
-  insertFile("own gone", { trashedAt: "2026-01-01T00:00:00.000Z", createdById: colleague.id, location: "personal" });
+  insertFile("trashed secret", { trashedAt: "2026-01-01T00:00:00.000Z", createdById: colleague.id, location: "personal" });
   const passport = insertFile("passport", { assignment: "file" });
   expect((await colleague.patch("/profile?relations=files", { files: [{ id: passport, name: "passport" }] })).status).toBe(200);
 });
@@ -67,10 +67,10 @@ it.each<[string, string | number]>([
 ])("lists by %s: %s", async (query, found) => expect(await listNames(query)).toBe(found));
 
 it.each([
-  ["personal files", "navigation=personal", "secret"],
-  ["a personal folder", "directory=<Mine>", 404],
-  ["the trash", "navigation=trash", "gone, own gone"],
-])("hides %s of other users, even with all permissions", async (_, query, found) => {
+  ["navigation=personal", "secret"],
+  ["directory=<Mine>", 404],
+  ["navigation=trash", "gone, trashed secret"],
+])("lists no personal files of other users, even with all permissions, by %s: %s", async (query, found) => {
   expect(await listNames(query, colleague)).toBe(found);
 });
 

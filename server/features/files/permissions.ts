@@ -25,7 +25,7 @@ const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDire
  * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments
  * about the user. Files in the file manager are always included.
  */
-export function needsOwnPermission(context: Context): Sql {
+export function restrictedFiles(context: Context): Sql {
   const [texts, about] = [isOnlyInRestrictedTexts(context), filesAboutUser(context)];
   return {
     sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
@@ -37,11 +37,11 @@ function isPermittedByKey(key: Permission, person: Person, { id }: Partial<Store
   if (!person.can(key)) return false;
   // Without an id, this is the permission for files in general.
   if (id === undefined) return true;
-  const { sql, values } = needsOwnPermission(contextOf(store, person));
+  const { sql, values } = restrictedFiles(contextOf(store, person));
   return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
 }
 
-/** Avatars and posters are readable for all signed-in users. */
+/** Checks whether the user can read a file, directly or through a record that contains it. Everybody can read avatars and posters. */
 export const canRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isPersonalOfOther(person, record) &&
   (isOwn(person, record) ||
@@ -59,7 +59,7 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
   return isAttached ? canWriteThroughRecords(person, id, store) : isOwn(person, record);
 }
 
-const excludePersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
+const withoutPersonalOfOthers = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
 /** Personal files are deleted with their owner. */
 const deletedWith = { user: "location = 'personal' AND createdById = ?" };
@@ -79,7 +79,7 @@ export const fileKind: Resource<typeof file> = {
   beforeDeletionOf: { candidate: keepSubject },
   event: "files:item.update",
   visible(context) {
-    const { sql, values } = excludePersonal(context);
+    const { sql, values } = withoutPersonalOfOthers(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
   derive: () => ({ formerTextId: undefined, formerSubjectId: undefined }),
@@ -88,7 +88,7 @@ export const fileKind: Resource<typeof file> = {
 };
 
 /** Files including the trash. */
-export const anyFile: typeof fileKind = { ...fileKind, visible: excludePersonal };
+export const anyFile: typeof fileKind = { ...fileKind, visible: withoutPersonalOfOthers };
 
 export const directoryKind: Resource<typeof fileDirectory> = {
   record: fileDirectory,
@@ -97,7 +97,7 @@ export const directoryKind: Resource<typeof fileDirectory> = {
   read: (person, record) => isOwn(person, record) || (!isPersonalOfOther(person, record) && person.can("files.module.read")),
   write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.can("files.module.write")),
   visible: (context) =>
-    context.person.can("files.module.read") ? excludePersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
+    context.person.can("files.module.read") ? withoutPersonalOfOthers(context) : { sql: "createdById = ?", values: [context.person.id] },
 };
 
 const maxChecked = 25;
@@ -115,7 +115,7 @@ export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kin
     page,
   );
 
-/** Returns a file or folder if the user can access it. Personal ones of others count as missing. */
+/** Returns a file or folder if the user can access it. Personal files and folders of other users count as missing. */
 export function getAccessible(
   { store, person }: Pick<Call, "store" | "person">,
   kind: Kind & Pick<Resource, "write">,

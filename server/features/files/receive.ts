@@ -10,21 +10,21 @@ import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 
-/** Returns the target folder, if the user can write to it. */
+/** Returns where the files are to be stored. Throws if the user cannot write there. */
 function readTarget(call: Call) {
   const { query, person } = call;
   const requested = query.text("assignment") as FileAssignment;
   const assignment = fileAssignments.includes(requested) ? requested : "file";
-  if (assignment === "direct" && !person.can("files.module.write")) throw forbidden();
-  checkOwner(call);
+  const isForFileManager = assignment === "direct";
+  if (isForFileManager && !person.can("files.module.write")) throw forbidden();
   const directoryId = query.text("directoryId") || null;
   const folder = directoryId ? getAccessible(call, directoryKind, directoryId, "write") : undefined;
   const location = (folder?.location ?? query.text("location")) === "personal" ? "personal" : "home";
   return { assignment, directoryId, location } as const;
 }
 
-/** Checks the record for which a file is uploaded. The file is attached when the record is saved. */
-function checkOwner(call: Call): void {
+/** Checks that the user can read the record for which a file is uploaded. The file is attached when the record is saved. */
+function checkRecord(call: Call): void {
   const { store, person, query } = call;
   const [type, id] = [query.text("entityType"), query.text("entityId")];
   const kind = id && [...store.kinds.values()].find(({ record }) => pluralOf(record.kind) === type);
@@ -38,9 +38,10 @@ export async function uploadFiles(call: Call) {
   const { person, query, store, uploads } = call;
   if (uploads.length === 0) throw invalidFields({ files: "required" });
   const target = readTarget(call);
+  checkRecord(call);
   const requiresImages = query.text("mimeType") === "image" || target.assignment === "avatar" || target.assignment === "poster";
+  // A repeated request gets the same ids, and finds the files that are stored already.
   const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
-  // A repeated request after a restart finds the stored files.
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...target, createdById: person.id }, { requiresImages, ids });
     for (const id of ids) broadcastChange(call, anyFile, id);

@@ -35,7 +35,7 @@ function splitFileName(sent: string) {
   return { name, format: format.toLowerCase() };
 }
 
-/** Returns the metadata of a file. For other files than images, name and type are taken from the client. */
+/** Returns the metadata of a file. The type of images is detected, and that of other files is taken from the client. */
 async function readMetadata({ name, type, path }: Upload, requiresImages: boolean) {
   const picture = await pictureOf(path);
   if (requiresImages && !picture) throw invalidFields({ files: [{ message: errorMessages.noPicture }] });
@@ -57,10 +57,11 @@ export async function storeFiles(
   try {
     // Synchronous, so that concurrent uploads cannot exceed the limit.
     store.transaction(() => {
-      const size = uploads.reduce((sum, upload) => sum + upload.size, storedSize(store));
-      if (size > service.settings.maxStorage) throw unprocessable(errorMessages.noRoom);
+      const newTotal = uploads.reduce((sum, upload) => sum + upload.size, storedSize(store));
+      if (newTotal > service.settings.maxStorage) throw unprocessable(errorMessages.noRoom);
       for (const [index, upload] of uploads.entries()) {
-        const [id, { name, size }] = [ids[index]!, upload];
+        const id = ids[index]!;
+        const { name, size } = upload;
         // Records must never exist without their content.
         service.fileStorage.store(tenant, id, upload);
         store.insert(file, { id, originalName: name, size, ...metadata[index]!, ...target });

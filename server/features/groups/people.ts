@@ -9,6 +9,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { isPresentSql } from "../users/public.ts";
 import { canReadGroup } from "./permissions.ts";
 
+/** `isLed` is 1 if the group has another member as its head. */
 type Membership = { userId: Id; groupId: Id; isLed: number };
 
 /** Returns active members with a role, paginated. */

@@ -33,7 +33,7 @@ export const readableGroups = ({ person }: Pick<Context, "person">): Sql =>
     ? { sql: 'SELECT id FROM "group"', values: [] }
     : { sql: "SELECT own.groupId FROM groupsMembers AS own WHERE own.userId = ?", values: [person.id] };
 
-/** Lists are open to everybody, because they contain own groups. */
+/** Checks whether the user can read a group or, without an id, lists of groups. Everybody has a list of their own groups. */
 export const canReadGroup = (person: Person, { id }: Partial<Group>, store: Store): boolean =>
   person.can("groups.module.read") || id === undefined || groupsOf(store, person.id).has(id);
 

@@ -9,12 +9,12 @@ import { change, create, remove } from "../../engine/writing.ts";
 import { canPublish, postKind } from "../posts/public.ts";
 import { managesWall } from "./permissions.ts";
 
-/** Posts of groups; requests specify the group. */
-const listed = (): Resource<typeof post> => ({
+/** Posts of groups. A request can limit them to one group. */
+const listed: Resource<typeof post> = {
   ...postKind,
   filters: { ...postKind.filters, group: oneOf("groupId") },
   narrow: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
-});
+};
 
 const noWallMessage = {
   en: "This group has no news wall",
@@ -40,8 +40,8 @@ function createPost(call: Call, kind: Resource<typeof group>) {
 
 const path = "/groups/posts";
 export const wallRoutes = (kind: Resource<typeof group>): Route[] => [
-  userRoute("GET", path, (call) => listResponse(call, listed())),
-  userRoute("GET", `${path}/:id`, (call) => recordResponse(call, listed(), call.params.id!)),
+  userRoute("GET", path, (call) => listResponse(call, listed)),
+  userRoute("GET", `${path}/:id`, (call) => recordResponse(call, listed, call.params.id!)),
   userRoute("POST", path, (call) => createPost(call, kind)),
   userRoute("PATCH", `${path}/:id`, (call) => changeResponse(call, postKind, change(call, postKind))),
   userRoute("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: canPublish })),

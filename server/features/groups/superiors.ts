@@ -12,8 +12,10 @@ export function superiorsOf(
   { id, departmentId, supervisorUserId }: Pick<User, "id" | "departmentId" | "supervisorUserId">,
 ): Id[] {
   switch (kind) {
-    case "departmentHead":
-      return [(departmentId && store.get(department, departmentId)?.headUserId) || []].flat();
+    case "departmentHead": {
+      const headId = departmentId && store.get(department, departmentId)?.headUserId;
+      return headId ? [headId] : [];
+    }
     case "supervisor":
       return supervisorUserId ? [supervisorUserId] : [];
     case "groupHead":

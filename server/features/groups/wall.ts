@@ -14,7 +14,7 @@ export const groupWall: Wall = {
   readable: readableGroups,
   canManage: managesWall,
   allows(store, id) {
-    // Settings of a disabled wall are kept.
+    // A disabled wall keeps its settings, but they have no effect.
     const { postsEnabled, allowReactions, allowComments } = store.get(group, id)!;
     return { reactions: postsEnabled && allowReactions, comments: postsEnabled && allowComments };
   },

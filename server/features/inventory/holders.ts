@@ -14,7 +14,7 @@ const notAvailableMessage = {
 
 type ItemState = Pick<Inventory, "status" | "state" | "userId">;
 
-/** Removes the holder of an item that is not in use. An item in use needs one, and must have been available before or have the same one. */
+/** Removes the holder of an item that is not in use. An item in use must have a holder, and only available items can get a new one. */
 export function applyHolder(values: Values<typeof inventory>, previous?: ItemState): void {
   const { status, userId } = { ...previous, ...values };
   if (status !== "inUse") {

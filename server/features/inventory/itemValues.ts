@@ -8,6 +8,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 
+/** `owner` is the block or the field to which the option belongs. */
 type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number; isCurrency: number };
 
 const fieldsOf = (store: Store, typeId: Id) =>
@@ -17,7 +18,7 @@ const fieldsOf = (store: Store, typeId: Id) =>
     typeId,
   );
 
-/** Returns the options of a type. An item has at most one per owner, unless the block allows several. */
+/** Returns the options of a type. Only blocks of checkboxes allow an item to have several of their options. */
 const optionsOf = (store: Store, typeId: Id) =>
   store.all<Option>(
     `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany, 0 AS isCurrency
@@ -40,7 +41,7 @@ type EntryOptions = {
   kinds: RecordDeclaration[];
 };
 
-/** Returns the entries of a form by the id of their field or option. Those of deleted fields and options are ignored. */
+/** Returns the entries of a form by the id of their field or option. Entries for deleted fields and options are ignored. */
 function readEntries(store: Store, sent: unknown = [], { property, idProperty, definitions, kinds }: EntryOptions): Map<Id, Row> {
   if (!Array.isArray(sent)) throw invalidFields({ [property]: "list" });
   const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[idProperty]), entry ?? {}]));

@@ -198,7 +198,7 @@ describe("on the form of a person", () => {
   const saveInventories = (by: SignedIn, person: Id, inventoriesIds: unknown) => by.patch(`/users/common/${person}`, { inventoriesIds });
   const editor = (...more: string[]) => vorkan.person([...keys, "users.information.inventories.other.write", ...more]);
 
-  it("the whole list is sent: new items are handed out, missing ones come back", async () => {
+  it("added items are handed out, and missing ones are returned", async () => {
     const person = vorkan.person();
     const kept = insertItem("inUse ok", { userId: person.id });
     const returned = insertItem("inUse ok", { userId: person.id });
@@ -222,7 +222,7 @@ describe("on the form of a person", () => {
     ["in use", "inUse ok Daria"],
     ["broken", "available broken"],
     ["archived", "archived ok"],
-  ])("nothing %s is handed out", async (_, start) => {
+  ])("an item that is %s is not handed out", async (_, start) => {
     const [person, id] = [vorkan.person(), insertItem(start)];
     expect(errorsOf(await saveInventories(editor("inventories.module.read"), person.id, [id]))).toMatchObject({
       status: 422,
@@ -250,7 +250,7 @@ describe("on the form of a person", () => {
 });
 
 describe("permissions", () => {
-  it("users who see a person's items only get their names without permission", async () => {
+  it("a person's items only show their names to users without permission for items", async () => {
     const self = vorkan.person();
     const body = {
       name: "Projector",

@@ -37,8 +37,8 @@ function listRoute(items: Resource): Route {
   return userRoute("GET", "/inventories", (call) => listResponse(call, listed));
 }
 
-/** Excludes archived items by default. */
-const counted = { permission: read, filters: widgetFilters.inventoryCount, defaultFilters: ["status=available,inUse"] } as const;
+/** Options for the widget that counts items, by default without archived ones. */
+const countOptions = { permission: read, filters: widgetFilters.inventoryCount, defaultFilters: ["status=available,inUse"] } as const;
 
 const items = resource({
   path: "/inventories",
@@ -53,14 +53,14 @@ const items = resource({
   fieldAliases: { inventoryTypeId: "typeId" },
   // On profiles, only the names of items are public.
   whenIncluded: { toPublic: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
-  routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
+  routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, countOptions)],
   included: ["fieldValues", "valueOptions"],
   properties: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, included: ["user"] }],
   extraProperties: ["fields", "options", "historyNote"],
   readBody,
   check(call, { values }, existing) {
-    // The dialog always changes the status. If the item has the new one already, somebody else has changed it meanwhile.
+    // The dialog always changes the status. If the item has the new status already, a colleague has changed it.
     if (existing && isAssigning(call) && values.status === existing.status) throw new HttpError(422, "outdated");
     applyHolder(values, existing);
   },

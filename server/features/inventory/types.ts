@@ -19,7 +19,8 @@ import type { Person } from "../../engine/person.ts";
 import { updateItemValues, itemValueJobs } from "./updateItemValues.ts";
 import { partsOf } from "./itemValues.ts";
 
-const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;
+const read = "inventories.types.read";
+const write = "inventories.types.write";
 const readItems = "inventories.module.read";
 
 /** Users of inventory need its types for displaying and editing items. */
@@ -121,6 +122,7 @@ const types = resource({
   properties: { inventories: { read: readItems } },
   publicOnly: ["inventory"],
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, canReadTypes, page),
+  // Set by `readBody`, for `inTransaction`: the fields and options before the change.
   extraProperties: ["previousIds"],
   readBody({ previousIds: _, ...body }, { store }, existing) {
     if (!body.blocks) return body;
@@ -134,8 +136,10 @@ const types = resource({
     if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw unprocessable(inUseMessage);
   },
   inTransaction({ store }, { id, before, change, body }) {
-    // New names or another order do not affect the values.
-    if (before && change?.rows.blocks && body?.previousIds !== joinIds(partsOf(store, id))) updateItemValues(store, { typeId: id });
+    if (!before || !change?.rows.blocks) return;
+    // New names or another order do not affect the values of items.
+    const hasOtherParts = body?.previousIds !== joinIds(partsOf(store, id));
+    if (hasOtherParts) updateItemValues(store, { typeId: id });
   },
   whenIncluded: { read: canReadTypes },
   rows: [

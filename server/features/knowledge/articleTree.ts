@@ -52,7 +52,10 @@ const accessByStrength: AccessType[] = ["close", "view", "edit", "full"];
 /** Permissions to read private and public articles, by `isPublic`. */
 const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
 
-/** Returns a person's access to an article; undefined if they cannot see it. */
+/**
+ * Returns a person's access to an article; undefined if they cannot see it. A grant to the person takes precedence over grants to the
+ * person's teams, of which the strongest applies.
+ */
 export function accessTo(article: TreeArticle | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!article) return undefined;
   if (person.can("knowledge.module.fullAccess")) return "full";
@@ -63,11 +66,14 @@ export function accessTo(article: TreeArticle | undefined, person: Person, teams
   };
   const [own] = granted(person.id);
   const [strongest] = teams.flatMap(granted).sort((a, b) => accessByStrength.indexOf(b) - accessByStrength.indexOf(a));
-  const permission = own ?? strongest ?? (person.can(readKeys[article.isPublic]!) ? "view" : "close");
-  return permission === "close" || (permission === "view" && article.status === "archived") ? undefined : permission;
+  const access = own ?? strongest ?? (person.can(readKeys[article.isPublic]!) ? "view" : "close");
+  return access === "close" || (access === "view" && article.status === "archived") ? undefined : access;
 }
 
-/** The article tree as a person sees it: each article hangs below the nearest ancestor that they can read. */
+/**
+ * The article tree as a person sees it: each article is below the nearest ancestor that the person can read. `permissions` contains the
+ * person's access to each readable article.
+ */
 type VisibleTree = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
 
 export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person">): VisibleTree =>
@@ -76,8 +82,8 @@ export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person
     const teams = teamsOf(store, person);
     const permissions: VisibleTree["permissions"] = new Map();
     for (const article of tree.values()) {
-      const permission = accessTo(article, person, teams);
-      if (permission) permissions.set(article.id, permission);
+      const access = accessTo(article, person, teams);
+      if (access) permissions.set(article.id, access);
     }
     const parents: VisibleTree["parents"] = new Map();
     const children: VisibleTree["children"] = new Map();

@@ -88,7 +88,7 @@ function readQuestions(text: string[], names: Names): Block {
 
 /** Converts the lines of an article to a stored document. Each line is a block, except in tables, questions and code. */
 export function documentOf(source: string[], names: Names): string {
-  // The functions for blocks of several lines remove these from the text.
+  // Functions that read several lines, such as `readTable`, remove them from the text.
   const text = source.filter(Boolean);
   const blocks: Block[] = [];
   while (text.length > 0) {

@@ -57,17 +57,17 @@ export function grantsResponse(call: Call) {
 }
 
 type Grant = { entityType: AccessSubject; id: Id; accessType: AccessType };
-type Group = { entityType?: AccessSubject; entities?: unknown };
+type GrantsOfType = { entityType?: AccessSubject; entities?: unknown };
 
 const isSubject = (type: unknown): type is AccessSubject => typeof type === "string" && Object.hasOwn(accessSubjects, type);
 
 /** Flattens grants that are grouped by subject type. */
 const flattenGrants = (sent: unknown): unknown =>
   Array.isArray(sent)
-    ? sent.flatMap((group: Group | null) => {
-        if (!isSubject(group?.entityType)) throw invalidFields({ access: "choice" });
-        if (!Array.isArray(group.entities)) throw invalidFields({ access: "list" });
-        return group.entities.map((entity: unknown) => ({ ...rowOf(entity), entityType: group.entityType }));
+    ? sent.flatMap((grants: GrantsOfType | null) => {
+        if (!isSubject(grants?.entityType)) throw invalidFields({ access: "choice" });
+        if (!Array.isArray(grants.entities)) throw invalidFields({ access: "list" });
+        return grants.entities.map((entity: unknown) => ({ ...rowOf(entity), entityType: grants.entityType }));
       })
     : sent;
 

@@ -26,7 +26,7 @@ const forbiddenArticlesMessage = {
   ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
 };
 
-/** Returns the files in a text that its author can read. Readers of the article get access to these only. */
+/** Returns the files in a text that its author can read. Readers of the article get access only to these files. */
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
   const files = load(call, kind, filesOfDocument(text));

@@ -18,16 +18,17 @@ export const isAbsentDuring = "status = 'approved' AND +startDate <= ? AND endDa
  * they would seem to be always present.
  */
 export function byAbsence(call: Call): Sql | undefined {
-  const [, first, last, isAbsent] = queryPattern.exec(call.query.text("leaveRequest") ?? "") ?? [];
+  // "true" selects absent employees, "false" present ones.
+  const [, first, last, absence] = queryPattern.exec(call.query.text("leaveRequest") ?? "") ?? [];
   if (!first || !last) return undefined;
   const visible = withVisibleAbsences(call);
-  if (!isAbsent) return visible;
+  if (!absence) return visible;
   const types = call.query.text("policyTypeIds") ? call.query.list("policyTypeIds") : undefined;
   const absentIds = `SELECT userId FROM leaveRequest WHERE ${isAbsentDuring}${
     types ? " AND policyId IN (SELECT id FROM leavePolicy WHERE typeId IN (SELECT value FROM json_each(?)))" : ""
   }`;
   return {
-    sql: `(${visible.sql}) AND user.id ${isAbsent === "true" ? "IN" : "NOT IN"} (${absentIds})`,
+    sql: `(${visible.sql}) AND user.id ${absence === "true" ? "IN" : "NOT IN"} (${absentIds})`,
     values: [...visible.values, toDay(last), toDay(first), ...(types ? [JSON.stringify(types)] : [])],
   };
 }

@@ -10,12 +10,14 @@ import type { Job } from "../../engine/jobs.ts";
 import { timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 import { renewedBalance } from "./renewal.ts";
 
+// Policies renew balances regularly, for example on 1 January. Stored names call a renewal "transfer".
+
 type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
 
 /** Maximum number of balances to update at once, since other requests wait meanwhile. */
 const maxBalances = 200;
 
-/** Checks whether an employee works here on a day. The balance of former employees does not change, also in case they return. */
+/** Checks whether an employee works here on a day. Former employees accrue no days, even if they return later. */
 const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
@@ -30,6 +32,7 @@ export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hir
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
   const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
   const isFirstYearlyRenewal = isEveryYear(period) && !lastTransferDate;
+  // `after` always skips to the next year. Starting a year ago includes this year's date.
   let next = after(isFirstYearlyRenewal ? addMonths(today, -12) : (lastTransferDate ?? startDate));
   while (next <= today) next = after(next);
   if (isFirstYearlyRenewal && nextAccrualDate) {
@@ -63,11 +66,11 @@ export function accrueUntil(
   times = timestampsFor(store, day),
 ): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", stored.userId)!;
-  const [nextAccrual, nextTransfer] = [stored.nextAccrualDate, stored.nextTransferDate].map(withinCalendar) as [
-    string | null,
-    string | null,
-  ];
-  const balance = { ...stored, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
+  const balance = {
+    ...stored,
+    nextAccrualDate: withinCalendar(stored.nextAccrualDate),
+    nextTransferDate: withinCalendar(stored.nextTransferDate),
+  };
   const nextDate = (period: Period | undefined, date: string) =>
     period ? nextPeriodDay(period, date, person.hireDate ?? balance.startDate) : null;
   const book = (date: string, action: LeaveAccrualHistoryAction, change: number) => {
@@ -102,7 +105,7 @@ export function accrueUntil(
 }
 
 /**
- * Accrued days stop at the policy's maximum, and an accrual never removes any. The first accrual that a user has confirmed is given in
+ * Returns the number of days that an accrual adds, up to the policy's maximum balance. A first accrual that a user has entered is added in
  * full.
  */
 function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, customFirstAccrual }: LeaveAccrual): number {
@@ -114,7 +117,10 @@ const rethrow = (error: unknown): void => {
   throw error;
 };
 
-/** Updates some of the balances up to a day. Returns whether there are more. A balance that fails is tried again the next day. */
+/**
+ * Books the accruals and renewals of some balances up to a day, and returns whether there are more. Balances that fail are tried again the
+ * next day.
+ */
 export function accrueSome(store: Store, day: string, report = rethrow): boolean {
   const isDue = "(nextAccrualDate <= ? OR nextTransferDate <= ?) AND (retryDate IS NULL OR retryDate <= ?)";
   const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, maxBalances);
@@ -155,7 +161,10 @@ export function updateRenewals(store: Store, id: string): void {
   const setRenewalDate = (next: string | null, condition: string, value: string) =>
     store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
   const activeBalances = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";
-  if (!transferPeriodOf(policy)) return void setRenewalDate(null, `${activeBalances} NOT NULL`, id);
+  if (!transferPeriodOf(policy)) {
+    setRenewalDate(null, `${activeBalances} NOT NULL`, id);
+    return;
+  }
   const today = dayOf(store, now);
   const people = store.all<Pick<User, "id" | "hireDate">>(
     "SELECT id, hireDate FROM user WHERE id IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ?)",

@@ -8,7 +8,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { createBalance, balancesOf, endBalance, isAssignable, typeOf, type Assignment } from "./assign.ts";
-import { readDay, readDays, readRows } from "./reading.ts";
+import { readDay, readDaysCount, readRows } from "./reading.ts";
 
 const duplicateTypeMessage = {
   en: "The employee already has a policy of this type",
@@ -30,8 +30,8 @@ function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replace
     replaces,
     nextAccrualDate: readDay(store, "nextAccrualDate", sent.nextAccrualDate),
     ...(continuesBalance
-      ? { daysCount: readDays("daysCount", sent.daysCount) ?? replaces.daysCount }
-      : { customFirstAccrual: readDays("customFirstAccrual", sent.customFirstAccrual) }),
+      ? { daysCount: readDaysCount("daysCount", sent.daysCount) ?? replaces.daysCount }
+      : { customFirstAccrual: readDaysCount("customFirstAccrual", sent.customFirstAccrual) }),
   };
 }
 
@@ -71,7 +71,7 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
           ? existing
           : currentBalances.find((balance) => balance.policyId === policyId);
       if (unchanged) {
-        // A colleague may have replaced the balance after the form was opened. Then the new one, of the same type, stays.
+        // A colleague may have replaced the balance after the form was opened. Then the new balance, which has the same type, stays.
         types.add(typeOf(store, unchanged.policyId)!);
         continue;
       }

@@ -23,9 +23,9 @@ import { assignOne, assignRows } from "./assignmentForms.ts";
 import { changeBalance, roundDays } from "./changeBalance.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
 import { readDaysChange, readDay, readRows } from "./reading.ts";
-import { canSeeBalances, visibleBalances } from "./permissions.ts";
+import { canSeeOthersBalances, visibleBalances } from "./permissions.ts";
 
-/** Selects employees who have a policy and are able to take leave. */
+/** Selects the balances of current employees under a policy. */
 const underPolicy: Filter = {
   of: [],
   where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresentSql("userId")}`, values: [policy] }),
@@ -33,7 +33,7 @@ const underPolicy: Filter = {
 
 export const balanceKind: Resource<typeof leavePolicyAssign> = {
   record: leavePolicyAssign,
-  read: (person, { userId }) => userId === person.id || canSeeBalances(person),
+  read: (person, { userId }) => userId === person.id || canSeeOthersBalances(person),
   visible: visibleBalances,
   included: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
@@ -45,7 +45,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
 const notUnderPolicy: Filter = {
   of: [],
   where: ([policy = ""], { person }) =>
-    canSeeBalances(person)
+    canSeeOthersBalances(person)
       ? { sql: "id NOT IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ? AND endedAt IS NULL)", values: [policy] }
       : undefined,
 };
@@ -153,6 +153,7 @@ export const leaveBalances: Feature = {
     userRoute("POST", "/leave/accruals", assignBalance),
     userRoute("DELETE", "/leave/accruals/:id", removeBalance),
     userRoute("PATCH", "/leave/accruals/counts", changeBalances),
+    // Calculates the balance after a change that is not saved yet.
     userRoute("GET", "/leave/accruals/counts/:id", (call) => ({
       data: roundDays(changeableBalance(call, call.params.id).daysCount + readDaysChange("change", call.query.text("change") ?? 0)),
     })),

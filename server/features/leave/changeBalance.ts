@@ -23,6 +23,7 @@ type Change = {
 };
 
 export type Booking = Change & {
+  /** Id of the balance. */
   accrualId: Id;
   /** Today in the company's time zone. */
   day: string;
@@ -38,33 +39,33 @@ export function timestampsFor(store: Store, day: string) {
 }
 
 /** Returns the current balance that has taken over another one's days, possibly in several steps. */
-export const currentBalanceOf = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
-  accrual.successorId ? currentBalanceOf(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
+export const currentBalanceOf = (store: Store, balance: LeaveAccrual): LeaveAccrual =>
+  balance.successorId ? currentBalanceOf(store, store.get(leavePolicyAssign, balance.successorId)!) : balance;
 
 /** Adds a history entry with the change and the resulting balance. Runs in the caller's transaction. */
 export function addBalanceHistory(
   store: Store,
-  accrual: LeaveAccrual,
+  balance: LeaveAccrual,
   times: ReturnType<typeof timestampsFor>,
   { id, action, change, requestId, note, by, changeDate }: Change,
 ): number {
-  const balance = roundDays(accrual.daysCount + change);
+  const daysCount = roundDays(balance.daysCount + change);
   store.insert(leaveAccrualsHistory, {
     id,
-    userId: accrual.userId,
-    accrualId: accrual.id,
-    policyId: accrual.policyId,
+    userId: balance.userId,
+    accrualId: balance.id,
+    policyId: balance.policyId,
     changedById: by ?? null,
     description: action,
     note: note ?? null,
-    prevBalance: accrual.daysCount,
+    prevBalance: balance.daysCount,
     change: roundDays(change),
-    balance,
+    balance: daysCount,
     changeDate: changeDate ?? null,
     request: requestId ? { id: requestId } : null,
     ...times,
   });
-  return balance;
+  return daysCount;
 }
 
 /**
@@ -72,7 +73,7 @@ export function addBalanceHistory(
  * taken from. Returns the changed balance.
  */
 export function changeBalance(store: Store, { accrualId, day, ...change }: Booking): Id {
-  const accrual = currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!);
-  store.update(leavePolicyAssign, accrual.id, { daysCount: addBalanceHistory(store, accrual, timestampsFor(store, day), change) });
-  return accrual.id;
+  const balance = currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!);
+  store.update(leavePolicyAssign, balance.id, { daysCount: addBalanceHistory(store, balance, timestampsFor(store, day), change) });
+  return balance.id;
 }

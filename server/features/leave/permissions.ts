@@ -12,10 +12,9 @@ const balanceKeys: Permission[] = [
   "users.information.leaves.accruals.other.read",
 ];
 
-/** Everybody sees their own balances; this permission shows those of others. */
-export const canSeeBalances = (person: Person) => person.canAny(balanceKeys);
+export const canSeeOthersBalances = (person: Person) => person.canAny(balanceKeys);
 
-export const canSeePolicies = (person: Person) => person.can("leaves.policies.read") || canSeeBalances(person);
+export const canSeePolicies = (person: Person) => person.can("leaves.policies.read") || canSeeOthersBalances(person);
 
 /** Employees can read the policies under which they have, or had, a balance. */
 export const canReadPolicy = (person: Person, { id }: Partial<LeavePolicy>, store: Store) =>
@@ -33,6 +32,6 @@ export const visiblePolicies = ({ person }: Context): Sql =>
 
 /** Ended balances appear only in the history. */
 export const visibleBalances = ({ person }: Context): Sql =>
-  canSeeBalances(person)
+  canSeeOthersBalances(person)
     ? { sql: "leavePolicyAssign.endedAt IS NULL", values: [] }
     : { sql: "leavePolicyAssign.endedAt IS NULL AND leavePolicyAssign.userId = ?", values: [person.id] };

@@ -48,7 +48,7 @@ function readRules(sent: unknown, previous: LeavePolicyRuleSetting[] = []) {
   const isRule = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isRule(rule))) throw invalidFields({ rules: "choice" });
   const rules = sent as LeavePolicyRuleValues[];
-  // Each rule can occur once.
+  // Each rule occurs once at most, so a longer list is invalid.
   const hasTooMany = rules.length > leavePolicyRuleKeys.length;
   if (hasTooMany || findRuleErrors(rules).some((error) => error)) throw invalidFields({ rules: "choice" });
   return toStoredRules(rules, (name) => previous.find((rule) => rule.name === name)?.id ?? randomUUID());

@@ -15,7 +15,7 @@ const noRenewal = {
   transferActionLimit: null,
 };
 
-/** Clears settings that do not apply because of others, such as the days of a delay without a delay. Forms may still send them. */
+/** Clears settings that have no effect, such as the length of a delay without a delay. Forms may still send them. */
 export function withoutInapplicableSettings(policy: LeavePolicy) {
   const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
   const fromHireDate = policy.fromHireDate && canCountFromHireDate(accrualPeriodMetric);

@@ -21,6 +21,7 @@ export function readRows(property: string, sent: unknown): (Row | null)[] {
 /** Higher numbers of days are refused as a typing error. */
 const maxDays = 1000;
 
-export const readDays = (property: string, sent: unknown): number | null => readField(property, number({ min: 0, max: maxDays }), sent);
+export const readDaysCount = (property: string, sent: unknown): number | null =>
+  readField(property, number({ min: 0, max: maxDays }), sent);
 export const readDaysChange = (property: string, sent: unknown): number =>
   readField(property, number({ required: true, min: -maxDays, max: maxDays }), sent);

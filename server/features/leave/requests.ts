@@ -27,7 +27,7 @@ import { canRequestFor, canReadRequest, visibleRequests } from "./requests/permi
 import { leaveSettings } from "./settings.ts";
 
 const formProperties = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
-/** More users may know that a person is absent than why, or whether the rules allow it. */
+/** Properties for users who can only know that a person is absent, but not why, or whether the request breaks rules. */
 const publicProperties = ["id", "userId", "policyId", "status", "startDate", "endDate", "daysCount", "value", "createdAt", "updatedAt"];
 
 const requests: Resource<typeof leaveRequest> = {
@@ -37,12 +37,15 @@ const requests: Resource<typeof leaveRequest> = {
   visible: visibleRequests,
   toPublic: (row) => pick(row, publicProperties),
   included: ["policy"],
+  // Approvers are only included on request.
   requestNames: { responsibleUsers: "responsibleUsers" },
   indexes: [["userId"], ["policyId"], ["status", "endDate"]],
   sorts: requestSorts,
   event: false,
   readBody: (body, { person }) => ({ ...pick(body, formProperties), userId: body.userId || person.id }),
-  check: (call, { values }) => void Object.assign(values, checkRequest(call, values as Parameters<typeof checkRequest>[1])),
+  check(call, { values }) {
+    Object.assign(values, checkRequest(call, values as Parameters<typeof checkRequest>[1]));
+  },
   inTransaction: ({ store, person, now }, { id }) => submitRequest(store, id, { by: person.id, day: dayOf(store, now) }),
   beforeCommit(call, { id }) {
     const request = call.store.get(leaveRequest, id)!;

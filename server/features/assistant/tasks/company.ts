@@ -90,14 +90,15 @@ export const company: Task[] = [
       ["tag", "Tags", "tag", "Теги", "тег", "Теги", "тег"],
       ["timetable", "Timetables", "timetable", "Робочі графіки", "робочий графік", "Рабочие графики", "рабочий график"],
     ] as const
-  ).map(([subject, enPlace, en, uaPlace, ua, ruPlace, ru]): Task => ({
+  ).map(([subject, enPage, en, uaPage, ua, ruPage, ru]): Task => ({
+    // "change position" is about the position of an employee.
     patterns: [`add ${subject} ?company`, `delete ${subject}`, ...(subject === "position" ? [] : [`change ${subject}`])],
     en: [
       `How do I add a ${en}?`.replace("a office", "an office"),
-      `Open “Registry”, “${enPlace}”, and press the plus. The menu there changes and deletes.`,
+      `Open “Registry”, “${enPage}”, and press the plus. The menu there changes and deletes.`,
     ],
-    ua: [`Як додати ${ua}?`, `Відкрийте «Довідники», «${uaPlace}» та натисніть плюс. Змінити й видалити можна в меню там само.`],
-    ru: [`Как добавить ${ru}?`, `Откройте «Справочники», «${ruPlace}» и нажмите плюс. Изменить и удалить можно в меню там же.`],
+    ua: [`Як додати ${ua}?`, `Відкрийте «Довідники», «${uaPage}» та натисніть плюс. Змінити й видалити можна в меню там само.`],
+    ru: [`Как добавить ${ru}?`, `Откройте «Справочники», «${ruPage}» и нажмите плюс. Изменить и удалить можно в меню там же.`],
   })),
   {
     patterns: ["upload file ?employee ?candidate", "add file ?employee ?candidate ?folder"],

@@ -29,7 +29,7 @@ async function parseFile(name: string, content: BlobPart) {
 }
 const remainingScans = async () => (await recruiter.get("/tenants/request")).body.data;
 
-it("each parsed CV uses up one of the company's scans, unreadable ones none, and no candidate is stored", async () => {
+it("only readable CVs use up the company's scans", async () => {
   const broken = await parseFile("cv.pdf", "%PDF-1.4 nothing");
   const old = await parseFile("cv.doc", "old");
   expect([broken.status, old.status, old.body.message, await remainingScans()]).toEqual([422, 422, expect.stringContaining("DOCX"), 1]);
@@ -97,6 +97,11 @@ it("reads the displayed text of a DOCX: without deleted text, and each text fram
     ],
     links: ["https://github.com/taras"],
   });
+});
+
+it("decodes the characters of a DOCX, and leaves invalid codes as they are", async () => {
+  const { lines } = await textOf(docx(["&lt;&#38;&#x26;&#128512;&#x1F600;&amp;lt;", "&#ab;&#x110000;&none;"]));
+  expect(lines.map(({ text }) => text)).toEqual(["<&&😀😀&lt;", "&#ab;&#x110000;&none;"]);
 });
 
 it.each(["a", "1", "+1", "(1", "a.", "a-", "a@b.", "a/", "1 2 3 4 ", "+1 ", "(1 ", "www.", "Ab ", "Ab Ab|", "A "])(

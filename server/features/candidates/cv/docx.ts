@@ -6,15 +6,19 @@ const maxUnpacked = 20 * 2 ** 20;
 const relevantFiles = /^word\/(document\.xml|header\d*\.xml|styles\.xml|_rels\/document\.xml\.rels)$/;
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
-/** Decodes "&amp;", "&#38;" and "&#x26;", whose code is read as 0x26. */
+const maxCodePoint = 0x10ffff;
+
+/** Decodes "&amp;", "&#38;" and "&#x26;". Invalid ones stay as they are. */
 const decodeEntities = (xml: string) =>
-  xml
-    .replace(/&#(x?[\da-f]{1,5});/gi, (_, code: string) => String.fromCodePoint(Number(`0${code}`)))
-    .replace(/&(\w{1,4});/g, (whole, name: string) => entities[name] ?? whole);
+  xml.replace(/&(?:(\w{1,4})|#(\d{1,7})|#x([\da-f]{1,6}));/gi, (whole, name?: string, decimal?: string, hexadecimal?: string) => {
+    if (name) return entities[name] ?? whole;
+    const codePoint = decimal ? Number(decimal) : Number(`0x${hexadecimal}`);
+    return codePoint <= maxCodePoint ? String.fromCodePoint(codePoint) : whole;
+  });
 
 type Tag = { name: string; isEnd: boolean; isSelfClosing: boolean; value: string; text: string };
 
-/** Iterates over the tags, each with its main attribute and the following text. */
+/** Iterates over the tags, each with the following text, and with its main attribute as `value`. */
 function* tagsOf(xml: string): Generator<Tag> {
   let start = xml.indexOf("<");
   while (start >= 0) {
@@ -36,7 +40,7 @@ function* tagsOf(xml: string): Generator<Tag> {
 
 /** Font size in half points. */
 const defaultSize = 22;
-/** Limit for styles that are based on each other, which can also form a loop. */
+/** Maximum number of base styles to follow, because damaged documents can contain a loop. */
 const maxStyleDepth = 9;
 
 /** Returns a function for the font size of a style, in half points. "" is the default style. */
@@ -64,7 +68,7 @@ const isLink = (target: string) => /^(https?|mailto|tel):/.test(target);
 
 function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, links: string[]): void {
   let skippedDepth = 0;
-  // Font sizes of the current paragraph and those around it, because a paragraph can contain a text frame with others.
+  // Font sizes of the current paragraph and of the paragraphs around it: a text frame in a paragraph contains further paragraphs.
   const paragraphSizes: number[] = [];
   let runSize: number | undefined;
   let isInRun = false;

@@ -74,9 +74,10 @@ export function extractDetails({ lines, links }: CvText, country: string): CvDet
   // A long word above the email address is its first part if it resembles the name: olena.kova|lenko@mail.com
   const wordAbove = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, emailStart))?.[1];
   const isFirstPart = wordAbove && isEmailOf([name.firstName, name.lastName].join(" "), wordAbove);
+  const fullEmail = isFirstPart ? wordAbove + email : email;
   return {
     ...name,
-    email: (isFirstPart ? wordAbove : "") + email || null,
+    email: fullEmail || null,
     phone: phone?.number.number ?? null,
     portfolios: readLinks(plainText, links),
   };

@@ -3,7 +3,7 @@ const latinConsonants = new Map([..."бвджзклмнпрстфчш"].map((let
   .set("ц", "ts")
   .set("щ", "sc");
 
-/** Returns the consonants, which different transliterations have in common. */
+/** Returns the consonants that all transliterations of a name have in common. "х" is left out, because it can be "kh" or "h". */
 const consonants = (text: string) =>
   [...text.toLowerCase()]
     .map((letter) => latinConsonants.get(letter) ?? letter)

@@ -5,6 +5,7 @@ import { isEmailOf } from "./isEmailOf.ts";
 export type Name = { firstName: string | null; middleName: string | null; lastName: string | null };
 
 const word = String.raw`\p{Lu}[\p{L}'’ʼ-]+`;
+/** Matches "Olena Koval", "John A. Smith" and "Тарас Григорович Шевченко". */
 const nameLine = new RegExp(`^${word}(?: (?:${word}|\\p{Lu}\\.))? ${word}$`, "u");
 const label = /^(full name|name|ім['’ʼ]я|піб|имя|фио)(?=[\s:]|$)[\s:]*/i;
 const title = /^(curriculum vitae|cv|r[eé]sum[eé]|резюме)(?=[\s:]|$)[\s:]*/i;
@@ -77,6 +78,7 @@ function findProminentName(lines: Line[], email: string): string | undefined {
   return isHeading || isBodyText ? undefined : largest.text;
 }
 
+/** Converts "ANNA-MARIA" to "Anna-Maria", and "O'NEILL" to "O'Neill". */
 const capitalize = (name: string) => name.toLowerCase().replace(/(?<=^|-|^[od]['’])\p{L}/gu, (letter) => letter.toUpperCase());
 
 /** Returns the name of the person whose CV it is. `email` is an address in the CV, probably but not certainly of the same person. */

@@ -6,9 +6,9 @@ import { textOf } from "./text.ts";
 const story = "Led the redesign of the main product and taught two colleagues";
 const skills = [["Skills", 14], "Adobe Photoshop", "Public Speaking", "Event Planning", ["Languages", 14], "English"] as SampleLine[];
 const work = [["Work Experience", 14], ["Acme Corporation", 11], story, ["Key Achievements", 14], story] as SampleLine[];
-const навички = [["Навички", 14], "Adobe Photoshop", "Робота в команді", ["Мови", 14], "Англійська"] as SampleLine[];
-const досвід = [["Досвід роботи", 14], ["Нова Пошта", 11], "Керувала командою з пʼяти людей", ["Освіта", 14]] as SampleLine[];
-const опыт = [["Опыт работы", 14], ["Альфа Банк", 11], "Руководил командой из пяти человек", ["Образование", 14]] as SampleLine[];
+const skillsUa = [["Навички", 14], "Adobe Photoshop", "Робота в команді", ["Мови", 14], "Англійська"] as SampleLine[];
+const workUa = [["Досвід роботи", 14], ["Нова Пошта", 11], "Керувала командою з пʼяти людей", ["Освіта", 14]] as SampleLine[];
+const workRu = [["Опыт работы", 14], ["Альфа Банк", 11], "Руководил командой из пяти человек", ["Образование", 14]] as SampleLine[];
 
 type Layout = [what: string, name: string, ...columns: SampleLine[][]];
 const layouts: Layout[] = [
@@ -16,22 +16,22 @@ const layouts: Layout[] = [
   [
     "an email address without the name",
     "Олена Кравець",
-    ["Біла Церква", "sunny@mail.test", ...навички],
-    [["Олена Кравець", 26], ...досвід],
+    ["Біла Церква", "sunny@mail.test", ...skillsUa],
+    [["Олена Кравець", 26], ...workUa],
   ],
-  ["the name at the side", "Иван Жуков", [["Иван", 22], ["Жуков", 22], "Нижний Новгород", "wolf@mail.test"], [["Обо мне", 14], ...опыт]],
-  ["capital letters", "Тарас Гончар", [["ТАРАС ГОНЧАР", 24], "Кухар", "cook@mail.test", ...досвід]],
-  ["spaced letters", "Марія Коваль", [["МАРІЯ КОВАЛЬ", 24, 8], ["ДИЗАЙНЕРКА", 12, 4], "mk@mail.test", ...досвід]],
+  ["the name at the side", "Иван Жуков", [["Иван", 22], ["Жуков", 22], "Нижний Новгород", "wolf@mail.test"], [["Обо мне", 14], ...workRu]],
+  ["capital letters", "Тарас Гончар", [["ТАРАС ГОНЧАР", 24], "Кухар", "cook@mail.test", ...workUa]],
+  ["spaced letters", "Марія Коваль", [["МАРІЯ КОВАЛЬ", 24, 8], ["ДИЗАЙНЕРКА", 12, 4], "mk@mail.test", ...workUa]],
   ["a title above", "Grace Lee", [["Curriculum vitae", 30], ["Grace Lee", 18], "gl@mail.test", ...work]],
-  ["a title beside", "Софія Бондар", [["Резюме: Софія Бондар", 20], "+380 67 123 45 67", ...досвід]],
+  ["a title beside", "Софія Бондар", [["Резюме: Софія Бондар", 20], "+380 67 123 45 67", ...workUa]],
   ["two lines", "Noah Williams", skills, [["Noah", 30], ["Williams", 30], "Barista", ...work]],
   ["two lines in capitals, all of one size", "Ганна Лис", ["ГАННА", "ЛИС", "Бариста", "Київ"]],
-  ["a job beside", "Дмитро Савчук", [["Дмитро Савчук – Бариста", 22], "ds@mail.test", ...досвід]],
-  ["a larger job above", "Ирина Ткач", [["Бариста", 34], ["Ирина Ткач", 18], "i.tkach@mail.test", ...опыт]],
+  ["a job beside", "Дмитро Савчук", [["Дмитро Савчук – Бариста", 22], "ds@mail.test", ...workUa]],
+  ["a larger job above", "Ирина Ткач", [["Бариста", 34], ["Ирина Ткач", 18], "i.tkach@mail.test", ...workRu]],
   ["a table", "Ірина Мельник", [["Сільпо Маркет", 22], "Імʼя", "Ірина Мельник", "Місто", "Кривий Ріг"]],
   ["a form", "Юлія Гнатюк", [["Сільпо Маркет", 22], "ПІБ: Гнатюк Юлія", "Місто: Кривий Ріг"]],
-  ["the father's name", "Сергій Іванович Руденко", [["РУДЕНКО", 26], ["Сергій Іванович", 26], "Водій", ...досвід]],
-  ["the surname first", "Екатерина Сергеевна Кузнецова", [["Кузнецова Екатерина Сергеевна", 20], "Женщина, 30 лет", ...опыт]],
+  ["the father's name", "Сергій Іванович Руденко", [["РУДЕНКО", 26], ["Сергій Іванович", 26], "Водій", ...workUa]],
+  ["the surname first", "Екатерина Сергеевна Кузнецова", [["Кузнецова Екатерина Сергеевна", 20], "Женщина, 30 лет", ...workRu]],
   ["the surname first, in Latin letters", "Olena Kovalenko", [["Kovalenko Olena", 20], "Lviv, ok@mail.test", ...work]],
   ["an initial and a degree", "John A. Smith", [["John A. Smith, MBA", 20], "San Diego", ...work]],
   ["a hyphen and an apostrophe in the name", "Anna-Maria O'Neill", skills, [["ANNA-MARIA O'NEILL", 20], ...work]],

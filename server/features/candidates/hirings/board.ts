@@ -21,7 +21,7 @@ const hiringOnBoard: typeof hiringKind = {
   included: ["vacancy", "candidate"],
   requestNames: { linkedSteps: "linkedSteps" },
 };
-const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, included: ["step", "candidateVacancy"] };
+const cardKind: Kind<typeof candidatesStep> = { record: candidatesStep, read, included: ["step", "candidateVacancy"] };
 
 const pageSize = 25;
 
@@ -71,7 +71,7 @@ export function boardResponse(call: Call) {
   const candidateIds = hirings.map(({ candidateId }) => candidateId);
   response.add(candidateKind, load(call, candidateKind, candidateIds), ["tags"]);
   response.add(hiringOnBoard, hirings);
-  response.add(card, cards);
+  response.add(cardKind, cards);
   const total = columns.reduce((sum, stepId) => sum + (counts[stepId] ?? 0), 0);
   return response.envelope(
     cards.map(({ id }) => id),

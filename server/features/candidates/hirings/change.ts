@@ -72,14 +72,17 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
   });
 }
 
-/** Returns the outcome and closing day of a hiring if its current step closes it. The day defaults to when the step was entered. */
+/**
+ * Returns the outcome and closing day of a hiring if its current step closes it, which steps of the type "process" do not. The day defaults
+ * to when the step was entered.
+ */
 function closingOf(store: Store, state: StepState | undefined, closedAt: string | null, now: Date) {
   const type = state?.status === "pending" ? store.get(step, state.stepId)!.type : "process";
   if (type === "process") return { closedStatus: null, closedAt: null };
   return { closedStatus: type, closedAt: closedAt ?? dayOf(store, state?.activatedAt ? new Date(state.activatedAt) : now) };
 }
 
-/** Updates all hirings on a step whose type has changed to or from a closing one. */
+/** Closes or reopens the hirings on a step after its type has changed. */
 export function applyStepType(cause: Cause, stepId: Id): void {
   const { store } = cause.tenant;
   for (const state of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
@@ -175,8 +178,8 @@ function placeCard(
   const staysInColumn = card?.stepId === stepId;
   if (staysInColumn && (requestedOrdering === undefined || requestedOrdering === card.ordering)) return undefined;
   const ordering = requestedOrdering ?? 0;
-  const { first: from, last, by }: Shift = staysInColumn ? shiftOf(card.ordering!, ordering) : shiftForInsert(ordering);
+  const { first, last, by }: Shift = staysInColumn ? shiftOf(card.ordering!, ordering) : shiftForInsert(ordering);
   const column = "boardId = ? AND stepId = ? AND ordering BETWEEN ? AND ?";
-  store.run(`UPDATE candidatesStep SET ordering = ordering + ? WHERE ${column}`, by, boardId, stepId, from, last);
+  store.run(`UPDATE candidatesStep SET ordering = ordering + ? WHERE ${column}`, by, boardId, stepId, first, last);
   return ordering;
 }

@@ -170,22 +170,23 @@ describe("steps", () => {
     ["is archived", { status: "archived" }, "archived this hiring", "APPLY pending"],
     ["was moved to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
     ["has not been moved", { platformFee: "5%" }, undefined, "CALL pending, apply success"],
-  ])("refuse a move that contradicts one by a colleague: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
+  ])("refuse a move only if it contradicts a colleague's change: the candidate %s", async (_, colleagueChange, refusal, expectedSteps) => {
+    const { steps: text, ...values } = colleagueChange;
     const id = await createHiringId();
     const from = { status: "active", stepId: steps.apply, stepStatus: "pending" };
-    await patch(id, { ...other, ...(text && { steps: entries(text) }) });
+    await patch(id, { ...values, ...(text && { steps: entries(text) }) });
     const { status, body } = await patch(id, { from, steps: entries("apply success, call pending") });
     expect([status, body.message ?? ""]).toEqual([refusal ? 422 : 200, expect.stringContaining(refusal ?? "")]);
-    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expected);
+    expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expectedSteps);
   });
 
-  it("of a hiring that has none start with the first one that is changed", async () => {
+  it("can be missing at first: the first changed step becomes the current one", async () => {
     const id = await createHiringId({ steps: [{ stepId: "" }] });
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
     expect(formatSteps(await patch(id, { steps: entries("call success") }))).toBe("CALL success");
   });
 
-  it("keep their notes unless one is sent, and store the note with every change", async () => {
+  it("keep their note until another one is sent, and the history contains it with every change", async () => {
     const id = await createHiringId();
     const patchStep = (entry: object) => patch(id, { steps: [{ stepId: steps.apply, ...entry }] });
     await patchStep({ status: "pending", note: "Kind" });
@@ -203,7 +204,7 @@ describe("steps", () => {
     ]);
   });
 
-  it("close a hiring while a final one is pending, on the requested day or today", async () => {
+  it("close the hiring while a final step is pending, on the requested day or else today", async () => {
     const id = await createHiringId({ closedAt: "2027-01-01" });
     const closing = async (body: object) => {
       const { closedStatus, closedAt, status } = (await patch(id, body)).body.data.candidatesVacancy[id];
@@ -372,7 +373,7 @@ describe("a candidate's form", () => {
     ]);
   });
 
-  it("archives all hirings with the candidate, reports closed ones in the chat, and restores none", async () => {
+  it("archives all hirings with the candidate, and reports only closed ones in the chat", async () => {
     const candidateId = insertCandidate();
     const [closed] = [
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
@@ -388,13 +389,16 @@ describe("a candidate's form", () => {
     });
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${closed}`))).toBe("REJECTED pending, apply reject");
     expect(vorkan.service.outbox.sent).toMatchObject([{ channel: "discord", text: expect.stringContaining("Ada Byron") }]);
-    const statuses = () => hiringsOf(candidateId).map(({ status }) => status);
-    expect(statuses()).toEqual(["archived", "archived"]);
-    await save(candidateId, { status: "active" });
-    expect(statuses()).toEqual(["archived", "archived"]);
-    const third = await createHiringId({ candidateId, vacancyId: createVacancy() });
-    await save(candidateId, { status: "archived" });
-    expect(vorkan.store.get(candidatesVacancy, third)!.status).toBe("archived");
+    expect(hiringsOf(candidateId).map(({ status }) => status)).toEqual(["archived", "archived"]);
+  });
+
+  it("archives hirings that it does not send, and does not restore them with the candidate", async () => {
+    const candidateId = insertCandidate();
+    const id = await createHiringId({ candidateId });
+    for (const status of ["archived", "active"]) {
+      await save(candidateId, { status });
+      expect(vorkan.store.get(candidatesVacancy, id)!.status).toBe("archived");
+    }
   });
 });
 
@@ -408,7 +412,7 @@ describe("automations", () => {
       steps[name],
       steps[name],
     );
-    // An automation applies to the candidate of the hiring, whatever the request says.
+    // The service ignores this candidate. Automations apply to the candidate of the hiring.
     return { id: found!.id, enable, entityId: "another candidate" };
   };
   let automatedVacancy: Id;
@@ -514,7 +518,7 @@ describe("automations", () => {
     ["2027-12-31", { frequency: "months", days: 1, months: null }, "2028-01-01"],
     ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
     ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
-  ] as const)("after %s, the rule %j next applies on %s", (begun, rule, expected) => expect(nextMatchingDay(begun, rule)).toBe(expected));
+  ] as const)("after %s, the rule %j next applies on %s", (after, rule, expected) => expect(nextMatchingDay(after, rule)).toBe(expected));
 });
 
 it("counts a candidate once for a vacancy and for a platform, and archived ones not as active", async () => {
@@ -587,19 +591,17 @@ describe("permissions", () => {
 });
 
 it("hirings end or reopen when the type of their current step changes", async () => {
-  const own = vorkan.store.insert(step, { name: "Declined", type: "process" });
-  const id = await createHiringId({ steps: [{ stepId: own }] });
+  const stepId = vorkan.store.insert(step, { name: "Declined", type: "process" });
+  const id = await createHiringId({ steps: [{ stepId }] });
   const enteredOn = dayOf(vorkan.store, vorkan.service.clock.now());
   wait(3 * day);
-  const endAs = async (type: string) => {
-    await recruiter.patch(`/steps/${own}`, { type });
+  const outcomeAfterChangeTo = async (type: string) => {
+    await recruiter.patch(`/steps/${stepId}`, { type });
     const { closedStatus, closedAt } = vorkan.store.get(candidatesVacancy, id)!;
     return [closedStatus, closedAt];
   };
-  expect([await endAs("rejected"), await endAs("process")]).toEqual([
-    ["rejected", enteredOn],
-    [null, null],
-  ]);
+  expect(await outcomeAfterChangeTo("rejected")).toEqual(["rejected", enteredOn]);
+  expect(await outcomeAfterChangeTo("process")).toEqual([null, null]);
 });
 
 it("restored hirings start on the first step if the vacancy no longer has theirs", async () => {

@@ -8,19 +8,21 @@ import { isInProgress } from "./counted.ts";
 
 /** Condition for visible hirings, which depends on their candidates; `hiring` is the table's alias. */
 export function visibleHirings(context: Context, hiring = "candidatesVacancy"): Sql | undefined {
-  const limit = visibleCandidates(context);
-  return limit && { ...limit, sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${limit.sql}))` };
+  const candidates = visibleCandidates(context);
+  if (!candidates) return undefined;
+  const { sql, values } = candidates;
+  return { sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${sql}))`, values };
 }
 
 /** Returns the number of visible candidates of a vacancy, each counted once. Cached, because counting is most of a list's cost. */
 export function countHirings(context: Context, vacancyId: Id) {
-  const limit = visibleHirings(context, "hiring");
-  const values = [vacancyId, ...(limit?.values ?? [])];
+  const condition = visibleHirings(context, "hiring");
+  const values = [vacancyId, ...(condition?.values ?? [])];
   return context.store.remember(JSON.stringify(["hirings", ...values]), () => {
     const { total, active } = context.store.first<{ total: number; active: number }>(
       `SELECT count(DISTINCT candidateId) AS total, count(DISTINCT iif(${isInProgress()}, candidateId, NULL)) AS active
         FROM candidatesVacancy AS hiring
-        WHERE vacancyId = ?${limit ? ` AND ${limit.sql}` : ""}`,
+        WHERE vacancyId = ?${condition ? ` AND ${condition.sql}` : ""}`,
       ...values,
     )!;
     return { feedback: total, candidatesCount: total, activeCandidatesCount: active };

@@ -17,7 +17,7 @@ export type StepState = {
   status: HiringStepStatus;
   current: boolean;
   note: string | null;
-  /** When the step was entered; null for a new one. */
+  /** When the step was entered; null while it is being entered. */
   activatedAt?: string | null;
 };
 
@@ -61,17 +61,20 @@ const resumedText = {
   ru: "Этот найм тем временем возобновили",
 };
 
-/** Throws if the candidate was moved meanwhile, unless the target is the same. */
-export function checkUnmoved(store: Store, { id, status }: CandidatesVacancy, from: unknown, sent: unknown): void {
-  if (!isRow(from)) return;
-  if (from.status !== status) throw unprocessable(status === "archived" ? archivedText : resumedText);
+/**
+ * Throws if a colleague has changed the hiring after the user's page loaded the `expected` state. Moves of both to the same step are no
+ * contradiction.
+ */
+export function checkUnmoved(store: Store, { id, status }: CandidatesVacancy, expected: unknown, sentSteps: unknown): void {
+  if (!isRow(expected)) return;
+  if (expected.status !== status) throw unprocessable(status === "archived" ? archivedText : resumedText);
   const current = store.find(candidatesStep, "candidateVacancyId = ? AND current", id)[0];
-  if (!current || (from.stepId === current.stepId && from.stepStatus === current.status)) return;
-  const hasSameTarget = readStepChanges(store, sent, { isNewHiring: false }).some(
+  if (!current || (expected.stepId === current.stepId && expected.stepStatus === current.status)) return;
+  const hasSameTarget = readStepChanges(store, sentSteps, { isNewHiring: false }).some(
     (change) => change.stepId === current.stepId && change.status === current.status,
   );
   if (hasSameTarget) return;
-  throw unprocessable(from.stepId === current.stepId ? decidedText : movedText, { step: store.get(step, current.stepId)!.name });
+  throw unprocessable(expected.stepId === current.stepId ? decidedText : movedText, { step: store.get(step, current.stepId)!.name });
 }
 
 /**
@@ -105,7 +108,7 @@ export function applyStepChanges(
   return { stepStates, ...(entered && { entered }) };
 }
 
-/** Returns the current step of a candidate who has not entered another one. */
+/** Returns the current step after changes by which the candidate has not entered a step. */
 function currentOf(stepStates: StepState[], changed: ReadonlySet<StepState>, pipeline: readonly Id[]): StepState | undefined {
   const previous = stepStates.find(({ current }) => current) ?? stepStates[0];
   if (!previous) return undefined;

@@ -6,8 +6,8 @@ import type { Store } from "../../../engine/data/store.ts";
 import { superiorsOf } from "../../groups/public.ts";
 
 /**
- * Returns the approvers of an employee's requests under a policy, by step. If a step finds nobody, or the policy has no steps, users who
- * may approve on behalf of others decide.
+ * Returns the approvers of an employee's requests under a policy, in the order of its steps. Null stands for all users who can approve on
+ * behalf of others. They decide if a step finds nobody, or if the policy has no steps.
  */
 function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] {
   const steps = store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering, _row", policyId);

@@ -55,7 +55,7 @@ export function workScheduleOf(store: Store, { timetableId, locationId }: User) 
   };
 }
 
-/** Checks a new request. Rules can be broken only by users who may ignore them. Returns the number of days. */
+/** Checks a new request, and returns the values that are not sent by the form. Only users with a permission can break rules. */
 export function checkRequest(call: Call, { userId, policyId, startDate, endDate, value, note, hasRuleViolations }: LeaveRequest) {
   const { store, person } = call;
   const employee = store.get(user, userId)!;
