@@ -16,7 +16,7 @@ type Catalogue = { categories: AnalyticsCategories; status: RequestStatus; reloa
 
 const Context = createContext<Catalogue>({ categories: {}, status: "unset", reload: () => {} });
 
-/** Loads the properties that this kind of schema can contain, for the form fields inside. */
+/** Loads the figures that a schema with this subject, period and format can contain. Form fields in `children` offer them. */
 export function CatalogueProvider({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
   const { load } = useRequests();
   const [tries, setTries] = useState(0);
@@ -39,10 +39,10 @@ export function CatalogueProvider({ entity, period, format, children }: SchemaKi
 
 export const useCatalogue = () => use(Context);
 
-/** Returns the details and options that a property supports, or undefined if the category does not contain it. */
+/** Returns the filters and options of a figure, or undefined if the category does not contain it. */
 export const specOf = (categories: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
   categories[category]?.[property];
 
-/** Returns the first category that contains a property. */
+/** Returns the first category that contains a figure. */
 export const categoryOf = (categories: AnalyticsCategories, property: string) =>
   Object.keys(categories).find((category) => property in categories[category]!) ?? "";

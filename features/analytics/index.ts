@@ -6,7 +6,7 @@ import { reportsNames, schemasNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Users without the permission to read can open the form of the section if they can write, but no list or record page. */
+/** With only the permission to write, users can open the section's form, but not its list or the page of a record. */
 function sectionAccess<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
   const readGuard = { permissions: [read] };
   return { permissions: { read: [read, write], write }, guards: { list: readGuard, record: readGuard } };
@@ -38,6 +38,7 @@ export default withSections(
     list: async () => (await import("./pages/ReportsListPage.tsx")).ReportsListPage,
     form: async () => (await import("./reports/ReportForm.tsx")).ReportForm,
     view: async () => (await import("./pages/ReportInfoPage.tsx")).ReportInfoPage,
+    // reports cannot be edited
     guards: { ...reportsAccess.guards, edit: false },
   }),
   sectionFeature({

@@ -27,7 +27,7 @@ export type ReportEntry = RecordWith<"analyticReport", (typeof reportRelations)[
 export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
 export type FigureEntry = NonNullable<BlockEntry["fieldsValues"]>[number];
 
-/** The list comes without blocks, which only a report's page shows. */
+/** Responses for the list contain no blocks, because only a report's page shows them. */
 export const reports = declareSection({
   ...reportsNames,
   record: analyticReport,

@@ -5,7 +5,7 @@ import { DialogTool } from "#kit/page/DialogTool.tsx";
 
 const AssistantChatPanel = lazyNamed(() => import("./AssistantChatPanel.tsx"), "AssistantChatPanel");
 
-/** Opens the help, which is available on every page. */
+/** Button in the tray that opens the support chat. */
 export function AssistantToolItem() {
   const translate = useMenuText();
   return (

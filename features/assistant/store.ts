@@ -27,7 +27,7 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(ask.pending, (state) => void (state.loading = true))
       .addCase(ask.fulfilled, (state, { payload }) => {
-        // not loading any more if the user has signed out since
+        // signing out resets `loading`, and the answer must not appear for the next user
         if (state.loading) state.messages.push(...payload.map(({ text }) => ({ mode: "assistant" as const, message: text })));
         state.loading = false;
       })
@@ -43,15 +43,17 @@ const readSlice = sliceReader<AssistantState>("assistants");
 export function useAssistant() {
   const state = useAppSelector((root) => readSlice(root) ?? initialState);
   const { dispatch } = useAppStore();
-  const { date: language } = useLanguage();
+  const { date: locale } = useLanguage();
   return useMemo(
     () => ({
       ...state,
       ask(query: string) {
         dispatch(slice.actions.addMessage({ mode: "user", message: query }));
-        return dispatch(ask({ query, language })).unwrap().catch(noop);
+        return dispatch(ask({ query, language: locale }))
+          .unwrap()
+          .catch(noop);
       },
     }),
-    [state, dispatch, language],
+    [state, dispatch, locale],
   );
 }

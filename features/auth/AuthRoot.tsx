@@ -18,7 +18,7 @@ export function AuthRoot() {
   const { closeAll } = useModalManager();
   // dialogs of the previous session must not stay open
   useEffect(closeAll, [closeAll]);
-  // The forms show an invalid link and a blocked account themselves. The latter is read from the response, which therefore stays.
+  // The forms themselves show an invalid link and a blocked account. `isBlocked` is read from the response, which is not cleared then.
   useResponseSnackbars("auth", { response: linkError ? null : response, clear: isBlocked ? noop : clear });
 
   if (!isReady) return <LoadingScreen />;
@@ -35,7 +35,7 @@ export function AuthRoot() {
   );
 }
 
-/** Shown while the session is checked. The logo appears after a delay, because this is usually short. */
+/** Shown while the session is checked. The logo appears after a delay, because the check is usually short. */
 const LoadingScreen = () => (
   <div className="relative grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
     <ExternalTray />

@@ -52,7 +52,10 @@ const setToken = (token: string, refresh: string | undefined = "r") =>
 beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   stubBrowser(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
-  [validToken, refreshRequests, respondToRefresh, beforeRejection] = ["access", [], sendNewToken, () => {}];
+  validToken = "access";
+  refreshRequests = [];
+  respondToRefresh = sendNewToken;
+  beforeRejection = () => {};
   refreshTimeout = new AbortController();
   vi.spyOn(AbortSignal, "timeout").mockReturnValue(refreshTimeout.signal);
   store = createAppStore([]);

@@ -26,10 +26,12 @@ const signOutDelay = 1000;
 const refreshTimeout = 30_000;
 const emptySession: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
+/** Identifies a session: unlike its other tokens, the one for images stays the same until the session ends. */
+const sessionKeyOf = ({ view }: Pick<SavedSession, "view">) => view;
 
 /** Renews the session, or returns the reason why the service refused. Other failures are thrown as network errors. */
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
-  // a new client has no hooks: this request must not wait for the refresh that it performs
+  // the default client delays requests until the refresh has finished, so this one would never start
   const response = await new HttpClient()
     .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
     .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
@@ -60,8 +62,8 @@ function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
   dispatch(authSlice.actions.endSession({ reason, drafts, unsent: mergeUnsent(otherTabsInput?.unsent, readUnsent(getState())) }));
 }
 
-/** Ends the session in this tab. Public pages stay open. */
-function signOutPage({ dispatch, subscribe }: Store, savedSession: Partial<SavedSession>) {
+/** Ends the session in this tab. Public pages stay open, all others are replaced by the sign-in page. */
+function endSessionInTab({ dispatch, subscribe }: Store, savedSession: Partial<SavedSession>) {
   if (!isPublicPage()) return void dispatch(clear());
   dispatch(authSlice.actions.applySession(savedSession));
   // the store still contains data of the previous user, so the client reloads when the user leaves the public page
@@ -83,9 +85,9 @@ async function rejectRequest(config: HttpRequest): Promise<never> {
 export function createAuthHooks(store: Store) {
   const { getState, dispatch } = store;
   const lock = new RefreshLock();
-  /** Session in which each request was sent. When the response arrives, another user may have signed in. */
-  const sessions = new WeakMap<HttpRequest, string | null>();
-  const isCurrentSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
+  /** Key of the session in which each request was sent. When the response arrives, another user may have signed in. */
+  const sessionKeys = new WeakMap<HttpRequest, string | null>();
+  const isCurrentSession = (config: HttpRequest) => sessionKeys.get(config) === sessionKeyOf(getState().auth);
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
 
   function scheduleSignOut({ headers }: { headers: Headers }) {
@@ -94,9 +96,9 @@ export function createAuthHooks(store: Store) {
     if (!token || headers.get("Authorization") !== bearer(token)) return;
     clearTimeout(pendingSignOut);
     pendingSignOut = setTimeout(() => {
-      const { token: currentToken, farewell, left } = getState().auth;
+      const { token: currentToken, farewell: endReason, left: unsavedInput } = getState().auth;
       const hasNewSession = currentToken && currentToken !== token;
-      if (!hasNewSession) signOutPage(store, { farewell, left });
+      if (!hasNewSession) endSessionInTab(store, { farewell: endReason, left: unsavedInput });
     }, signOutDelay);
   }
 
@@ -135,7 +137,7 @@ export function createAuthHooks(store: Store) {
 
   return {
     async request(config: HttpRequest) {
-      sessions.set(config, getState().auth.view);
+      sessionKeys.set(config, sessionKeyOf(getState().auth));
       await lock.waitUntilFree();
       const { id, token } = getState().auth;
       const isSignedOutElsewhere = id && !token;
@@ -157,23 +159,25 @@ export function syncSessionAcrossTabs(store: Store) {
     // without a key, the whole storage was cleared
     if (key !== storageKey && key !== null) return;
     const savedSession = { ...emptySession, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
-    const { token, view, holder } = getState().auth;
-    const isSameSession = savedSession.view === view;
+    const { auth } = getState();
+    const isSameSession = sessionKeyOf(savedSession) === sessionKeyOf(auth);
     if (isSameSession) {
-      if (!token) dispatch(applySavedInput(savedSession.left));
+      if (!auth.token) dispatch(applySavedInput(savedSession.left));
       return;
     }
-    if (isPublicPage()) return signOutPage(store, savedSession);
+    if (isPublicPage()) return endSessionInTab(store, savedSession);
 
-    const hasSameUserSignedIn = savedSession.view && savedSession.holder === holder;
+    const { holder: userId, farewell: endReason } = savedSession;
+    const isSignedIn = !!sessionKeyOf(savedSession);
+    const hasSameUserSignedIn = isSignedIn && userId === auth.holder;
     if (hasSameUserSignedIn) {
       dispatch(applyTokens(savedSession));
       return void dispatch(authActions.check({ view: savedSession.view }));
     }
-    const hasServiceEndedSession = !savedSession.view && savedSession.farewell !== null;
+    const hasServiceEndedSession = !isSignedIn && endReason !== null;
     if (hasServiceEndedSession) {
-      saveUnsavedChanges(store, savedSession.farewell!);
-      return signOutPage(store, savedSession);
+      saveUnsavedChanges(store, endReason);
+      return endSessionInTab(store, savedSession);
     }
     // The user can cancel the reload to keep unsaved changes. The page then has no session, so that it cannot act as the previous user.
     dispatch(forgetTokens());

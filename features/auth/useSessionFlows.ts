@@ -9,21 +9,38 @@ const retryDelay = 5000;
 type LinkToken = {
   /** Token in the URL of an emailed link. */
   token: string | null;
-  /** Whether to store the token, also after signing out has cleared the store. */
-  isNeeded: boolean;
+  /** Whether nobody is signed in and the token is not stored yet. */
+  shouldStore: boolean;
   store: (token: string) => void;
   remove: () => void;
 };
 
 /** Stores the token of a link until the user leaves the page. */
-function useLinkToken({ token, isNeeded, store, remove }: LinkToken) {
+function useLinkToken({ token, shouldStore, store, remove }: LinkToken) {
   useChangeEffect(() => {
-    if (token && isNeeded) store(token);
-  }, [token, isNeeded]);
+    if (token && shouldStore) store(token);
+  }, [token, shouldStore]);
   useChangeEffect(() => remove, [token]);
 }
 
-/** Redirects users after sign-in to the page that they wanted to open, from every sign-in page. */
+/** Checks the session every few seconds until it is stopped, because the service may not respond at first. */
+function startSessionChecks(check: () => Promise<unknown>) {
+  const controller = new AbortController();
+  let timer: ReturnType<typeof setTimeout>;
+  const checkSession = async () => {
+    await check();
+    clearTimeout(timer);
+    if (!controller.signal.aborted) timer = setTimeout(checkSession, retryDelay);
+  };
+  void checkSession();
+  window.addEventListener("online", checkSession, { signal: controller.signal });
+  return () => {
+    clearTimeout(timer);
+    controller.abort();
+  };
+}
+
+/** Handles what all sign-in pages share: tokens in emailed links, the check of an existing session, and redirects. */
 export function useSessionFlows() {
   const { token, checked, demoLoading, check, invite, restore, restoreRefused, ...auth } = useAuth();
   const { url, client } = useApiConfig();
@@ -31,25 +48,27 @@ export function useSessionFlows() {
   const navigate = useNavigate();
   const redirectTo = (path: string) => void navigate(path, { replace: true });
 
+  // "registration" in "/auth/registration"
   const page = pathname.split("/")[2];
   const query = new URLSearchParams(search);
   const invitationToken = page === "registration" ? query.get("invite") : null;
   const restoreToken = page === "reset" ? query.get("restore") : null;
 
-  const mustSelectServer = isNativeShell() && !url && !client && page !== "config";
+  const hasSelectedServer = !!url || !!client;
+  const mustSelectServer = isNativeShell() && !hasSelectedServer && page !== "config";
   useChangeEffect(() => {
     if (mustSelectServer) redirectTo("/auth/config");
   }, [mustSelectServer, page]);
 
   useLinkToken({
     token: invitationToken,
-    isNeeded: !checked && !invite,
+    shouldStore: !checked && !invite,
     store: auth.getInviteToken,
     remove: () => auth.setInviteToken(null),
   });
   useLinkToken({
     token: restoreToken,
-    isNeeded: !checked && !restore,
+    shouldStore: !checked && !restore,
     store: auth.setRestoreToken,
     remove: () => auth.setRestoreToken(null),
   });
@@ -66,21 +85,7 @@ export function useSessionFlows() {
 
   useChangeEffect(() => {
     if (checked) return redirectTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
-    if (!token) return;
-    // without a response the session may still be valid, so the check is repeated
-    const controller = new AbortController();
-    let timer: ReturnType<typeof setTimeout>;
-    const checkSession = async () => {
-      await check();
-      clearTimeout(timer);
-      if (!controller.signal.aborted) timer = setTimeout(checkSession, retryDelay);
-    };
-    void checkSession();
-    window.addEventListener("online", checkSession, { signal: controller.signal });
-    return () => {
-      clearTimeout(timer);
-      controller.abort();
-    };
+    if (token) return startSessionChecks(check);
   }, [checked, token]);
 
   // no sign-in form is shown while an existing session is checked; the server can be selected at any time

@@ -37,7 +37,7 @@ export function AssignmentForm({
   const { namespace, property, readPermission } = assignments[type];
   const { t } = useTranslation([namespace, "automations"]);
   const can = useCan();
-  const { actions, close } = useCurrentModal();
+  const { actions: setActions, close } = useCurrentModal();
   const findTemplate = useRecordLookup<Template>("template");
   const hasEmail = !!template && !!messageAccount;
   const canSendEmail = hasEmail && !!person.email;
@@ -61,7 +61,7 @@ export function AssignmentForm({
       onAnswer({ enable: false });
       close();
     };
-    actions({ cancel: decline }, { rewrite: true });
+    setActions({ cancel: decline }, { rewrite: true });
   });
 
   const alertText = (name: string) =>

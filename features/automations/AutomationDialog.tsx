@@ -23,7 +23,7 @@ const fieldName = (property: string) => property;
 
 function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {
   const { t } = useTranslation("automations");
-  const { actions, update, close } = useCurrentModal();
+  const { actions: setActions, update, close } = useCurrentModal();
   const methods = useForm({ mode: "onChange", defaultValues: prefilled, resolver: formResolver(automationSchema) });
   useTypedText(methods);
   const type = useWatch({ control: methods.control, name: "type" });
@@ -31,7 +31,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
     onSubmit(values);
     close();
   });
-  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }));
+  useEffect(() => setActions({ submit: () => void submit() }, { rewrite: true }));
   useEffect(() => {
     if (type) update({ title: t(`automations:type.${type}`) });
   }, [type, t, update]);

@@ -77,7 +77,7 @@ export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>
 
 const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate" && frequancy === "years";
 
-/** Converts form values to the rule of a record. */
+/** Returns when candidates are archived, in the properties that the selected rule needs. */
 export function ruleOf(values: AutomationFormValues) {
   const { rule, frequancy: frequency, days, monthsDays } = values;
   const ruleValues = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };

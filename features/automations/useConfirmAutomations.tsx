@@ -38,7 +38,7 @@ export function automationsOfStep(vacancyStep: Step & { step?: Step | null }): S
 const texts = "automations:modals.archivations.automationsApply";
 
 /**
- * Asks about the automations of a step one by one before a candidate is moved there. Resolves with the value for `automationParams`, or
+ * Asks about the automations of a step one by one before a candidate enters the step. Resolves with the value for `automationParams`, or
  * with undefined if the user left the page: then the candidate must not be moved.
  */
 export function useAutomationsApply() {

@@ -50,6 +50,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
+const author = expect.stringContaining("Koval"); // last name of the signed-in user
 // the missing middle name leaves a second space
 const candidateName = "Nina  Savchuk";
 
@@ -75,10 +76,10 @@ test("creating, moving and deleting a hiring updates the candidate and its histo
   expect(renderHooks().candidate.get(candidateId)?.linkedVacancies).toEqual([]);
   await renderHooks().history.load();
   expect(renderHooks().history.list.map(({ field, user }) => [field, user?.lastName])).toEqual([
-    ["vacancies", expect.stringContaining("Koval")],
-    ["steps", expect.stringContaining("Koval")],
-    ["steps", expect.stringContaining("Koval")],
-    ["vacancies", expect.stringContaining("Koval")],
+    ["vacancies", author],
+    ["steps", author],
+    ["steps", author],
+    ["vacancies", author],
   ]);
 });
 

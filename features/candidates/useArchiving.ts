@@ -7,7 +7,7 @@ import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endi
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
 import { useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
 
-/** Archives and restores candidates. Asks first how their open hirings have ended. `isListed` tells whether the page is the list. */
+/** Archives and restores candidates. Asks first how their open hirings have ended. `isListed` is true on the page of the list. */
 export function useArchiving({ isListed }: { isListed: boolean }) {
   const { can } = useAuth();
   const store = useAppStore();
@@ -49,7 +49,8 @@ export function useArchiving({ isListed }: { isListed: boolean }) {
       async function send(changes: StepChanges) {
         const change = hiringsToSend(hirings, changes, status);
         const hasChanges = !!status || change.length > 0;
-        return !hasChanges || save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
+        if (!hasChanges) return true;
+        return save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
       }
       const opensDialog = hirings.length > 0;
       const hasLeftPage = !isMounted.current;
@@ -60,7 +61,7 @@ export function useArchiving({ isListed }: { isListed: boolean }) {
     return {
       archive: (id: Id) => endOpenHirings(id, "archive"),
       activate: (id: Id) => save(id, { status: "active" }),
-      /** Ends the hirings only. Resolves with the candidate once they are saved, if the user is still on the page. */
+      /** Ends the hirings without archiving. Resolves with the candidate once they are saved, if the user is still on the page. */
       endHirings: (id: Id) => endOpenHirings(id, "statusDetermination"),
     };
   }, [isListed, get, store, load, askEndings, can, update]);

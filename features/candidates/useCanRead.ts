@@ -11,6 +11,7 @@ export function useCanRead() {
   return useCallback(
     (property: string) => {
       const section = sections.find(({ properties }) => properties.includes(property));
+      // candidates have no account, so nobody reads their own record here
       const isOwnRecord = false;
       return !!section && canRead(section, isOwnRecord, (keys) => can({ required: [...keys], compare: "some" }));
     },

@@ -2,7 +2,7 @@
 export const candidatesListViews = ["main", "contacts"] as const;
 export type CandidatesListView = (typeof candidatesListViews)[number];
 
-/** Changes that the history shows in their own way; others are shown by field. */
+/** Changes with a layout of their own in the history. All others are shown as the name of a field with its old and new value. */
 export const candidatesHistoryKinds = [
   "steps",
   "contacts",

@@ -102,6 +102,7 @@ type CommentItemProps = {
   isOwn: boolean;
   /** Whether the user can write comments on the record, and so edit their own. */
   canWrite: boolean;
+  /** Whether the user can delete the comment. Always true if the user can edit it. */
   canDelete: boolean;
   isEditing: boolean;
   /** Opens the form for a comment, or closes it. */

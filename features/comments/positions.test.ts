@@ -12,6 +12,9 @@ test("pages are inserted at their positions, in any order", () => {
   const last = insertPage(opened, { ids: ids(50, 10), first: 50, total: 60 })!;
   expect(last).toEqual([...ids(0, 25), ...gaps(25), ...ids(50, 10)]);
   expect(insertPage(last, second)).toEqual(ids(0, 60));
+});
+
+test("each page contains 25 comments, and the first page has the number 1", () => {
   expect([0, 24, 25, 59].map(pageAt)).toEqual([1, 1, 2, 3]);
 });
 
@@ -53,7 +56,7 @@ test("a deleted comment is removed by its id, or by its position if it was not l
 test.each([
   ["the newest comments", null, { first: 0, ids: ids(0, 25) }],
   ["a comment", "55", { first: 50, ids: ids(50, 10) }],
-  ["a deleted comment, and so the newest", "deleted", { first: 0, ids: ids(0, 25) }],
+  ["the newest comments if the requested one was deleted", "deleted", { first: 0, ids: ids(0, 25) }],
 ])("the list shows the comments that are loaded without a gap around %s", (_, around, expected) => {
   const withGap = insertPage(opened, { ids: ids(50, 10), first: 50, total: 60 })!;
   expect(loadedRange(withGap, around)).toEqual(expected);

@@ -28,7 +28,7 @@ type Thread = {
   isLoaded: boolean;
   /** Whether events may have been missed. */
   isStale: boolean;
-  /** Counts changes: positions in a response that was requested earlier may be outdated. */
+  /** Number of changes so far. If it grows during a request, the positions in the response may be outdated. */
   changes: number;
 };
 const unset: Thread = { positions: [], status: "unset", isLoaded: false, isStale: false, changes: 0 };

@@ -16,6 +16,7 @@ export function useCommentsDrawer(section: "users" | "candidates" | "vacancies",
 
   const command = useMemo((): ActionsMenuItem => {
     const action = () => setOpen((before) => !before);
+    // `separate`: a button of its own in windows of this width or more, otherwise an entry of the menu
     return { type: "action", text, tooltip: text, icon: <CommentsIcon total={total} />, show, separate: "md", action };
   }, [text, show, total]);
   const sideBar = show && id && (

@@ -39,20 +39,22 @@ function scrollUntilStable(box: HTMLElement, scroll: () => void, onStable: () =>
   return () => cancelAnimationFrame(frame);
 }
 
-/**
- * Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. `destination`
- * must be a new object for each request to scroll.
- */
-export function useCommentsScroll(thread: CommentThread, destination: Destination) {
-  const { load } = useComments();
-  const { positions, status, isLoaded } = useThread(thread.entityId);
-  /** The destination until the list has scrolled there. */
+/** Returns the destination until the list has scrolled there. `destination` must be a new object for each request to scroll. */
+function useScrollGoal(destination: Destination) {
   const [goal, setGoal] = useState<Destination | null>(destination);
   const [lastDestination, setLastDestination] = useState(destination);
   if (lastDestination !== destination) {
     setLastDestination(destination);
     setGoal(destination);
   }
+  return [goal, setGoal] as const;
+}
+
+/** Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. */
+export function useCommentsScroll(thread: CommentThread, destination: Destination) {
+  const { load } = useComments();
+  const { positions, status, isLoaded } = useThread(thread.entityId);
+  const [goal, setGoal] = useScrollGoal(destination);
   const [rendered, setRendered] = useState<RenderedComments<CommentEntry>>({ comments: [], isShifted: false });
   /** The loaded comments around this one are shown; null shows the newest. */
   const [centerId, setCenterId] = useState<Id | null>(null);

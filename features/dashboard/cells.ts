@@ -41,7 +41,10 @@ export const arrangeWidgets = <T extends PositionedWidget>(widgets: T[], columns
 const sharesColumns = (one: Placed<unknown>, other: Placed<unknown>) =>
   one.column < other.column + other.width && other.column < one.column + one.width;
 
-/** Returns the positions while one widget is being dragged: others move below it unless it was dragged past their middle. */
+/**
+ * Returns the positions of all widgets while one is being dragged. Widgets in its columns move below it, unless it was dragged below their
+ * middle.
+ */
 export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], dragged: Placed<T>, columns = panelColumns): Placed<T>[] {
   const others = stack(
     placed.filter(({ widget }) => widget.id !== dragged.widget.id),
@@ -51,7 +54,8 @@ export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], dra
   const below = [dragged];
   for (const other of others) {
     const isPassed = other.row + other.height / 2 <= dragged.row;
-    const movesBelow = below.some((one) => sharesColumns(one, other) && (one !== dragged || !isPassed));
+    const obstacles = isPassed ? below.filter((widget) => widget !== dragged) : below;
+    const movesBelow = obstacles.some((obstacle) => sharesColumns(obstacle, other));
     (movesBelow ? below : above).push(other);
   }
   return stack([...above, ...below], columns).toSorted(byPosition);

@@ -12,7 +12,7 @@ type OwnProps = CatalogueSelectFieldProps & { of: "categories" | "properties"; i
 /** Prevents the dialog from sorting by name. */
 const keepOrder = () => {};
 
-/** Selects a category or a property, in the order of the catalogue. */
+/** Selects a category of figures, or the property that names a figure. Options are in the order of the catalogue. */
 function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
   const { t } = useTranslation("analytics");
   const { status, reload } = useCatalogue();
@@ -40,7 +40,7 @@ export const CategoriesSingleSelectField = (props: CatalogueSelectFieldProps) =>
   <CatalogueSelectField {...props} of="categories" ids={Object.keys(useCatalogue().categories)} />
 );
 
-/** Selects properties of one category, or of all. */
+/** Selects a figure's property, from one category or from all. */
 export function PropertiesSingleSelectField({ category, ...props }: CatalogueSelectFieldProps & { category?: string }) {
   const { categories } = useCatalogue();
   const ids = (category ? [categories[category] ?? {}] : Object.values(categories)).flatMap((properties) => Object.keys(properties));

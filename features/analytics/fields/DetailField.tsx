@@ -51,7 +51,7 @@ const fields: Partial<Record<DetailName, ComponentType<FieldProps>>> = {
   survey: (props) => <SurveysSingleSelectField {...props} types={summarizedTypes} />,
 };
 
-/** Selects the records to which a property is limited. */
+/** Selects the records for one filter of a figure, such as the skills that counted employees must have. */
 export function DetailField({ detail, autoload = false, ...props }: FieldProps & { detail: DetailName }) {
   const Field = fields[detail];
   return Field && <Field markDirty autoload={autoload} {...props} />;

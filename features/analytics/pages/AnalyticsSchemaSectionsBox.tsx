@@ -21,7 +21,7 @@ type Field = Section["fields"][number];
 /** Random sample values, which stay the same until the page is reloaded. */
 const analyticsDiagramSample = ["a1", "a2", "a3"].map((name) => ({ name, value: Math.floor(Math.random() * 101) }));
 
-/** Translation keys of hints that list the fixed groups of a property, such as age groups. */
+/** Translation keys of hints for figures that count people by group. A hint lists the groups, such as "18-22/23-27". */
 const groupHintKeys: Record<string, string> = {
   countCandidatesByAgeGroup: "countCandidatesByAgeGroupInstance",
   countActiveUsersForPeriod: "countActiveEmployeesForPeriod",
@@ -30,7 +30,7 @@ const groupHintKeys: Record<string, string> = {
 
 type AnalyticsSchemaSectionsBoxProps = { sections: Section[]; format: AnalyticsFormat };
 
-/** Shows all properties of a schema. Charts are shown with sample values. */
+/** Shows all figures of a schema. Charts are shown with sample values. */
 export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchemaSectionsBoxProps) {
   const { t } = useTranslation("analytics");
   const [kind, setKind] = useState<ChartType>(() => defaultKind(kindsOf(sections[0]?.fields[0]?.options)));
@@ -65,17 +65,18 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
   ));
 }
 
-/** Explains the groups of a property, or the records to which it is limited by default. */
+/** Lists the groups of a figure, or else its default filters. */
 function Hint({ field: { property, details } }: { field: Field }) {
   const { t } = useTranslation("analytics");
   const recordNames = useRecordNames(details);
-  const usedDetails = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
+  const filters = Object.entries(details ?? {});
+  const usedFilters = filters.filter(([, value]) => idsOf(value).length > 0);
   const hintKey = groupHintKeys[property];
   if (hintKey) return <TooltipIcon title={t(`analytics:components.schemasInfo.properties.${hintKey}`)} />;
-  if (usedDetails.length === 0) return null;
-  const hasSeveralDetails = Object.keys(details ?? {}).length > 1;
-  const lines = usedDetails.map(([name]) => {
-    const label = hasSeveralDetails ? ` ${t(`analytics:constants.details.${name}`)}` : "";
+  if (usedFilters.length === 0) return null;
+  const lines = usedFilters.map(([name]) => {
+    // the name of the filter is obvious if the figure has only one
+    const label = filters.length > 1 ? ` ${t(`analytics:constants.details.${name}`)}` : "";
     return `${t("analytics:components.schemasInfo.default")}${label}: ${recordNames[name]!.join(", ")}`;
   });
   return (

@@ -10,7 +10,7 @@ import { analyticsReportStatusStyles } from "./status.ts";
 
 const texts = "analytics.reports:components.mainInfoBox";
 
-/** Shows the report's progress. */
+/** Shows whether the report is being calculated, is ready or has failed. */
 function AnalyticsReportsMainInfoBox({ report: { status } }: { report: ReportEntry }) {
   const { t } = useTranslation("analytics.reports");
   return (

@@ -16,7 +16,7 @@ function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
   const { t } = useTranslation("analytics.schemas");
   const { entity, period, format } = item;
   const timeStep = sectionsInOrder(item)[0]?.fields[0]?.options?.xRange;
-  const detail = (name: string, value: string | undefined, icon: IconComponent) => ({
+  const row = (name: string, value: string | undefined, icon: IconComponent) => ({
     icon,
     tooltip: t(`${texts}.iconTooltip.${name}`),
     text: value && t(`${texts}.text.${name}.${value}`),
@@ -25,10 +25,10 @@ function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
-        detail("entity", entity, PersonRegular),
-        detail("period", period, CalendarRegular),
-        detail("format", format, format === "diagram" ? DataBarVerticalRegular : DocumentTextRegular),
-        detail("timeStep", timeStep, TimelineRegular),
+        row("entity", entity, PersonRegular),
+        row("period", period, CalendarRegular),
+        row("format", format, format === "diagram" ? DataBarVerticalRegular : DocumentTextRegular),
+        row("timeStep", timeStep, TimelineRegular),
       ]}
     />
   );

@@ -24,7 +24,7 @@ import { TimeStepField } from "../fields/TimeStepField.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
 import { useExcludedIds } from "./useExcludedIds.ts";
 import { countInputProps, usePeriodOptions } from "./FrequencyFields.tsx";
-import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
+import { detailNamesOf, fieldsOf, supportsFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
 const twoColumns = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
@@ -35,7 +35,7 @@ function PeriodFields({ path }: { path: string }) {
   const options = usePeriodOptions();
   const title = t("analytics.schemas:components.form.fieldLabel.range");
   return (
-    // named group, because the labels of its fields are the same as those of the frequency fields above
+    // a named group, because the frequency fields above have the same labels
     <div role="group" aria-label={title} className={twoColumns}>
       <div className="sm:col-span-2">
         <LineTitle>{title}</LineTitle>
@@ -65,13 +65,13 @@ function DaysFields({ path }: { path: string }) {
   const names = [`${path}.date_range.0`, `${path}.date_range.1`];
   return (
     <div className={twoColumns}>
-      {["from", "to"].map((end, index) => (
+      {["from", "to"].map((labelKey, index) => (
         <DateField
-          key={end}
+          key={labelKey}
           name={names[index]!}
           required
           markDirty
-          label={t(`${texts}.multiReportsField.fieldLabel.${end}`)}
+          label={t(`${texts}.multiReportsField.fieldLabel.${labelKey}`)}
           maxDateTime={today}
           trigger={names}
         />
@@ -80,7 +80,7 @@ function DaysFields({ path }: { path: string }) {
   );
 }
 
-/** Shows the date of the report, which is fixed for schemas of current values. */
+/** Shows the date of a report about a single day. The user cannot select another date. */
 function ReportDateAlert({ schedule }: { schedule: boolean }) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
@@ -92,19 +92,19 @@ function ReportDateAlert({ schedule }: { schedule: boolean }) {
   );
 }
 
-/** Selects the records to which a property is limited in this report. */
-function PropertyDetailFields({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
+/** Edits the filters of one figure. */
+function FigureFilters({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
   const { t } = useTranslation("analytics");
   const excludedIdsOf = useExcludedIds(filters);
-  const names = detailsOf(field);
+  const detailNames = detailNamesOf(field);
   const required = field.required_details ?? [];
   return (
     <div role="group" aria-label={t(`analytics:constants.properties.${field.property}`)}>
       <div className="mb-1 text-xs text-muted">
         <FieldLabel required={required.length > 0}>{t(`analytics:constants.properties.${field.property}`)}</FieldLabel>
       </div>
-      <div className={names.length > 1 ? `${twoColumns} border-l border-line pl-4` : ""}>
-        {names.map((detail) => (
+      <div className={detailNames.length > 1 ? `${twoColumns} border-l border-line pl-4` : ""}>
+        {detailNames.map((detail) => (
           <DetailField
             key={detail}
             detail={detail}
@@ -119,7 +119,7 @@ function PropertyDetailFields({ field, path, filters }: { field: SchemaField; pa
   );
 }
 
-/** Selects the employees to whom the block is limited. */
+/** Limits the block to employees with certain departments, positions or offices. */
 function FiltersSection({ path, startsOpen }: { path: string; startsOpen: boolean }) {
   const { t } = useTranslation("analytics.reports");
   return (
@@ -131,16 +131,16 @@ function FiltersSection({ path, startsOpen }: { path: string; startsOpen: boolea
   );
 }
 
-/** Shows the options that a block's schema leaves open. */
+/** Edits what a block's schema leaves open: the period, the time steps of charts and the filters. */
 function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) {
   const { t } = useTranslation("analytics.reports");
   const schedule: boolean = useWatch({ name: "schedule" });
   const formFilters: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
   // filters entered for a previous schema stay in the form, but do not apply
-  const filters: BlockFilters = (hasFilters(schema) && formFilters) || {};
+  const filters: BlockFilters = (supportsFilters(schema) && formFilters) || {};
   const fields = fieldsOf(schema);
   const chartFields = fields.filter(({ options }) => options?.xRange);
-  const fieldsWithDetails = fields.filter((field) => detailsOf(field).length);
+  const fieldsWithDetails = fields.filter((field) => detailNamesOf(field).length);
 
   function renderPeriod() {
     if (schema.period === "instance") return <ReportDateAlert schedule={schedule} />;
@@ -154,9 +154,9 @@ function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) 
       ))}
       {fieldsWithDetails.length > 0 && <LineTitle>{t(`${texts}.multiReportsField.divider.details`)}</LineTitle>}
       {fieldsWithDetails.map((field) => (
-        <PropertyDetailFields key={field.id} {...{ field, path, filters }} />
+        <FigureFilters key={field.id} {...{ field, path, filters }} />
       ))}
-      {hasFilters(schema) && <FiltersSection path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
+      {supportsFilters(schema) && <FiltersSection path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
     </>
   );
 }

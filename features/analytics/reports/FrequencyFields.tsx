@@ -51,6 +51,7 @@ function PeriodDayField({ metric }: { metric: AnalyticsFrequency | "" }) {
     );
   if (metric === "yearly") return <DaysMonthsPicker name={name} required markDirty label={label} />;
   const isWeekly = metric === "weekly";
+  // daily reports have no day to select, so the field is disabled
   return (
     <InputSelectField
       name={name}

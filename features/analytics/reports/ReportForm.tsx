@@ -25,7 +25,7 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
   const confirmDelete = useConfirmDelete();
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
 
-  /** Sets the defaults when the user turns the schedule on. A schedule restored from a draft keeps its values. */
+  /** Sets the defaults of a schedule that the user has turned on. */
   function startSchedule() {
     setValue("firstReportDate", today, { shouldDirty: true });
     if (!getValues("regular")) return;
@@ -68,7 +68,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const { t } = useTranslation("analytics.reports");
   const { timezone } = useTimezone();
   const today = useToday();
-  // the schedule's time of day; constant, because a request repeated after a lost response must be identical
+  // A schedule runs at the time of day when the form was opened. The time of submitting would differ if the request is repeated.
   const [openedAt] = useState(Date.now);
   const navigate = useNavigateAfterResponse();
   const { get: getSchema } = schemas.hooks.useOperations();

@@ -2,6 +2,9 @@ import { expect, test } from "vitest";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
 import { isReportDay, timestampOn, nextReportDay } from "./dates.ts";
 
+// June 9 matches none of the weekly, monthly and yearly schedules below.
+const dayWithoutReport = "2026-06-09";
+
 // 2026-06-10 is a Wednesday in a month of 30 days. Weekdays count from "0", which is Monday.
 test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]>([
   ["2026-06-10", "daily", null, "2026-06-10"],
@@ -20,10 +23,11 @@ test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]
 ])("on %s, the first date proposed for %s reports on day %j is %s", (today, metric, periodDay, firstDay) => {
   expect(nextReportDay(today, metric, periodDay)).toBe(firstDay);
   expect(isReportDay(firstDay, metric, periodDay)).toBe(true);
-  if (metric !== "daily") expect(isReportDay("2026-06-09", metric, periodDay)).toBe(false);
+  if (metric !== "daily") expect(isReportDay(dayWithoutReport, metric, periodDay)).toBe(false);
 });
 
 test("a report is created at the same time of day, also after clocks change", () => {
+  // 00:30 in Kyiv and 15:30 in Los Angeles
   const now = Date.parse("2026-03-20T22:30:00Z");
   expect(timestampOn("2026-03-30", "Europe/Kyiv", now)).toBe("2026-03-29T21:30:00.000Z");
   expect(timestampOn("2026-03-30", "America/Los_Angeles", now)).toBe("2026-03-30T22:30:00.000Z");

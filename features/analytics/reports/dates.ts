@@ -11,7 +11,7 @@ export const defaultPeriodDays: Record<AnalyticsFrequency, PeriodDay> = {
   yearly: { day: "1", month: "1" },
 };
 
-/** Returns the date of the report in the month or year of `day`. In a month that is too short, this is the last day. */
+/** Returns the date of the monthly or yearly report in the month or year of `day`. Short months have it on their last day. */
 function matchingDay(day: string, metric: AnalyticsFrequency, periodDay: PeriodDay): string {
   const [year, month] = partsOf(day);
   if (metric === "monthly") return dayOfMonth(year, month, Number(periodDay));
@@ -32,8 +32,8 @@ export function nextReportDay(today: string, metric: AnalyticsFrequency, periodD
     const daysUntil = (Number(periodDay) - weekdayOf(today) + 7) % 7;
     return addDays(today, daysUntil || 7);
   }
-  const current = matchingDay(today, metric, periodDay);
-  return current > today ? current : matchingDay(addMonths(today, metric === "monthly" ? 1 : 12), metric, periodDay);
+  const dayInThisPeriod = matchingDay(today, metric, periodDay);
+  return dayInThisPeriod > today ? dayInThisPeriod : matchingDay(addMonths(today, metric === "monthly" ? 1 : 12), metric, periodDay);
 }
 
 const dayInMs = 86_400_000;

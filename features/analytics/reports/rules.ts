@@ -7,18 +7,19 @@ import { isDaySet } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { toDay } from "#kit/form/day.ts";
 import type { SchemaEntry } from "../store.ts";
-import { detailsOf, fieldsOf, type BlockValues, type ReportValues } from "./values.ts";
+import { detailNamesOf, fieldsOf, type BlockValues, type ReportValues } from "./values.ts";
 
 const feature = "analytics.reports";
 const keyPrefix = "components.forms.validation";
 const errorTexts = `${feature}:${keyPrefix}`;
 
 const { name, description } = analyticReport.fields;
-const properties = looseObject({
+const fieldRules = looseObject({
   ...recordSchema({ fields: { name, description } }, feature).entries,
   blocks: array(looseObject(recordSchema({ fields: { name: analyticBlock.fields.name } }, feature, `${keyPrefix}.block`).entries)),
 });
 
+/** Maximum number of days, weeks, months or years. */
 const maxCount = 1000;
 const isValidCount = (value: unknown) => Number.isInteger(Number(value)) && Number(value) >= 1 && Number(value) <= maxCount;
 
@@ -33,10 +34,10 @@ function dateErrors(path: string, [from, to]: BlockValues["date_range"], today: 
 }
 
 function blockErrors(block: BlockValues, path: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): FormError[] {
-  // no schema was selected, or it has been deleted since
+  // no schema is selected, or the selected one was deleted
   if (!schema) return [[`${path}.schema_id`, `${errorTexts}.schema_id.required`, true]];
   const detailErrors = fieldsOf(schema).flatMap((field) =>
-    detailsOf(field).map((detail): FormError => {
+    detailNamesOf(field).map((detail): FormError => {
       const isRequired = field.required_details?.includes(detail);
       const selectedIds = idsOf(block.details[field.id]?.[detail]);
       return [`${path}.details.${field.id}.${detail}`, `${errorTexts}.${detail}.required`, isRequired && !selectedIds.length];
@@ -65,9 +66,9 @@ function scheduleErrors(values: ReportValues, today: string): FormError[] {
 }
 
 /** Creates the validation rules for a report or a schedule, which depend on the schemas of its blocks. */
-export const reportRules = (find: (id: Id) => SchemaEntry | undefined, today: string) =>
-  withFormRules<ReportValues>(properties, (values) => [
+export const reportRules = (findSchema: (id: Id) => SchemaEntry | undefined, today: string) =>
+  withFormRules<ReportValues>(fieldRules, (values) => [
     ["blocks", `${feature}:components.form.multiReportsField.alert.error`, !values.blocks.length],
     ...(values.schedule ? scheduleErrors(values, today) : []),
-    ...values.blocks.flatMap((block, index) => blockErrors(block, `blocks.${index}`, find(block.schema_id), values.schedule, today)),
+    ...values.blocks.flatMap((block, index) => blockErrors(block, `blocks.${index}`, findSchema(block.schema_id), values.schedule, today)),
   ]);

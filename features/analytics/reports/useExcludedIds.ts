@@ -8,8 +8,8 @@ type VacancyRecord = { departmentId?: Id | null; locations?: Id[] | null };
 const none: Id[] = [];
 
 /**
- * Returns a function that lists the records that cannot be selected for a detail, because they are outside the block's filters. Empty
- * filters exclude nothing.
+ * Returns a function that lists which records cannot be selected for a figure's filter, because the block's filters exclude them: with a
+ * department selected, vacancies of other departments.
  */
 export function useExcludedIds({ departments = none, locations = none }: BlockFilters) {
   const records = useAppSelector((state) => state.records);

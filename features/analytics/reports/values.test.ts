@@ -28,14 +28,14 @@ const schemasById: Record<string, SchemaEntry> = {
   skills: schema("skills", "range", [field("withSkills", { details: { skills: [] }, required_details: ["skills"] })]),
   staff: schema("staff", "instance", [field("count")]),
 };
-const find = (id: string) => schemasById[id];
+const findSchema = (id: string) => schemasById[id];
 const report = (values: Partial<ReportValues>): ReportValues => ({ ...emptyReport, name: "People", ...values });
-const skilled = { ...newBlock, schema_id: "skills", details: { withSkills: { skills: ["crane"] } } };
-const staff = { ...newBlock, schema_id: "staff", filters: { departments: ["sales"], positions: [] } };
+const skillsBlock = { ...newBlock, schema_id: "skills", details: { withSkills: { skills: ["crane"] } } };
+const staffBlock = { ...newBlock, schema_id: "staff", filters: { departments: ["sales"], positions: [] } };
 
 test("a report is sent with the details and calendar days of its blocks", () => {
   const days = ["2026-05-01", "2026-05-31T23:00:00.000-08:00"];
-  expect(toReportBody(report({ blocks: [{ ...skilled, date_range: days }, staff] }), find, today).blocks).toMatchObject([
+  expect(toReportBody(report({ blocks: [{ ...skillsBlock, date_range: days }, staffBlock] }), findSchema, today).blocks).toMatchObject([
     { ordering: 0, date_range: ["2026-05-01", "2026-05-31"], details: { withSkills: { skills: ["crane"] } } },
     { ordering: 1, date_range: [today] },
   ]);
@@ -43,13 +43,13 @@ test("a report is sent with the details and calendar days of its blocks", () => 
 
 test("filters are only sent for schemas that support them", () => {
   const filters = { departments: ["sales"] };
-  const blocks = [skilled, staff].map((block) => ({ ...block, filters }));
-  const [skilledBody, staffBody] = toReportBody(report({ blocks }), find, today).blocks;
-  expect(skilledBody).not.toHaveProperty("filters");
+  const blocks = [skillsBlock, staffBlock].map((block) => ({ ...block, filters }));
+  const [skillsBody, staffBody] = toReportBody(report({ blocks }), findSchema, today).blocks;
+  expect(skillsBody).not.toHaveProperty("filters");
   expect(staffBody).toMatchObject({ filters });
 });
 
-test("a schedule is sent with its frequency and the period of each block", () => {
+test("a schedule is sent with the period of each block, and with a frequency only if it is repeated", () => {
   const values = report({
     description: "For the board",
     schedule: true,
@@ -58,9 +58,9 @@ test("a schedule is sent with its frequency and the period of each block", () =>
     frequencyValue: "1",
     frequencyValueDetails: { day: "5", month: "3" },
     firstReportDate: "2027-03-05",
-    blocks: [{ ...skilled, periodMetric: "monthly", periodValue: "2" }, staff],
+    blocks: [{ ...skillsBlock, periodMetric: "monthly", periodValue: "2" }, staffBlock],
   });
-  const body = toScheduleBody(values, find, "Europe/Kyiv");
+  const body = toScheduleBody(values, findSchema, "Europe/Kyiv");
   expect(body).toMatchObject({
     description: "For the board",
     frequencyMetric: "yearly",
@@ -72,7 +72,7 @@ test("a schedule is sent with its frequency and the period of each block", () =>
     { schemaId: "staff", periodMetric: null, periodValue: null, filters: { departments: ["sales"] } },
   ]);
   const once = { ...values, regular: false };
-  expect(toScheduleBody(once, find, "Europe/Kyiv")).toMatchObject({
+  expect(toScheduleBody(once, findSchema, "Europe/Kyiv")).toMatchObject({
     frequencyMetric: null,
     frequencyValueDetails: null,
   });
@@ -110,7 +110,7 @@ test("the defaults of a schema fill an empty block, but do not replace the block
     details: { withSkills: { skills: ["welding"] } },
     date_range: ["2026-02-28", "2026-03-31"],
   });
-  expect(withPresets(skilled, preset, today).details).toEqual({ withSkills: { skills: ["crane"] } });
+  expect(withPresets(skillsBlock, preset, today).details).toEqual({ withSkills: { skills: ["crane"] } });
 });
 
 const range = ["2026-05-01", "2026-05-31"];
@@ -118,25 +118,25 @@ test.each<[string, Partial<ReportValues>, string[]]>([
   ["a report without blocks", {}, ["blocks"]],
   ["a block without a schema", { blocks: [newBlock] }, ["blocks.0.schema_id"]],
   ["a deleted schema", { blocks: [{ ...newBlock, schema_id: "gone" }] }, ["blocks.0.schema_id"]],
-  ["a complete report", { blocks: [{ ...skilled, date_range: range }, staff] }, []],
+  ["a complete report", { blocks: [{ ...skillsBlock, date_range: range }, staffBlock] }, []],
   [
     "days in the wrong order",
-    { blocks: [{ ...skilled, date_range: range.toReversed() }] },
+    { blocks: [{ ...skillsBlock, date_range: range.toReversed() }] },
     ["blocks.0.date_range.0", "blocks.0.date_range.1"],
   ],
-  ["a single day", { blocks: [{ ...skilled, date_range: [today, today] }] }, []],
-  ["a future date", { blocks: [{ ...skilled, date_range: [today, "2026-06-11"] }] }, ["blocks.0.date_range.1"]],
+  ["a single day", { blocks: [{ ...skillsBlock, date_range: [today, today] }] }, []],
+  ["a future date", { blocks: [{ ...skillsBlock, date_range: [today, "2026-06-11"] }] }, ["blocks.0.date_range.1"]],
   [
-    "a property without its required skills",
-    { blocks: [{ ...skilled, details: {}, date_range: range }] },
+    "a figure without its required skills",
+    { blocks: [{ ...skillsBlock, details: {}, date_range: range }] },
     ["blocks.0.details.withSkills.skills"],
   ],
   [
     "a schedule without a period (its hidden dates are ignored)",
-    { schedule: true, firstReportDate: today, blocks: [{ ...skilled, date_range: [null, null] }] },
+    { schedule: true, firstReportDate: today, blocks: [{ ...skillsBlock, date_range: [null, null] }] },
     ["blocks.0.periodMetric", "blocks.0.periodValue"],
   ],
-  ["a schedule that starts yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staff] }, ["firstReportDate"]],
+  ["a schedule that starts yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staffBlock] }, ["firstReportDate"]],
   [
     "a weekly schedule without a number of weeks and a weekday",
     {
@@ -146,11 +146,11 @@ test.each<[string, Partial<ReportValues>, string[]]>([
       frequencyValue: 0,
       frequencyValueDetails: null,
       firstReportDate: today,
-      blocks: [staff],
+      blocks: [staffBlock],
     },
     ["frequencyValue", "frequencyValueDetails"],
   ],
 ])("the form validates %s", (_, values, expected) => {
-  const { issues = [] } = safeParse(reportRules(find, today), report(values));
+  const { issues = [] } = safeParse(reportRules(findSchema, today), report(values));
   expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(expected);
 });

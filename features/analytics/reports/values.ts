@@ -33,7 +33,9 @@ export type ReportValues = {
   /** Whether a scheduled report is repeated with the frequency below. */
   regular: boolean;
   frequencyMetric: AnalyticsFrequency | "";
+  /** Number of days, weeks, months or years between two reports. */
   frequencyValue: string | number;
+  /** Day of the week, month or year on which the reports are created. */
   frequencyValueDetails: PeriodDay;
   firstReportDate: DateValue;
   blocks: BlockValues[];
@@ -66,12 +68,12 @@ export const emptyReport: ReportValues = {
 export const fieldsOf = (schema: Pick<SchemaEntry, "sections">) => sectionsInOrder(schema).flatMap(({ fields }) => fields);
 export type SchemaField = ReturnType<typeof fieldsOf>[number];
 
-/** Returns the details by which a report can limit a property. */
-export const detailsOf = ({ details, required_details: required = [] }: SchemaField) =>
+/** Returns the names of a figure's filters. */
+export const detailNamesOf = ({ details, required_details: required = [] }: SchemaField) =>
   [...new Set([...Object.keys(details ?? {}), ...required])] as (keyof Details)[];
 
-/** Only current values of employees can be filtered. */
-export const hasFilters = ({ entity, period }: SchemaEntry) => entity === "User" && period === "instance";
+/** Checks whether a block can be limited to certain employees. Only figures about employees on a single day support it. */
+export const supportsFilters = ({ entity, period }: SchemaEntry) => entity === "User" && period === "instance";
 
 const mergePresets = <V extends object>(values: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
   ...values,
@@ -80,7 +82,7 @@ const mergePresets = <V extends object>(values: Record<Id, V> = {}, presets: [Id
   ),
 });
 
-/** Adds the schema's defaults for everything that the block does not define yet. */
+/** Fills what is empty in the block: details and options with the schema's defaults, and the dates with the last month. */
 export function withPresets(
   { details, options, date_range: days }: BlockValues,
   schema: SchemaEntry,
@@ -102,6 +104,7 @@ export function withPresets(
 
 function toBlockValues({ name, schema, fieldsValues, filters }: BlockEntry): BlockValues {
   const figures = fieldsValues ?? [];
+  // all figures of a block cover the same days
   const [first] = figures;
   const byField = <V>(read: (figure: (typeof figures)[number]) => V | null | undefined): Record<Id, V> =>
     Object.fromEntries(
@@ -115,6 +118,7 @@ function toBlockValues({ name, schema, fieldsValues, filters }: BlockEntry): Blo
     name: name ?? "",
     schema_id: schema?.id ?? "",
     date_range: schema?.period === "instance" ? [] : [toDay(first?.start), toDay(first?.end)],
+    // without filters of its own, a figure had the default filters of the schema
     details: byField(({ details, field }) => (Object.keys(details ?? {}).length ? details : field?.details)),
     options: byField(({ options }) => (options ? (JSON.parse(options) as AnalyticsOptions) : undefined)),
     filters: filters ?? {},
@@ -127,27 +131,27 @@ export function toReportValues({ name, description, blocks }: ReportEntry): Part
   return { name, description: description ?? "", multi: copied.length > 1, blocks: copied };
 }
 
-type Find = (id: Id) => SchemaEntry | undefined;
+type FindSchema = (id: Id) => SchemaEntry | undefined;
 
 const sentDetails = (details: BlockValues["details"]) =>
   Object.fromEntries(Object.entries(details).map(([id, fieldDetails]) => [id, toSentDetails(fieldDetails)]));
 
-/** Returns the filters if the schema supports them. Otherwise they are left over from a previous schema, and not visible in the form. */
+/** Returns the filters if the schema supports them. Otherwise they were entered for a previous schema, and the form hides them. */
 const sentFilters = ({ filters }: BlockValues, schema?: SchemaEntry) =>
-  schema && hasFilters(schema)
+  schema && supportsFilters(schema)
     ? { filters: Object.fromEntries(Object.entries(filters).filter(([, ids]) => idsOf(ids).length > 0)) as BlockFilters }
     : {};
 
 /** Converts form values to the request for a single report. */
-export const toReportBody = ({ name, description, blocks }: ReportValues, find: Find, today: string) => ({
+export const toReportBody = ({ name, description, blocks }: ReportValues, findSchema: FindSchema, today: string) => ({
   name,
   description,
   blocks: blocks.map((block, ordering) => {
-    const schema = find(block.schema_id);
+    const schema = findSchema(block.schema_id);
     return {
       name: block.name,
       schema_id: block.schema_id,
-      date_range: schema?.period === "instance" ? [today] : block.date_range.slice(0, 2).map(toDay),
+      date_range: schema?.period === "instance" ? [today] : block.date_range.map(toDay),
       details: sentDetails(block.details),
       options: block.options,
       ...sentFilters(block, schema),
@@ -156,8 +160,8 @@ export const toReportBody = ({ name, description, blocks }: ReportValues, find: 
   }),
 });
 
-/** Converts form values to the request for a schedule that runs at the time of day of `now`. */
-export function toScheduleBody(values: ReportValues, find: Find, zone: string, now?: number) {
+/** Converts form values to the request for a schedule. Its reports are created at the time of day of `now`. */
+export function toScheduleBody(values: ReportValues, findSchema: FindSchema, zone: string, now?: number) {
   const { name, description, regular, frequencyMetric, frequencyValue, frequencyValueDetails, blocks, firstReportDate } = values;
   return {
     name,
@@ -167,7 +171,7 @@ export function toScheduleBody(values: ReportValues, find: Find, zone: string, n
     frequencyValue: regular ? Number(frequencyValue) : null,
     frequencyValueDetails: regular ? writePeriodDay(frequencyValueDetails) : null,
     data: blocks.map((block, ordering) => {
-      const schema = find(block.schema_id);
+      const schema = findSchema(block.schema_id);
       const isRange = schema?.period === "range";
       return {
         blockName: block.name,

@@ -26,6 +26,7 @@ export const AnalyticsBlocksBox = ({ blocks, status }: AnalyticsBlocksBoxProps) 
 
 function Block({ block, status }: { block: BlockEntry; status?: RequestStatus }) {
   const figures = (block.fieldsValues ?? []).toSorted(byOrdering);
+  // a diagram has a single figure
   const isChart = block.format === "diagram" && !!readResult(figures[0]?.value)?.data.length;
   return (
     <CardBox
@@ -74,9 +75,10 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   const { t } = useTranslation("analytics");
   const { name, schema, filters } = block;
   const recordNames = useRecordNames(filters);
+  const deletedText = t("analytics:components.lost.all");
   const activeFilters = Object.keys(filters ?? {}).map((filter) => ({
     name: t(`analytics:constants.categories.${filter}`),
-    records: recordNames[filter]!.length > 0 ? recordNames[filter]! : [t("analytics:components.lost.all")],
+    records: recordNames[filter]!.length > 0 ? recordNames[filter]! : [deletedText],
   }));
   const schemaName = schema?.name ?? t("analytics.reports:components.blocksBox.title.deletedSchema");
   return (
@@ -106,7 +108,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   );
 }
 
-/** Shows the calculated period. Dates are the same in every time zone. */
+/** Shows the days that the results cover. They do not depend on the user's time zone. */
 function Period({ block: { fieldsValues, schema } }: { block: BlockEntry }) {
   const { start, end } = fieldsValues?.[0] ?? {};
   const [first, last] = [toDay(start), toDay(end)];

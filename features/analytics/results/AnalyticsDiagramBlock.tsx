@@ -9,9 +9,9 @@ import { PlainChart } from "./PlainChart.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { sortItems, readResult } from "./values.ts";
 
-/** Shows a property as a chart, with a choice of chart types. */
+/** Shows a figure as a chart, with buttons for other chart types. */
 export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
-  const { nameOf } = useItemTexts();
+  const { chartLabelOf } = useItemTexts();
   const { title } = useFigureTitle(figure);
   const property = figure.field?.property ?? "";
   const kinds = kindsOf(figure.field?.options);
@@ -26,7 +26,7 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
       case "enpsDiagramPeriod":
         return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
     }
-    const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
+    const points = sortItems(data as AnalyticsResultItem[]).map((item) => ({ name: chartLabelOf(item), value: item.value as number }));
     return <PlainChart kind={kind} data={points} />;
   }
   return (

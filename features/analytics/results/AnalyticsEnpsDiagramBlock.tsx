@@ -34,7 +34,7 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
   const { t } = useTranslation("analytics");
   const { enps, engagementRate, categories, rating } = data;
   const viewName = (view: string) => t(`${texts}.button.variant.${view}`);
-  // pie charts start at the top, where promoters belong
+  // a pie starts at the top, with the highest score
   const isReversed = typeChart === "pie";
   const points = isReversed ? rating.toReversed() : rating;
   const colors = isReversed ? scoreColors.toReversed() : scoreColors;

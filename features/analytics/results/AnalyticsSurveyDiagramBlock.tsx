@@ -7,7 +7,7 @@ import { useScaleLabel } from "./useScaleLabel.tsx";
 
 type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
 
-/** Shows how often each value of a form's scale was selected. */
+/** Shows how many submitted forms have each mean, lowest or highest rating. */
 export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { customLabel, labelLength } = useScaleLabel(data);

@@ -11,7 +11,7 @@ import { sortItems, readResult, formatValue } from "./values.ts";
 /** Shows one result of a report as text. */
 export function FigureView({ figure }: { figure: FigureEntry }) {
   const { title, details } = useFigureTitle(figure);
-  const { labelOf, unitOf, unit } = useItemTexts();
+  const { listLabelOf, unitOf, translateUnit } = useItemTexts();
   const result = readResult(figure.value);
   const icon = result && details.length > 0 && <TooltipIcon title={<RecordNamesList list={details} />} />;
   const figureProps = { title, icon };
@@ -29,7 +29,8 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
         const { years, months } = first as AnalyticsAge;
         return (
           <Figure {...figureProps}>
-            {years} {unit("calculateAverageCandidateAgeYears", years)} {months} {unit("calculateAverageCandidateAgeMonths", months)}
+            {years} {translateUnit("calculateAverageCandidateAgeYears", years)} {months}{" "}
+            {translateUnit("calculateAverageCandidateAgeMonths", months)}
           </Figure>
         );
       }
@@ -41,7 +42,7 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
     return (
       <FoldedFigures {...figureProps}>
         {sortItems(result.data).map((item, index) => (
-          <Figure key={index} title={labelOf(item)}>
+          <Figure key={index} title={listLabelOf(item)}>
             {formatValue(item.value)} {unitOf(item)}
           </Figure>
         ))}

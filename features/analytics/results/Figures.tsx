@@ -23,7 +23,7 @@ export const Figure = ({ title, icon, children }: FigureProps) => (
   </li>
 );
 
-/** Shows a result whose parts can be expanded. */
+/** Shows the title of a result with several lines, which a click expands. */
 export function FoldedFigures({ title, icon, children }: FigureProps) {
   const [isUnfolded, setUnfolded] = useState(false);
   const isOpen = useIsPrinted() || isUnfolded;

@@ -21,19 +21,22 @@ type PlainChartProps = {
 const maxCharacters = { wide: 90, phone: 30 };
 /** Length up to which an angled label fits into the height of the chart. */
 const maxAngledLength = 14;
+/** Number of characters that stay free between two labels. */
+const labelGap = 2;
 
-/** In pixels. */
+/** Heights in pixels. */
 const defaultHeight = 256;
 const legendLineHeight = 28;
 /** Longer legends scroll. */
 const maxLegendLines = 14;
 
+const lengthOfLongestName = (data: ChartDatum[]) => Math.max(0, ...data.map(({ name }) => name.length));
+
 /** Shows a chart of the selected type, with a height that fits its labels. */
-export function PlainChart({ kind, data, options = {}, ...rest }: PlainChartProps) {
+export function PlainChart({ kind, data, labelLength = lengthOfLongestName(data), options = {} }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
-  const labelLength = rest.labelLength ?? Math.max(0, ...data.map(({ name }) => name.length));
-  const hasHorizontalLabels = (labelLength + 2) * data.length <= maxCharacters[isPhone ? "phone" : "wide"];
+  const hasHorizontalLabels = (labelLength + labelGap) * data.length <= maxCharacters[isPhone ? "phone" : "wide"];
   const { t } = useTranslation("analytics");
   const { translate, colors = chartPalette } = options;
   const legendHeight = Math.min(data.length, maxLegendLines) * legendLineHeight;

@@ -7,10 +7,10 @@ import { useRecordNames } from "./useRecordNames.ts";
 const texts = "analytics:constants.reports.properties";
 
 /**
- * Returns the title of a result, and the records to which it is limited. If all are of one kind, they are part of the title: "Employees
- * with skills [Welding, First aid]". Otherwise `details` lists them.
+ * Returns the title of a figure, and its filters in `details`. A single filter is part of the title instead: "Employees with skills
+ * [Welding, First aid]".
  */
-export function useFigureTitle({ field, details, lost }: FigureEntry) {
+export function useFigureTitle({ field, details, lost: deletedRecords }: FigureEntry) {
   const { t } = useTranslation("analytics");
   const recordNames = useRecordNames(details);
   const detailNames = Object.keys(details ?? {});
@@ -21,7 +21,7 @@ export function useFigureTitle({ field, details, lost }: FigureEntry) {
   const titleParts = [
     property,
     recordsText && count > 1 ? `[${recordsText}]` : recordsText,
-    lost && `(${t(`analytics:components.lost.${lost}`)})`,
+    deletedRecords && `(${t(`analytics:components.lost.${deletedRecords}`)})`,
   ];
   return {
     title: titleParts.filter(Boolean).join(" "),
@@ -29,19 +29,19 @@ export function useFigureTitle({ field, details, lost }: FigureEntry) {
   };
 }
 
-/** Returns functions that name the items of a result. */
+/** Returns functions that translate the labels and units of a result's items. */
 export function useItemTexts() {
   const { t } = useTranslation("analytics");
   const translateItem = ({ translateKey, context, key }: AnalyticsResultItem) =>
     translateKey ? t(`${texts}.${translateKey}`, { context, name: key }) : "";
   return {
-    /** Returns the label of a slice or a bar. */
-    nameOf: (item: AnalyticsResultItem) => translateItem(item) || item.key,
-    /** Returns the label of a line in a list. */
-    labelOf: (item: AnalyticsResultItem) =>
+    /** Returns an item's label in a chart. */
+    chartLabelOf: (item: AnalyticsResultItem) => translateItem(item) || item.key,
+    /** Returns an item's label in a list. */
+    listLabelOf: (item: AnalyticsResultItem) =>
       item.context ? translateItem(item) : [item.key, translateItem(item)].filter(Boolean).join(" "),
     unitOf: ({ translateValue, translateCount, value }: AnalyticsResultItem) =>
       translateValue ? t(`${texts}.${translateValue}`, { count: translateCount || Number(value) }) : "",
-    unit: (name: string, count: number) => t(`${texts}.${name}`, { count }),
+    translateUnit: (name: string, count: number) => t(`${texts}.${name}`, { count }),
   };
 }

@@ -9,7 +9,7 @@ function namesOf(records: RootState["records"], detail: string, value: unknown):
   return idsOf(value).flatMap((id) => (joinRecord(records, kind, id, {}) as { name?: string } | undefined)?.name ?? []);
 }
 
-/** Returns the names of the records for each detail or filter. The records were included in the response with the report or schema. */
+/** Returns the names of the records that each filter contains. The response for a report or schema includes these records. */
 export const useRecordNames = (idsByDetail: object | null | undefined): Record<string, string[]> =>
   useAppSelector(
     ({ records }) =>

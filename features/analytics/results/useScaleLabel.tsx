@@ -10,10 +10,10 @@ import { formatValue } from "./values.ts";
 
 /** Maximum length of labels, including the ellipsis. */
 const maxLabelLength = 23;
-/** Number of bars up to which labels on a phone can have an icon besides their text. */
+/** Number of bars up to which labels on a phone have space for an icon next to their text. */
 const maxPhoneIcons = 6;
 
-/** Returns a function that renders the faces, labels and numbers of a scale for its values. */
+/** Returns `customLabel`, which renders a value of the scale as a face, a label or a number. Custom scales also have a `labelLength`. */
 export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const choiceLabel = useChoiceLabel();

@@ -10,7 +10,7 @@ import { optionsFor, type SectionValues } from "./values.ts";
 
 const propertiesIn = (sections: SectionValues[] = []) => sections.flatMap(({ fields }) => fields.map(({ property }) => property));
 
-/** Edits the category and the property of a field. */
+/** Selects the category and the property of a field. */
 export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const { categories } = useCatalogue();
   const { getValues, setValue } = useFormContext();
@@ -43,7 +43,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   );
 });
 
-/** Edits the filters and the chart types of a field's property. */
+/** Edits a field's filters and the time step of its chart. */
 export const FieldDetails = memo(function FieldDetails({ path }: { path: string }) {
   const { t } = useTranslation("analytics");
   const { categories } = useCatalogue();

@@ -15,7 +15,7 @@ const optionsByField = {
   period: { range: "range", instance: "specific" },
 };
 
-/** Selects the subject, the period and the format of a schema, which determine the available properties and sections. */
+/** Selects the subject, the period and the format of a schema, which determine the available figures. Changes delete all sections. */
 export function KindFields({ disabled }: { disabled: boolean }) {
   const { t } = useTranslation("analytics.schemas");
   const { getValues, setValue } = useFormContext();

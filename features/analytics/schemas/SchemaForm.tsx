@@ -17,13 +17,13 @@ const texts = "analytics.schemas:components.form";
 const presets = { entity: "User", period: "range", format: "text" };
 const empty = { sections: [] };
 
-/** Provides the properties for the kind selected above. */
+/** Provides the figures for the subject, period and format that are selected in the form. */
 function FormCatalogueProvider({ children }: { children: ReactNode }) {
   const [entity, period, format] = useWatch({ name: ["entity", "period", "format"] });
   return <CatalogueProvider {...{ entity, period, format }}>{children}</CatalogueProvider>;
 }
 
-/** Edits the template of reports. */
+/** Edits a schema, which is a template for reports. */
 export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
   const { mode } = props;
   const { t } = useTranslation("analytics.schemas");
@@ -35,7 +35,7 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
       presets={presets}
       alwaysSent={["format"]}
       toBody={(values) => toBody(values, values.format)}
-      rows={{ empty, of: (schema) => ({ sections: toSectionValues(schema, { isCopy: mode === "copy" }) }) }}
+      rows={{ empty, of: (template) => ({ sections: toSectionValues(template, { isCopy: mode === "copy" }) }) }}
     >
       <FormCard title={title("mainParameters")}>
         <div className="grid items-start gap-x-5 gap-y-4 sm:grid-cols-3">

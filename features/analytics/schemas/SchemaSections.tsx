@@ -40,7 +40,7 @@ const SectionEditor = memo(function SectionEditor({ index, isDiagram }: { index:
   );
 });
 
-/** Edits the sections of a schema. A chart has a single property, in a section without a title. */
+/** Edits the sections of a schema. A chart has a single figure, in a section without a title. */
 export function SchemaSections() {
   const { t } = useTranslation("analytics.schemas");
   const list = useEditorList("sections", newSection);

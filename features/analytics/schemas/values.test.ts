@@ -11,12 +11,18 @@ const sections = [
   { name: "More", fields: [field("averageStaff")] },
 ];
 
-test("sections and fields are sent in the order of the form, and empty details as an empty list or string", () => {
+test("sections and fields are sent with their position in the form", () => {
   expect(toBody({ sections }, "text")).toMatchObject({
     sections: [
-      { name: "People", ordering: 0, fields: [{ ordering: 0 }, { id: "b", ordering: 1, details: { skills: [], survey: "" } }] },
+      { name: "People", ordering: 0, fields: [{ ordering: 0 }, { id: "b", ordering: 1 }] },
       { name: "More", ordering: 1 },
     ],
+  });
+});
+
+test("an empty filter is sent as an empty list, or as an empty string if it selects a single record", () => {
+  expect(toBody({ sections }, "text")).toMatchObject({
+    sections: [{ fields: [{}, { details: { skills: [], survey: "" } }] }, {}],
   });
 });
 
@@ -28,7 +34,7 @@ test("unchanged sections are not sent", () => {
   expect(toBody({ name: "Only this" }, "text")).toEqual({ name: "Only this" });
 });
 
-test("the form shows sections in order, and a copy has no ids", () => {
+test("the form gets the sections in order, with their ids unless it is for a copy", () => {
   const storedSections = [
     { id: "2", name: null, ordering: 1, fields: [] },
     { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...field("averageStaff") }] },

@@ -4,6 +4,7 @@ import type { AnalyticsCategories, AnalyticsOptions } from "#common/records/anal
 import { specOf } from "../catalogue.tsx";
 import type { SchemaEntry } from "../store.ts";
 
+/** A figure of the schema. `property` is its name in the catalogue, `details` are its default filters. */
 export type FieldValues = { id?: Id; category: string; property: string; details: Details; options: AnalyticsOptions };
 export type SectionValues = { id?: Id; name: string; fields: FieldValues[] };
 
@@ -17,14 +18,14 @@ export const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ord
 export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
   (sections ?? []).toSorted(byOrdering).map((section) => ({ ...section, fields: (section.fields ?? []).toSorted(byOrdering) }));
 
-/** Converts sections to form values. A copy gets new ids. */
+/** Converts sections to form values. A copy has no ids, so that the server creates new ones. */
 export function toSectionValues(schema: SchemaEntry, { isCopy }: { isCopy: boolean }): SectionValues[] {
-  const keepId = (id: Id) => (isCopy ? {} : { id });
+  const idUnlessCopied = (id: Id) => (isCopy ? {} : { id });
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
-    ...keepId(id),
+    ...idUnlessCopied(id),
     name: name ?? "",
     fields: fields.map(({ id: fieldId, category, property, details, options }) => ({
-      ...keepId(fieldId),
+      ...idUnlessCopied(fieldId),
       category,
       property,
       details: details ?? {},
@@ -33,20 +34,21 @@ export function toSectionValues(schema: SchemaEntry, { isCopy }: { isCopy: boole
   }));
 }
 
-/** Returns the options of a newly selected property: all chart types, but no time step yet. */
+/** Returns the options of a newly selected figure: all its chart types, and an empty time step if it needs one. */
 export function optionsFor(categories: AnalyticsCategories, category: string, property: string): AnalyticsOptions {
   const { diagramType, xRange } = specOf(categories, category, property)?.options ?? {};
   return { ...(diagramType && { diagramType }), ...(xRange !== undefined && { xRange: "" }) };
 }
 
-/** Adds the details that were left empty: an empty string for a single record, else an empty list. */
+/** Converts a figure's filters to the request. Empty filters are sent, too: as "" if they select a single record, otherwise as []. */
 export const toSentDetails = (details: Details = {}): Details =>
   Object.fromEntries(Object.entries(details).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
-/** Converts form values to the request. A chart has a single section; unchanged sections are not part of `values`. */
+/** Converts form values to the request. They contain the sections only if the user has changed them. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
   if (!sections) return values;
-  const sentSections = (sections as SectionValues[]).slice(0, format === "text" ? undefined : 1);
+  const maxSections = format === "text" ? Infinity : 1;
+  const sentSections = (sections as SectionValues[]).slice(0, maxSections);
   return {
     ...values,
     sections: sentSections.map(({ name, fields }, ordering) => ({

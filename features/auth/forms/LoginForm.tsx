@@ -21,8 +21,8 @@ const schema = v.object({
 
 export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { t } = useTranslation("auth");
-  // `farewell` is the reason why the service ended the last session, `left` the unsaved changes of that session
-  const { farewell, left } = useAuth();
+  // why the service ended the last session, and what was not saved then
+  const { farewell: endReason, left: unsavedInput } = useAuth();
   const { isBlocked } = useAuthResponse();
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };
   const methods = useForm({
@@ -33,9 +33,9 @@ export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   return (
     <AuthForm {...props} methods={methods} submitLabel={t(`${texts}.buttons.login`)}>
       {isBlocked && <Alert severity="error">{t(`${texts}.alert.forbidden`)}</Alert>}
-      {farewell && !isBlocked && (
+      {endReason && !isBlocked && (
         <Alert severity="info">
-          {farewell} {left && t(`${texts}.alert.drafts`)}
+          {endReason} {unsavedInput && t(`${texts}.alert.drafts`)}
         </Alert>
       )}
       <InputTextField name="email" type="email" autoComplete="username" label={t(`${texts}.inputLabel.email`)} />

@@ -14,13 +14,13 @@ export function AuthConfigPage() {
 
   async function save({ type, ...values }: ServerSelection) {
     const url = type === "url" ? `//${values.url}` : null;
-    const client = type === "client" ? values.client : null;
-    const isChanged = url !== saved.url || client !== saved.client;
+    const company = type === "client" ? values.client : null;
+    const isChanged = url !== saved.url || company !== saved.client;
     if (isChanged) {
       // data of the previous company must not be available to the next
       logout();
       saved.setUrl(url);
-      saved.setClient(client);
+      saved.setClient(company);
     }
     await navigate("/auth");
     if (isChanged) location.reload();

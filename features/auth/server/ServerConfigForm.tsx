@@ -13,7 +13,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { AuthForm, type AuthFormProps } from "../forms/AuthForm.tsx";
 
 const texts = "auth:components.form.configForm";
-/** A company on the default server, or a custom server. */
+/** `client` is the name of a company on the default server, `url` a custom server. `type` selects one of them. */
 export type ServerSelection = { type: "url" | "client"; url: string; client: string };
 
 /** Validates only the selected option. */
@@ -44,6 +44,7 @@ function defaultServerUrl() {
   }
 }
 
+/** Selects a company. A custom server that was saved earlier is kept until the user enters a company or clicks on the heading. */
 export function ServerConfigForm(props: AuthFormProps<ServerSelection>) {
   const { t } = useTranslation("auth");
   const { url, client } = useApiConfig();
@@ -58,7 +59,6 @@ export function ServerConfigForm(props: AuthFormProps<ServerSelection>) {
       client: client ?? "",
     },
   });
-  /** Opens or closes the field for the company, and selects a company in place of a custom server. */
   const toggle = () => {
     setUnfolded(!isUnfolded);
     methods.setValue("type", "client");
@@ -82,6 +82,10 @@ export function ServerConfigForm(props: AuthFormProps<ServerSelection>) {
               <InputTextField
                 name="client"
                 placeholder={t(`${texts}.placeholder.client`)}
+                onChange={(name, commit) => {
+                  methods.setValue("type", url && !name ? "url" : "client");
+                  commit();
+                }}
                 slotProps={{
                   htmlInput: { "aria-label": t(`${texts}.inputLabel.client`), autoCapitalize: "none" },
                   input: { endAdornment: <InputAdornment position="end">{buildSettings.domainSuffix}</InputAdornment> },

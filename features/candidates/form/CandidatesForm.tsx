@@ -34,7 +34,7 @@ type DialogProps = {
   prefilled?: Omit<Partial<FormValues>, "vacancies"> & { vacancies?: Partial<HiringForm>[] };
   /** Called after a candidate was created. */
   onDone?: (id: Id) => void;
-  /** Closes the dialog without asking about unsaved changes. */
+  /** Closes the dialog without asking about unsaved changes. Only the board opens the form in a dialog. */
   onLeave?: () => void;
 };
 const path = "/candidates";

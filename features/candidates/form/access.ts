@@ -49,6 +49,7 @@ export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = fals
       // the status can be set when creating a candidate, also without the permission for its section
       if (property === "status" && isNew && hasPermission("candidates.create")) return true;
       const section = sections.find(({ properties }) => properties.includes(propertyNames[property] ?? property));
+      // candidates have no account, so nobody edits their own record here
       const isOwnRecord = false;
       const canChange = !!section && canWrite(section, isOwnRecord, (keys) => hasPermission({ required: [...keys], compare: "some" }));
       return canChange && hasPermission({ required: requiredPermissions[property] ?? [] });

@@ -22,10 +22,11 @@ const rowsWithout = (rows: unknown[], others: unknown[]) => rows.filter((row) =>
 function isOtherPerson(cv: Partial<FormValues>, previous: Partial<FormValues>): boolean {
   const names = ["firstName", "lastName"] as const;
   const hasSameContact = (["email", "phone"] as const).some((field) => cv[field] && cv[field] === previous[field]);
-  return !hasSameContact && names.some((name) => cv[name] && previous[name] && cv[name] !== previous[name]);
+  const hasOtherName = names.some((name) => cv[name] && previous[name] && cv[name] !== previous[name]);
+  return hasOtherName && !hasSameContact;
 }
 
-/** Removes values of the previous CV if it belonged to another person, unless they were edited. */
+/** Returns the values that remove the previous CV from the form if it belonged to another person. Edited values stay. */
 function removePrevious(current: FormValues, cv: Partial<FormValues>, previous: Partial<FormValues>): Partial<FormValues> {
   if (!isOtherPerson(cv, previous)) return {};
   const removed = Object.entries(previous).flatMap(([key, previousValue]): [string, unknown][] => {
@@ -57,7 +58,7 @@ export function mergeCv(current: FormValues, cv: Partial<FormValues>, previous: 
 
 /** Returns a function that fills the form from a CV, and the names of the fields that the last CV contained. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
-  /** Values that the form would have if the user had not edited those from CVs. */
+  /** Values that were read from CVs so far, without the user's edits. */
   const cvValues = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
   function apply(file: AttachedFile, candidate: CandidateEntry | null) {

@@ -26,7 +26,7 @@ function mergeDuplicates(rows: HiringForm[]): HiringForm[] {
 }
 
 /**
- * Returns the hirings for a request. The service deletes hirings that the request does not contain, so those that the form does not show are
+ * Returns the hirings for a request. The service deletes hirings that are missing in the request, so those that the form does not show are
  * included unchanged. A hiring that another user has deleted is created again.
  */
 export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null): object[] {
@@ -38,14 +38,14 @@ export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null)
   return [...mergeDuplicates(rowsWithStoredIds).map(toHiringBody), ...hiddenHirings.map(({ id }) => ({ id }))];
 }
 
-/** Values that are filled in from the vacancy when a hiring starts. */
-const vacancyDefaults = { stepId: "", employmentIds: [], locationId: "", candidateCashCurrency: "", closedAt: null, automationParams: [] };
+/** Empty values for everything that is filled in from the vacancy when a hiring starts. */
+const emptyDefaults = { stepId: "", employmentIds: [], locationId: "", candidateCashCurrency: "", closedAt: null, automationParams: [] };
 
 /** Checks whether the user has edited hirings, ignoring values filled in from the vacancy. */
 export const haveHiringsChanged: ChangeRule = (value, initial) => {
   const now = (value ?? []) as HiringForm[];
   const before = (initial ?? []) as HiringForm[];
-  const isStarted = (index: number) => !!before[index]!.stepId;
-  const withoutDefaults = (row: HiringForm, index: number) => (isStarted(index) ? row : { ...row, ...vacancyDefaults });
+  const wasStarted = (index: number) => !!before[index]!.stepId;
+  const withoutDefaults = (row: HiringForm, index: number) => (wasStarted(index) ? row : { ...row, ...emptyDefaults });
   return now.length !== before.length || !isSame(now.map(withoutDefaults), before.map(withoutDefaults));
 };

@@ -8,6 +8,7 @@ import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
+// `personSchema` checks the format of the phone number
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
 export function candidateSchema({ canEdit }: FormAccess, today: string, findErrors: (hiring: HiringForm) => FormError[], t: TFunction) {

@@ -7,7 +7,7 @@ import type { CandidateEntry } from "../store.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import { toHiringForms } from "./hirings.ts";
 
-/** Field names match the record's properties, except for recruiters and hirings. */
+/** Field names match the record's properties, except for `recruiterIds`, `fieldGroups` and the hirings, which are in `vacancies`. */
 export type FormValues = { [M in Exclude<keyof typeof plain, "birthDate">]: Candidate[M] | null } & { birthDate: DateValue } & typeof rows;
 
 const plain = {
@@ -67,7 +67,7 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
 
 const withoutIds = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
 
-/** Converts a candidate to form values for a copy. Rows and hirings get new ids, and documents are not copied. */
+/** Converts a candidate to form values for a copy, without files and without the ids of rows. Skills and languages have no ids. */
 export function toCopy(item: CandidateEntry): Partial<FormValues> {
   const values = toValues(item);
   return {

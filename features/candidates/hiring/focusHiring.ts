@@ -4,8 +4,8 @@ const prefix = "hiring-";
 export const hiringButtonId = (id: Id) => prefix + id;
 
 /**
- * Restores the focus if a change has removed the focused element from the page. It returns to the hiring, which may have moved to another
- * box, or to the page's first hiring if this one was deleted.
+ * Restores the focus if a change has removed the focused element from the page. The hiring gets the focus, which may have moved to another
+ * box, or the page's first hiring if the changed one was deleted.
  */
 export const focusHiring = (id: Id) =>
   void setTimeout(() => {

@@ -10,11 +10,11 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { Change } from "./changes.tsx";
 import { groupHistory, changeTypeOf, type HistoryEntry, type ChangeType } from "./groups.ts";
 
-const changeIcons: Record<ChangeType, { icon: IconComponent; color: string }> = {
-  added: { icon: AddCircleRegular, color: "lime" },
-  removed: { icon: SubtractCircleRegular, color: "red" },
-  fixed: { icon: ArrowSyncCircleRegular, color: "sky" },
-};
+const changeIcons = {
+  added: { icon: AddCircleRegular, color: "lime", text: "added" },
+  removed: { icon: SubtractCircleRegular, color: "red", text: "removed" },
+  changed: { icon: ArrowSyncCircleRegular, color: "sky", text: "fixed" },
+} as const satisfies Record<ChangeType, { icon: IconComponent; color: string; text: string }>;
 
 function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
   const canOpen = useCan()("users.information.general.other.read");
@@ -36,10 +36,13 @@ function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
 function Entry(entry: HistoryEntry) {
   const { t } = useTranslation("candidates");
   const changeType = changeTypeOf(entry);
+  const change = changeType && changeIcons[changeType];
   return (
     <li className="flex gap-3">
       <span className="flex h-5 w-4 flex-none items-center">
-        {changeType && <ActionIcon {...changeIcons[changeType]} title={t(`candidates:components.history.defaultItem.${changeType}`)} />}
+        {change && (
+          <ActionIcon icon={change.icon} color={change.color} title={t(`candidates:components.history.defaultItem.${change.text}`)} />
+        )}
       </span>
       <div className="flex min-w-0 flex-col gap-1 text-ink">
         <Change {...entry} />

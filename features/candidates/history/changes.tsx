@@ -81,6 +81,7 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
   const { t, i18n } = useTranslation("candidates");
   const text = (name: string) => t(`${texts}.${name}`).trim();
   const payloadText = (property: string) => (payload[property] as string | undefined) || "-";
+  // the record that the value refers to, such as a tag
   const related = relations[String(oldValue ?? newValue)] as Record<string, string | null> | undefined;
   const oldAndNew = (render: (value: unknown) => ReactNode, old = oldValue, now = newValue) => (
     <FromTo old={old ? render(old) : undefined} now={now ? render(now) : undefined} />

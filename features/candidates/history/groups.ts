@@ -17,18 +17,17 @@ export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
   return [...groups.values()];
 }
 
-/** Translation keys; "fixed" means changed. */
-export type ChangeType = "added" | "removed" | "fixed";
+export type ChangeType = "added" | "removed" | "changed";
 
 function compareValues(old: unknown, now: unknown): ChangeType | undefined {
-  if (old && now) return "fixed";
+  if (old && now) return "changed";
   if (now) return "added";
   return old ? "removed" : undefined;
 }
 
 /** Returns whether a value was added, removed or changed. */
 export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
-  if (field === "steps") return "fixed";
+  if (field === "steps") return "changed";
   if (field === "contacts") return compareValues(payload.old_contact, payload.new_contact);
   return compareValues(oldValue, newValue);
 }

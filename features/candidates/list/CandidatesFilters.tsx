@@ -57,7 +57,8 @@ function checkDateOrder(values: FieldValues): ResolverResult {
 }
 
 const hiringFilter: Pick<FilterField, "properties"> = { properties: "linkedVacancies" };
-const stepFilter = { ...hiringFilter, needs: ["locations.module.self.read"] satisfies Permission[] };
+// filters by steps, dates and offices also require the permission to read offices
+const restrictedFilter = { ...hiringFilter, needs: ["locations.module.self.read"] satisfies Permission[] };
 
 /** Filters for the list of candidates. Features can add more. */
 export const filters: SectionFilter = {
@@ -76,14 +77,14 @@ export const filters: SectionFilter = {
       MultiField: withTexts("recruiter", (props) => <UsersMultiSelectField {...props} recruiter />),
     },
     { name: "platformIds", properties: "platformId", needs: ["platforms.module.read"], MultiField: PlatformsMultiSelectField },
-    { ...stepFilter, name: "stepIds", MultiField: withTexts("step", StepsMultiSelectField) },
-    { ...stepFilter, name: "reachedStepIds", MultiField: withTexts("reachedStep", StepsMultiSelectField) },
-    { ...stepFilter, name: "createdAtFrom", SingleField: DayFilter, empty: null },
-    { ...stepFilter, name: "createdAtTo", SingleField: DayFilter, empty: null },
+    { ...restrictedFilter, name: "stepIds", MultiField: withTexts("step", StepsMultiSelectField) },
+    { ...restrictedFilter, name: "reachedStepIds", MultiField: withTexts("reachedStep", StepsMultiSelectField) },
+    { ...restrictedFilter, name: "createdAtFrom", SingleField: DayFilter, empty: null },
+    { ...restrictedFilter, name: "createdAtTo", SingleField: DayFilter, empty: null },
     {
-      ...stepFilter,
+      ...restrictedFilter,
       name: "locationIds",
-      needs: [...stepFilter.needs, "candidates.location.other.read"],
+      needs: [...restrictedFilter.needs, "candidates.location.other.read"],
       MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
     { name: "status", SingleField: (props) => <CandidatesStatusFilter {...props} isClearable /> },

@@ -39,6 +39,7 @@ export function CandidatesListPage() {
 
   function selectView(next: CandidatesListView) {
     setView(next);
+    // the list may be sorted by a column that only the previous view has
     records.updateOrder({ field: "updated_at", direction: "desc" });
   }
   return (

@@ -19,8 +19,8 @@ export function CandidatesInfoPage() {
   const { item, hasFailed, load } = useCandidate();
   const commandsOf = useCandidateCommands("page");
   // an employee who was a candidate cannot read the comments on their own application
-  const isOwnRecord = !!item?.byUser;
-  const comments = useCommentsDrawer("candidates", item?.id, !isOwnRecord);
+  const canHaveComments = !item?.byUser;
+  const comments = useCommentsDrawer("candidates", item?.id, canHaveComments);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

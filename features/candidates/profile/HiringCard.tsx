@@ -15,7 +15,7 @@ import { HiringSteps } from "./HiringSteps.tsx";
 
 type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => void };
 
-/** Returns the details of a hiring. The response omits those that the user may not read. */
+/** Returns the details of a hiring that have a value and that the user may read. */
 function useHiringDetails(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const canRead = useCanRead();

@@ -13,19 +13,19 @@ import type { HiringEntry } from "../store.ts";
 
 const texts = "candidates:components.stepBoxStepper";
 type MoveStyle = { text: string; icon?: IconComponent; color?: string };
-const reset = { text: "resetStep", icon: ArrowResetRegular, color: "text-warning" };
+const resetStyle = { text: "resetStep", icon: ArrowResetRegular, color: "text-warning" };
 const moveStyles: Record<Exclude<Move, "finish">, MoveStyle> = {
   accept: { text: "accept", icon: CheckmarkRegular, color: "text-success" },
-  activate: { text: "activateStep", color: "text-warning" },
-  reset,
-  undo: reset,
+  enter: { text: "activateStep", color: "text-warning" },
+  leave: resetStyle,
+  undo: resetStyle,
   reject: { text: "reject", icon: DismissRegular, color: "text-error" },
-  changeEnd: { ...reset, text: "nextClosedStep" },
+  changeFinal: { ...resetStyle, text: "nextClosedStep" },
   comment: { text: "addComment", icon: CommentRegular },
 };
-const endColors: Partial<Record<StepType, string>> = { successful: "text-success", rejected: "text-error", withdrawn: "text-error" };
+const finalStepColors: Partial<Record<StepType, string>> = { successful: "text-success", rejected: "text-error", withdrawn: "text-error" };
 /** Moves whose buttons share a line. */
-const inlineMoves: Move[] = ["accept", "activate", "reset", "reject"];
+const inlineMoves: Move[] = ["accept", "enter", "leave", "reject"];
 
 type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaving">;
 
@@ -43,9 +43,9 @@ export function HiringStepMoves({ hiring, stage, run, isSaving }: HiringStepMove
 
   const moves = possibleMoves(hiring, stage);
   const inlineButtons = moves.filter((move) => inlineMoves.includes(move));
-  const end = { text: `closingStep.${step.type}`, icon: stepTypeIcons[step.type]?.icon, color: endColors[step.type] };
+  const finishStyle = { text: `closingStep.${step.type}`, icon: stepTypeIcons[step.type]?.icon, color: finalStepColors[step.type] };
   function renderMove(move: Move) {
-    const { text, icon: Icon, color = "" }: MoveStyle = move === "finish" ? end : moveStyles[move];
+    const { text, icon: Icon, color = "" }: MoveStyle = move === "finish" ? finishStyle : moveStyles[move];
     const name = t(`${texts}.${text}`);
     // with three buttons in a line, only the middle one has space for text
     const isIcon = inlineButtons.length > 2 && (move === "accept" || move === "reject");

@@ -22,7 +22,7 @@ import { HiringStepMoves } from "./HiringStepMoves.tsx";
 export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
   const canChange = useCanChangeHiring()(hiring);
   const moves = useMoves(hiring);
-  // the current step is open at first, and stays open when the candidate moves to another one
+  // The current step is open at first. It stays open when the candidate moves to another step.
   const [open, setOpen] = useState(() => currentStepOf(hiring)?.step?.id);
   return (
     <ol className="pb-2">

@@ -3,7 +3,7 @@ import { keywords } from "./keywords.ts";
 
 const texts = "candidates:components.candidatesSettings.form";
 
-/** Edits whether the company's chat is notified about finished hirings. */
+/** Edits whether a channel of the company's messenger is notified about finished hirings. */
 export const CandidatesNotificationsSettings = chatPane({
   keys: { address: "candidates.discord.webhook.url", isEnabled: "candidates.discord.notifications.closingStep" },
   texts: {

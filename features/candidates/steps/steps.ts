@@ -3,7 +3,7 @@ import type { HiringState, HiringStepStatus } from "#common/records/candidateHir
 import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
-/** Colours of the current step by its type; final steps have their own. */
+/** Colours of the current step by its type. */
 const currentStepColors: Record<StepType, PaletteColor> = { process: "amber", successful: "lime", rejected: "red", withdrawn: "red" };
 
 export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
@@ -18,15 +18,15 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 /** Returns the current step. */
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
-/** Returns the step and status before a move. The service refuses the move if others have moved the candidate since. */
+/** Returns the step and status before a move. The service refuses the move if a colleague has moved the candidate since. */
 export const hiringStateOf = (
   { status }: Pick<HiringEntry, "status">,
   current?: Pick<HiringStep, "step" | "status">,
 ): HiringState | undefined => (current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined);
 
 /**
- * Returns the vacancy's steps in order, with the candidate's status on each. If the hiring ended on a step that the vacancy does not have,
- * it comes last.
+ * Returns the vacancy's steps in order, with the candidate's status on each. The candidate's current step comes last if it is not one of the
+ * vacancy's steps.
  */
 export function stepsOf(hiring: HiringEntry) {
   const { vacancy, linkedSteps } = hiring;
@@ -44,7 +44,7 @@ export function stepsOf(hiring: HiringEntry) {
 export type Stage = ReturnType<typeof stepsOf>[number];
 
 /** Returns the possible final steps of a hiring. */
-export const closingStepsOf = (hiring: HiringEntry) =>
+export const finalStepsOf = (hiring: HiringEntry) =>
   stepsOf(hiring).flatMap(({ step, vacancyStep }) => (vacancyStep && step.type !== "process" ? [step] : []));
 
 /** Returns the active hirings, newest first, without those whose vacancy was deleted. */

@@ -28,7 +28,7 @@ const ownFilters: FilterField[] = [
 ];
 const statuses = toFilterText("candidates:components.filters.type");
 
-/** Filters for charts of candidates, mostly those of their list. */
+/** Filters for charts of candidates. Most of them come from the list of candidates. */
 export const filters: WidgetFilterParts = {
   names: {
     vacancies: "vacancyIds",

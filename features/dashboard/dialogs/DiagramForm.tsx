@@ -121,6 +121,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
     name: field,
     label: t(`${texts}.${field}.label`),
     placeholder: t(`${texts}.${field}.label`),
+    // text keys cannot contain a colon, so the size "3:2" has the key "3x2"
     options: values.map((value) => ({ value, label: t(`${texts}.${field}.options.label.${value.replace(":", "x")}`) })),
     needUnregister: false,
   });

@@ -10,7 +10,7 @@ import { loadFilters } from "../widgets/types.ts";
 const fieldName = (name: string) => `filters.${name}`;
 const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
 
-/** Loads the filters of the list whose records the widget counts. Their form fields have the widget's names for them. */
+/** Loads the filters of the list whose records the widget counts. Their fields get the names that the widget has for them. */
 async function loadTab(type: string) {
   const { names, list } = await loadFilters(type);
   const { fields, useCanRead } = (await list()).filters;

@@ -8,7 +8,7 @@ import { FiltersTab } from "./FiltersTab.tsx";
 type FormTabsProps = {
   /** The widget's type, if it has filters. */
   type?: string;
-  /** Filters that are currently not available. */
+  /** Names of filters to hide. */
   without?: string[];
   children: ReactNode;
 };

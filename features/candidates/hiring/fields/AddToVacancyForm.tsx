@@ -20,7 +20,7 @@ import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
 import { useHiringErrors } from "./useHiringErrors.ts";
 
-/** Either the candidate or the vacancy is given; the user selects the other. */
+/** The candidate or the vacancy from which the form was opened. The user selects the other one. */
 export type HiringContext = { candidateId: Id } | { vacancyId: Id };
 type Values = HiringForm & { candidateId: Id };
 

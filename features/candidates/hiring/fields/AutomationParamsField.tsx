@@ -39,6 +39,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isEmail = type === "mail";
+  const canEdit = isAssigned(type) || (isEmail && hasEmail);
 
   // adding or removing the candidate's email switches the sending of emails
   useChangeEffect(() => {
@@ -74,7 +75,7 @@ function ParamField({ name, automation, person }: ParamProps) {
       {!hasEmail && automationSendsEmail(automation) && (
         <TooltipIcon icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
-      {(isAssigned(type) || (isEmail && hasEmail)) && (
+      {canEdit && (
         <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void edit()} buttonProps={{ className: "ml-auto" }}>
           <EditRegular fontSize={16} />
         </TooltipIconButton>

@@ -17,11 +17,11 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import type { EnteringCandidate } from "./automationParams.ts";
 import { AutomationParamsField } from "./AutomationParamsField.tsx";
-import { isClosing, pipelineOf, startValues, stepValues, type HiringForm } from "./hiringValues.ts";
+import { isFinalType, pipelineOf, startValues, stepValues, type HiringForm } from "./hiringValues.ts";
 import { SalaryFields } from "./SalaryFields.tsx";
 
 type HiringFieldsProps = {
-  /** The hiring's name in the form, unless it is the form itself. */
+  /** Path of the hiring in a form with several hirings; omitted in a form for a single one. */
   name?: string;
   vacancyId: string;
   /** The candidate. */
@@ -65,7 +65,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   const { setValue, trigger } = useFormContext();
   const fieldName = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
   const [id, stepId, closedAt] = useWatch({ name: [fieldName("id"), fieldName("stepId"), fieldName("closedAt")] });
-  const isClosed = isClosing(findStep(stepId)?.type);
+  const isFinalStep = isFinalType(findStep(stepId)?.type);
   const context = { vacancy, person, today };
 
   function fill(values: Partial<HiringForm>) {
@@ -73,10 +73,10 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     for (const property of properties) setValue(fieldName(property), values[property], { shouldDirty: true });
     void trigger(properties.map(fieldName));
   }
-  const isNew = !id && !stepId;
+  const needsStartValues = !id && !stepId;
   useChangeEffect(() => {
-    if (isNew) fill(startValues(context, currency));
-  }, [isNew, vacancy.id]);
+    if (needsStartValues) fill(startValues(context, currency));
+  }, [needsStartValues, vacancy.id]);
 
   const steps = withoutEmpty(pipelineOf(vacancy).map(({ step }) => step));
   const offices = withoutEmpty(vacancy.locations).filter((office) => can("candidates.location.other.write") || office.id === ownOffice);
@@ -123,9 +123,9 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
         />
         <DateField
           name={fieldName("closedAt")}
-          required={isClosed}
-          disabled={!isClosed}
-          markDirty={markDirty && isClosed}
+          required={isFinalStep}
+          disabled={!isFinalStep}
+          markDirty={markDirty && isFinalStep}
           label={t("candidates:components.vacanciesFieldsGroup.fieldLabel.closedAt")}
           // clearing the date sets it to today, because a finished hiring needs an end date
           onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}

@@ -20,7 +20,7 @@ test.each([
     [{ enable: true, additional: { surveyId: "about", mailSend: true, ...email, text: "Hello \n \n {{form.link}}" } }],
   ],
   ["a form alone", entry("form", { survey }), nina, [{ enable: true, additional: { surveyId: "about", mailSend: false } }]],
-  ["a test alone", entry("test", { quiz: survey }), nina, [{ enable: true, additional: { quizId: "about", mailSend: false } }]],
+  ["a test alone", entry("test", { quiz: { id: "logic" } }), nina, [{ enable: true, additional: { quizId: "logic", mailSend: false } }]],
   ["archiving immediately", archiving("immediately"), nina, [{ enable: true }]],
   ["archiving later", archiving("afterTime"), nina, []],
 ])("the default decision for %s", (_, automation, person, expected) => {

@@ -13,7 +13,7 @@ import { automationParamsFor, type EnteringCandidate } from "./automationParams.
 
 /** Form values of a hiring. */
 export type HiringForm = {
-  /** Set for existing hirings, whose steps are changed elsewhere. */
+  /** Only existing hirings have an id. Their steps cannot be changed in the form. */
   id?: Id;
   vacancyId: Id;
   stepId: Id;
@@ -62,7 +62,7 @@ export function toHiringBody({ id, stepId, closedAt, automationParams, ...values
   };
 }
 
-export const isClosing = (type?: StepType) => !!type && type !== "process";
+export const isFinalType = (type?: StepType) => !!type && type !== "process";
 
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
@@ -73,7 +73,7 @@ type ValidationContext = {
   hasSteps?: boolean;
 };
 
-/** Returns the errors of a hiring. Existing hirings need no vacancy and no step, since the vacancy may have been deleted. */
+/** Returns the errors of a hiring. Existing hirings need neither a vacancy nor a step, because their vacancy may have been deleted. */
 export function findHiringErrors(hiring: HiringForm, { stepType, hasSteps = true }: ValidationContext = {}): FormError[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
@@ -83,7 +83,7 @@ export function findHiringErrors(hiring: HiringForm, { stepType, hasSteps = true
     ["platformFee", `${texts}.vacancies.platformFee.max`, platformFee?.trim().length > max],
     ["candidateCashSalary", `${texts}.invalidSalaryFormat`, salary && !isSalary(salary)],
     ["candidateCashCurrency", `${texts}.currencyRequired`, salary && !candidateCashCurrency],
-    ["closedAt", `${texts}.vacancies.closedAt.required`, !id && !closedAt && isClosing(stepType)],
+    ["closedAt", `${texts}.vacancies.closedAt.required`, !id && !closedAt && isFinalType(stepType)],
   ];
 }
 
@@ -96,7 +96,7 @@ type StepContext = { vacancy: VacancyEntry; person: EnteringCandidate; today: st
 /** Returns the first step that is not final, or the first one if all are. */
 function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
   const steps = pipelineOf(vacancy);
-  return steps.find(({ step }) => step && !isClosing(step.type)) ?? steps[0];
+  return steps.find(({ step }) => step && !isFinalType(step.type)) ?? steps[0];
 }
 
 /** Returns the values that change with the selected step. A selected end date is kept as long as the step needs one. */
@@ -104,7 +104,7 @@ export function stepValues(stepId: Id, { vacancy, person, today }: StepContext, 
   const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
   return {
     stepId,
-    closedAt: isClosing(entered?.step?.type) ? closedAt || today : null,
+    closedAt: isFinalType(entered?.step?.type) ? closedAt || today : null,
     automationParams: automationParamsFor(entered, person),
   };
 }

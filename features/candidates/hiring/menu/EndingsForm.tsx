@@ -12,7 +12,7 @@ import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useHiringsOf } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
+import { finalStepsOf, currentStepOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { possibleResults, type CurrentStep } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
@@ -34,12 +34,12 @@ type EndingFieldsProps = {
   /** Possible results of the current step. */
   results: ReturnType<typeof possibleResults>;
   isRequired: boolean;
-  closingSteps: ComponentProps<typeof StepsSingleSelectField>["externalList"];
+  finalSteps: ComponentProps<typeof StepsSingleSelectField>["externalList"];
   texts: string;
 };
 
 /** Selects the final step of a hiring and the result of its current step. */
-function EndingFields({ name, hiring, currentStep, results, isRequired, closingSteps, texts }: EndingFieldsProps) {
+function EndingFields({ name, hiring, currentStep, results, isRequired, finalSteps, texts }: EndingFieldsProps) {
   const { t } = useTranslation("candidates");
   return (
     <fieldset className="grid min-w-0 gap-4 not-last:border-b not-last:border-line-soft not-last:pb-5">
@@ -61,7 +61,7 @@ function EndingFields({ name, hiring, currentStep, results, isRequired, closingS
         name={`${name}.stepId`}
         required={isRequired}
         label={t(`${texts}.inputLabel.step`)}
-        externalList={closingSteps}
+        externalList={finalSteps}
       />
     </fieldset>
   );
@@ -72,7 +72,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   const { t } = useTranslation("candidates");
   const isRequired = reason === "archive";
   const { list } = useStepsSelect({ autoload: !isRequired });
-  const allClosingSteps = list.filter(({ type }) => type !== "process");
+  const allFinalSteps = list.filter(({ type }) => type !== "process");
   const texts = `candidates:modals.${reason}`;
   const [ids] = useState(() => hirings.map(({ id }) => id));
   const currentHirings = useHiringsOf(ids);
@@ -122,7 +122,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
           {...entry}
           {...{ isRequired, texts }}
           name={`vacancies.${index}`}
-          closingSteps={isRequired ? closingStepsOf(entry.hiring) : allClosingSteps}
+          finalSteps={isRequired ? finalStepsOf(entry.hiring) : allFinalSteps}
         />
       ))}
     </FormWrapper>

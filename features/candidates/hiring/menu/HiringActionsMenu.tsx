@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
+import { finalStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidateOperations, type HiringEntry } from "../../store.ts";
 import { useCanRead } from "../../useCanRead.ts";
 import { focusHiring } from "../focusHiring.ts";
@@ -14,7 +14,7 @@ import { useStepNote } from "../steps/useStepNote.tsx";
 
 type HiringActionsMenuProps = {
   hiring: HiringEntry;
-  /** The step of a card on the board. */
+  /** The card's step, if the menu belongs to a card on the board. */
   currentStep?: HiringStep;
 };
 
@@ -32,6 +32,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const canRead = useCanRead();
   const canWrite = useCanChangeHiring()(hiring);
   const isActive = status === "active";
+  const canFinish = isActive && !closedStatus && finalStepsOf(hiring).length > 0;
   /** Checks whether the candidate has another active hiring for the vacancy. Only one is allowed. */
   const hasOtherActiveHiring = () =>
     get(candidateId)?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
@@ -44,7 +45,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
     action,
   });
   const keepFocus = () => focusHiring(id);
-  const toggle = () => updateOrReload({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(keepFocus);
+  const toggleArchived = () => updateOrReload({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(keepFocus);
   return (
     <ActionsMenu
       id={id}
@@ -54,7 +55,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
           stepNote.edit(hiring, currentStep!),
         ),
         entry("hiringHistory", <HistoryRegular />, canRead("linkedVacancies"), () => showHistory(hiring)),
-        entry("finishHiring", <FlagRegular />, canWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
+        entry("finishHiring", <FlagRegular />, canWrite && canFinish, () =>
           finish({
             hiring,
             currentStep: currentStepOf(hiring) ?? currentStep,
@@ -62,8 +63,8 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
           }),
         ),
         isActive
-          ? entry("archive", <ArchiveRegular />, canWrite, toggle)
-          : entry("active", <ArrowUndoRegular />, canWrite && !hasOtherActiveHiring(), toggle),
+          ? entry("archive", <ArchiveRegular />, canWrite, toggleArchived)
+          : entry("active", <ArrowUndoRegular />, canWrite && !hasOtherActiveHiring(), toggleArchived),
         {
           ...entry("delete", <DeleteRegular />, canWrite, () => remove(id).then(keepFocus)),
           color: "error",

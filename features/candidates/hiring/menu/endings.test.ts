@@ -7,7 +7,7 @@ import { hiringsToSend, openHirings, toStepChanges, type Ending } from "./ending
 const stage = (id: string, type: StepType = "process") => ({ step: { id, type } });
 const pipelines = { baker: [stage("call"), stage("trial"), stage("hired", "successful")], clerk: [stage("call")] };
 
-/** A candidate on a step of one of these vacancies. */
+/** Creates a hiring for the vacancy with one of the pipelines. */
 const hiring = (id: keyof typeof pipelines, step = "call", status: HiringStepStatus = "pending", overrides: object = {}) => {
   const vacancySteps = pipelines[id].map((entry, ordering) => ({ ...entry, ordering }));
   const linkedSteps = [{ status, current: true, step: { id: step, type: "process" } }];

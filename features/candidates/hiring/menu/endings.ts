@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, hiringStateOf } from "../../steps/steps.ts";
+import { finalStepsOf, currentStepOf, hiringStateOf } from "../../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../../store.ts";
 import { finishChanges } from "../steps/finish.ts";
 
@@ -12,9 +12,9 @@ export type Ending = { stepId: Id; status: HiringStepStatus | "" };
 /** Changes of steps by hiring. */
 export type StepChanges = Record<Id, StepChange[]>;
 
-/** Returns the hirings without a result, except for those whose vacancies have no final step. */
+/** Returns the hirings that have not ended, except for those whose vacancies have no final step. */
 export const openHirings = ({ linkedVacancies }: Hirings) =>
-  (linkedVacancies ?? []).filter((hiring) => !hiring.closedStatus && closingStepsOf(hiring).length > 0);
+  (linkedVacancies ?? []).filter((hiring) => !hiring.closedStatus && finalStepsOf(hiring).length > 0);
 
 /** Converts the answers to changes of steps. Hirings without an answer are omitted. */
 export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepChanges =>

@@ -16,7 +16,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHiring, type StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, hiringStateOf, stepsOf } from "../../steps/steps.ts";
+import { finalStepsOf, currentStepOf, hiringStateOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
 import { automationParamsFor } from "../fields/automationParams.ts";
@@ -65,7 +65,7 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
     resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
-    // keeps showing this step, since the response with the final one arrives before the dialog closes
+    // keeps showing the current step, since the response with the final step arrives before the dialog closes
     setSentStep(currentStep);
     const isSent = await send({
       steps: finishChanges(values, currentStep),
@@ -100,9 +100,7 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
           options={results.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
         />
       )}
-      {!step && (
-        <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={closingStepsOf(hiring)} />
-      )}
+      {!step && <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={finalStepsOf(hiring)} />}
       <TextEditor fieldName="note" title={t(`${texts}.inputLabel.note`)} />
       <AutomationParamsField name="automationParams" person={person} />
     </FormWrapper>

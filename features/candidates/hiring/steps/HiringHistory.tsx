@@ -23,7 +23,7 @@ import { stepHistory, payloadOf, type AutomationPayload, type HistoryEntry, type
 import { StepStatusIcon } from "./StepStatusIcon.tsx";
 
 const texts = "candidates:modals.hiringHistory";
-/** Centres small icons below those of the steps. */
+/** Centres small icons below the icons of the steps. */
 const smallIconProps = { iconWrapperClassName: "w-5 justify-center", subListClassName: "pl-8" };
 
 /** Shows how long a hiring has taken and what happened on each step. */
@@ -91,12 +91,13 @@ function useStageRow(entries: HistoryEntry[]) {
       text: t(`${texts}.text.automations.${enable ? "applied" : "notApplied"}`),
       subtext: newest.createdBy?.name,
       sublist: group.map((entry) => {
-        const { neededSendMail, mailSend, templateName, theme, messageAccountEmail, ...payload } = payloadOf<AutomationPayload>(entry);
+        const payload = payloadOf<AutomationPayload>(entry);
         const { surveyName, quizName, archivationRule } = payload;
         const rule = archivationRule && t(`automations:archivation.rule.${archivationRule}`);
-        const emailDetails = neededSendMail && [templateName, theme, messageAccountEmail].filter(Boolean).join(" / ");
+        const emailDetails = [payload.templateName, payload.theme, payload.messageAccountEmail].filter(Boolean).join(" / ");
+        const emailIcon = <ActionIcon icon={MailRegular} color={payload.mailSend ? "sky" : "red"} title={emailDetails} />;
         return {
-          icon: neededSendMail ? <ActionIcon icon={MailRegular} color={mailSend ? "sky" : "red"} title={emailDetails} /> : undefined,
+          icon: payload.neededSendMail ? emailIcon : undefined,
           text: timeAndAuthor(entry).text,
           subtext: surveyName ?? quizName ?? rule,
         };

@@ -9,7 +9,7 @@ import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 type StepNoteFormProps = {
-  /** Id of the candidate's step, if it was changed before. */
+  /** Id of the record with the candidate's status and note on the step. Omitted if the candidate was never on the step. */
   id?: Id;
   /** Whether the note is the reason for a rejection. */
   isReason?: boolean;

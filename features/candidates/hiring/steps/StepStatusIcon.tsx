@@ -31,16 +31,16 @@ export function StepStatusIcon({ status = "unset", type = "process", isBusy = fa
   const { t } = useTranslation("candidates");
   if (isBusy) return <Spinner />;
   const isPending = status === "pending";
-  const isEnd = isPending && type !== "process";
-  const Icon = (isEnd && stepTypeIcons[type]?.icon) || icons[status];
-  const titleKey = isEnd ? `closingStep.${type}` : `status.${status}`;
+  const isAtFinalStep = isPending && type !== "process";
+  const Icon = (isAtFinalStep && stepTypeIcons[type]?.icon) || icons[status];
+  const titleKey = isAtFinalStep ? `closingStep.${type}` : `status.${status}`;
   return (
     <ClampedTooltip title={title ?? t(`candidates:components.stepBoxStepper.${titleKey}`)}>
       <span
         className="relative inline-flex flex-none text-control"
         style={status === "unset" ? undefined : { color: `var(--${stepColor(status, type)}-mark)` }}
       >
-        {isPending && !isEnd && isAnimated && (
+        {isPending && !isAtFinalStep && isAnimated && (
           <i className="absolute -inset-0.5 animate-pulse rounded-full bg-current opacity-20 motion-reduce:animate-none" />
         )}
         <Icon fontSize={20} />

@@ -4,13 +4,13 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** The candidate's current step; cards of the board have it too. */
+/** The candidate's current step, with only those properties that cards on the board have too. */
 export type CurrentStep = Pick<HiringStep, "status" | "step">;
 
 /** Possible results of the current step. */
 const stepResults = ["success", "reject", "unset"] as const satisfies HiringStepStatus[];
 
-/** Returns the possible results of the current step if it is still pending. The first step cannot be reset. */
+/** Returns the possible results of the current step if it is still pending. Only the first step cannot be left without a result. */
 export function possibleResults(hiring: HiringEntry, current?: CurrentStep) {
   if (current?.status !== "pending" || current.step?.type !== "process") return [];
   const [first] = stepsOf(hiring);

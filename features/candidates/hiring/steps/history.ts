@@ -32,7 +32,7 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!hiringStep && newValue === hiringStep.id);
   const statusChanges = statuses.flatMap((status) => {
     const matching = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
-    // a step that was entered several times started with the first entry, but has the last result
+    // for a step that was entered several times, the start is the oldest entry, and the result the newest one
     const index = status === "pending" ? matching.length - 1 : 0;
     const first = matching[index];
     return first ? [{ status, first, others: matching.toSpliced(index, 1) }] : [];
@@ -45,7 +45,7 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
     if (entry.field !== "automations" || targetId !== stepId) continue;
     const key = `${automation_id} ${enable === true}`;
     const group = groups.get(key) ?? [];
-    // the group with the latest entry comes last
+    // moves the group to the end, so that the groups are sorted by their latest entries
     groups.delete(key);
     groups.set(key, [...group, entry]);
   }

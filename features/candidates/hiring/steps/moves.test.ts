@@ -20,16 +20,16 @@ const stageOf = (hiring: HiringEntry, name: string) => stepsOf(hiring).find(({ s
 const toText = (entries: { stepId: string; status?: string }[]) => entries.map(({ stepId, status }) => `${stepId} ${status}`).join(", ");
 
 test.each([
-  ["a hiring without steps", "", "call", "accept activate reject"],
+  ["a hiring without steps", "", "call", "accept enter reject"],
   ["the first step while it is pending", "APPLY pending", "apply", "accept reject comment"],
   ["a step with a note", "APPLY pending kind", "apply", "accept reject"],
-  ["a pending step after another one", "CALL pending, apply success", "call", "accept reset reject comment"],
+  ["a pending step after another one", "CALL pending, apply success", "call", "accept leave reject comment"],
   ["a finished step", "CALL reject, apply success", "call", "undo comment"],
-  ["the next step", "APPLY success", "call", "accept activate reject"],
+  ["the next step", "APPLY success", "call", "accept enter reject"],
   ["a final step", "APPLY success", "hired", "finish"],
   ["the final step reached", "HIRED pending, apply success", "hired", "undo comment"],
-  ["a final step without earlier steps", "HIRED pending", "hired", "changeEnd comment"],
-  ["a step that is not part of the vacancy", "POOL pending, apply success", "pool", "accept reset reject comment"],
+  ["a final step without earlier steps", "HIRED pending", "hired", "changeFinal comment"],
+  ["a step that is not part of the vacancy", "POOL pending, apply success", "pool", "accept leave reject comment"],
 ])("possible moves on %s", (_, state, name, expected) => {
   const hiring = createHiring(state);
   expect(otherPendingStep(hiring, stageOf(hiring, name))).toBeUndefined();
@@ -50,10 +50,10 @@ test("the only step of a vacancy has no moves if it is final", () => {
   expect(possibleMoves(alone, stageOf(alone, "hired"))).toEqual([]);
 });
 
-test.each<[string, string, Exclude<Move, "reject" | "finish" | "changeEnd" | "comment">, string, string]>([
+test.each<[string, string, Exclude<Move, "reject" | "finish" | "changeFinal" | "comment">, string, string]>([
   ["accepting a step", "APPLY pending", "accept", "apply", "apply success"],
-  ["entering a step", "APPLY success", "activate", "call", "call pending"],
-  ["leaving a step", "CALL pending, apply success", "reset", "call", "call unset"],
+  ["entering a step", "APPLY success", "enter", "call", "call pending"],
+  ["leaving a step", "CALL pending, apply success", "leave", "call", "call unset"],
   ["undoing a result", "CALL success, apply success", "undo", "call", "call unset"],
   ["undoing the result of the first step", "APPLY reject", "undo", "apply", "apply pending"],
   ["undoing a final step", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],

@@ -3,16 +3,16 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** Moves that are sent immediately. "activate" enters a step, "reset" leaves it, and "undo" removes its result. */
-type PlainMove = "accept" | "activate" | "reset" | "undo";
-/** All moves, including those that open a dialog first. "changeEnd" selects another final step. */
-export type Move = PlainMove | "reject" | "finish" | "changeEnd" | "comment";
+/** Moves that are sent immediately. "accept" finishes a step successfully, "leave" without a result, and "undo" removes the result. */
+type PlainMove = "accept" | "enter" | "leave" | "undo";
+/** All moves, including those that open a dialog first: "finish" selects a final step, and "changeFinal" another one. */
+export type Move = PlainMove | "reject" | "finish" | "changeFinal" | "comment";
 
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
 /** Checks whether the candidate has been on more than one step. */
 const hasProgressed = ({ linkedSteps }: HiringEntry) => (linkedSteps ?? []).filter(isSet).length > 1;
 
-/** Returns the pending step that must be finished before this one. */
+/** Returns the pending step, unless it is the given one. It must be finished before the candidate can move on another step. */
 export const otherPendingStep = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
@@ -22,13 +22,13 @@ function finalStepMoves(hiring: HiringEntry, isReached: boolean): Move[] {
   if (isOnlyStep) return [];
   if (!isReached) return ["finish"];
   const hasEarlierStep = hiring.linkedSteps?.some((linked) => linked.step?.type === "process");
-  return [hasEarlierStep ? "undo" : "changeEnd"];
+  return [hasEarlierStep ? "undo" : "changeFinal"];
 }
 
 function processStepMoves(hiring: HiringEntry, status: HiringStepStatus): Move[] {
   if (status === "success" || status === "reject") return ["undo"];
-  if (status === "unset") return ["accept", "activate", "reject"];
-  return hasProgressed(hiring) ? ["accept", "reset", "reject"] : ["accept", "reject"];
+  if (status === "unset") return ["accept", "enter", "reject"];
+  return hasProgressed(hiring) ? ["accept", "leave", "reject"] : ["accept", "reject"];
 }
 
 /** Returns the possible moves on a step, most common first. */
@@ -43,8 +43,8 @@ export function possibleMoves(hiring: HiringEntry, { step, hiringStep }: Stage):
 export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
   const stepId = step.id;
   if (move === "accept") return [{ stepId, status: "success" }];
-  if (move === "activate") return [{ stepId, status: "pending" }];
-  if (move === "reset" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
+  if (move === "enter") return [{ stepId, status: "pending" }];
+  if (move === "leave" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
   // without an earlier step, undoing a result makes the same step pending again
   if (step.type === "process") return [{ stepId, status: "pending" }];
   // without an earlier step, undoing a final step returns the candidate to the first one

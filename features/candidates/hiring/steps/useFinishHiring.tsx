@@ -11,8 +11,8 @@ const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "Fini
 const texts = "candidates:modals.finishHiring";
 
 /**
- * Opens the dialog that finishes a hiring; the caller sends the request. Resolves with true once it is saved, and with false if the dialog
- * was closed.
+ * Opens the dialog that finishes a hiring; the caller sends the request. Resolves with true once the hiring is saved, and with false if the
+ * dialog was closed.
  */
 export function useFinishHiring() {
   const { t } = useTranslation("candidates");

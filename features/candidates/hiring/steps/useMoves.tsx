@@ -39,17 +39,17 @@ export function useMoves(hiring: HiringEntry) {
     return !!response;
   }
 
-  async function activate(stage: Stage) {
+  async function enterStep(stage: Stage) {
     const { step, vacancyStep } = stage;
     const { name = "", email } = findPerson(hiring.candidateId) ?? {};
     const person = { id: hiring.candidateId, name, email };
     const automationParams = vacancyStep ? await confirmAutomations(automationsOfStep(vacancyStep), person) : [];
     const hasLeftPage = !automationParams;
     if (hasLeftPage) return;
-    await send(step.id, { steps: stepChangesFor("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
+    await send(step.id, { steps: stepChangesFor("enter", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
   }
 
-  const changeEnd = ({ step }: Stage) =>
+  const changeFinalStep = ({ step }: Stage) =>
     open({
       title: t(`${texts}.title`),
       component: (
@@ -74,9 +74,9 @@ export function useMoves(hiring: HiringEntry) {
   function run(move: Move, stage: Stage) {
     const { step, hiringStep } = stage;
     const notedStep = { id: hiringStep?.id, stepId: step.id };
-    if (move === "activate") void activate(stage);
+    if (move === "enter") void enterStep(stage);
     else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
-    else if (move === "changeEnd") changeEnd(stage);
+    else if (move === "changeFinal") changeFinalStep(stage);
     else if (move === "reject") stepNote.reject(hiring, notedStep);
     else if (move === "comment") stepNote.edit(hiring, notedStep);
     else void send(step.id, { steps: stepChangesFor(move, hiring, stage) });

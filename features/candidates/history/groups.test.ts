@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { groupHistory, changeTypeOf } from "./history/groups.ts";
+import { groupHistory, changeTypeOf } from "./groups.ts";
 
 const entryAt = (time: string, user?: string) => ({
   id: `${time} ${user}`,
@@ -22,9 +22,9 @@ test.each([
 
 const contact = { value: "@nina" };
 test.each([
-  ["steps", { newValue: "a" }, "fixed"],
+  ["steps", { newValue: "a" }, "changed"],
   ["tags", { newValue: "a" }, "added"],
-  ["email", { oldValue: "a", newValue: "b" }, "fixed"],
+  ["email", { oldValue: "a", newValue: "b" }, "changed"],
   ["file", { oldValue: "a" }, "removed"],
   ["contacts", { oldValue: "a", newValue: "b", payload: { new_contact: contact } }, "added"],
   ["contacts", { payload: { old_contact: contact } }, "removed"],
