@@ -64,6 +64,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   const found = findOpened(event, query);
   if (found) return found;
   const { continued } = event;
+  // without a previous occurrence, only the times in the query can identify it
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
   const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);
@@ -71,7 +72,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   if (!continued) return undefined;
   // a single event replaces all following occurrences
   if (!continued.recurrence) return findOpened(continued, query);
-  // the continued series counts its occurrences from the first one that moved there
+  // removes the occurrences that stayed in `event` from the previous series, since the continued series starts after them
   const remainingCount = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const firstMoved = generatedTimes(series, { start: series.start, end: planned.start })[remainingCount];
   return findOccurrence(continued, query, { ...previous, series: { ...series, ...firstMoved } });

@@ -97,7 +97,7 @@ export function EventsCalendarPage() {
     if (isTimeOff) timeOff.setDays(monthAround(addMonths(timeOff.days.first, periods)));
     else setDay(movePeriod(view, day, periods));
   }
-  /** The other calendar opens at the same month. */
+  /** Opens the other calendar at the same month. */
   function changeType(next: CalendarType) {
     if (next === type) return;
     setType(next);

@@ -77,7 +77,7 @@ export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day
 export type SelectedWeekdays = {
   /** The weekdays as the user last selected them. 0 is Monday. */
   selectedDays: number[];
-  /** Weekday of the event's start at that time. */
+  /** Weekday of the event's start when the user selected them. */
   selectedStart: number;
   /** The weekdays after the start has moved. */
   currentDays: number[];
@@ -120,7 +120,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     end: toIsoTime(item.end),
     recurrenceFrequency: fields?.frequency ?? "NULL",
     recurrenceEndType: fields?.endType ?? "",
-    // the end date of a series is in its own time zone
+    // the rule contains the end as a time in UTC, but the form has a day in the series' time zone
     recurrenceEndDate: fields?.endDate ? dayIn(Date.parse(fields.endDate), timezone) : null,
     recurrenceEndCount: toText(fields?.endCount),
     recurrenceCustomMetric: fields?.customMetric ?? "",
@@ -142,7 +142,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
 export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
 /** Returns the time as text in UTC. */
-export function toTimestamp(value: DateValue): string | undefined {
+export function isoTimeOf(value: DateValue): string | undefined {
   const time = timeOf(value);
   return time === undefined ? undefined : new Date(time).toISOString();
 }
@@ -222,7 +222,10 @@ function editedRule(values: Values, opened: OpenedEvent, stored: string): string
   return isOnlyEndEdited ? withEnd(stored, endOf(newRule)) : newRule;
 }
 
-/** Returns the stored rule, adapted if the occurrences move to another day. Its end moves too, or the last ones would be lost. */
+/**
+ * Returns the stored rule, adapted if the occurrences move to another day. The end of the series moves along with them, or the last
+ * occurrences would be lost.
+ */
 function movedRule(values: Values, change: EventChange, stored: string): string {
   const { scope, opened } = change;
   const { planned, series, item } = opened;
@@ -264,7 +267,7 @@ const endOfDay = (day: string | null, zone: string) =>
 
 const ruleOf = (values: Values) =>
   buildRecurrenceRule({
-    start: toTimestamp(values.start),
+    start: isoTimeOf(values.start),
     timezone: values.timezone,
     frequency: values.recurrenceFrequency,
     endType: values.recurrenceEndType || "NEVER",

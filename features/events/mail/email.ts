@@ -13,6 +13,7 @@ export type EmailQuestion = {
 };
 
 export type EmailAnswer = {
+  /** Whether to send the email. */
   enable: boolean;
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
