@@ -131,7 +131,9 @@ type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "nam
 export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
   const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
   return [...calendars.values()].flatMap(({ id, days: holidayDays }) =>
-    (holidayDays ?? []).flatMap((one) => yearlyEntries({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
+    (holidayDays ?? []).flatMap((one) =>
+      yearlyEntries({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days),
+    ),
   );
 }
 

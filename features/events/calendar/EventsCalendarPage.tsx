@@ -156,7 +156,7 @@ export function EventsCalendarPage() {
               days={timeOff.days}
               filters={timeOff.filters}
               isExpanded={isExpanded}
-              onDays={timeOff.setDays}
+              onSelectDays={timeOff.setDays}
             />
           ) : (
             <>

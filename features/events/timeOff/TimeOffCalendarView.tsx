@@ -13,11 +13,11 @@ type TimeOffCalendarViewProps = {
   days: DaySpan;
   filters: TimeOffFilters;
   isExpanded: boolean;
-  onDays: (days: DaySpan) => void;
+  onSelectDays: (days: DaySpan) => void;
 };
 
 /** Shows the employees' absences as a grid of days or as totals. */
-export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }: TimeOffCalendarViewProps) {
+export function TimeOffCalendarView({ view, days, filters, isExpanded, onSelectDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
@@ -31,7 +31,7 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }:
   const shared = { people, days, typeIds: filters.policyTypeIds, isExpanded };
   return (
     <>
-      {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onDays={onDays} />}
+      {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onSelectDays={onSelectDays} />}
       {people.hasMore && (
         <div className="flex flex-none justify-center border-t border-line p-1.5">
           <Button onClick={people.loadMore} loading={people.status === "loading"}>

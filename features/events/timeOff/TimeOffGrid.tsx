@@ -30,6 +30,8 @@ export type TimeOffProps = {
 };
 
 const dayFormat = { day: "numeric", month: "long" } as const;
+/** In pixels. */
+const minDayWidth = 28;
 /** Layout of the header and the rows: the name, and a column for each day. */
 const gridClasses = "grid min-w-(--least) grid-cols-(--days)";
 
@@ -41,11 +43,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
   const { list, status, search, updateSearch, load } = people;
   const days = useMemo(() => listDays({ first, last }), [first, last]);
   const titles = useMemo(() => days.map((day) => formatDate(parseDate(day), locale, dayFormat)), [days, locale]);
-  const types = typeIds?.join();
-  const rows = useMemo(
-    () => list.map((person) => ({ person, days: timeOffDays(person, days, types ? types.split(",") : undefined) })),
-    [list, days, types],
-  );
+  const rows = useMemo(() => list.map((person) => ({ person, days: timeOffDays(person, days, typeIds) })), [list, days, typeIds]);
   const phase = useListPhase(list.length, status);
   const renderRow = useCallback(
     (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isExpanded={isExpanded} />,
@@ -56,7 +54,10 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
     <div
       className="flex min-h-0 flex-1 flex-col overflow-auto [--name:140px] sm:[--name:232px]"
       style={
-        { "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`, "--least": `calc(var(--name) + ${28 * days.length}px)` } as object
+        {
+          "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`,
+          "--least": `calc(var(--name) + ${minDayWidth * days.length}px)`,
+        } as object
       }
     >
       <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${gridClasses}`}>
@@ -145,7 +146,7 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
 
 /** Checks whether the neighbouring day belongs to the same leave. */
 const isSameLeave = (neighbour: TimeOffDay | undefined, { reasons: [reason] }: TimeOffDay) =>
-  !!neighbour?.isWorkday && reason?.leave !== undefined && neighbour.reasons[0]?.leave === reason.leave;
+  !!neighbour?.isWorkday && reason?.leaveId !== undefined && neighbour.reasons[0]?.leaveId === reason.leaveId;
 
 type AbsenceProps = Pick<TimeOffDay, "reasons"> & {
   column: number;
@@ -164,7 +165,7 @@ const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={1
 
 /** Shows the first reason for an absence on a day, and the number of further ones. */
 function Absence({ reasons, column, continuesLeft, continuesRight, title, isExpanded }: AbsenceProps) {
-  const [{ leave, icon }] = reasons as [TimeOffDay["reasons"][number]];
+  const [{ leaveId, icon }] = reasons as [TimeOffDay["reasons"][number]];
   const extraCount = reasons.length - 1;
   const names = reasons.map((reason) => reason.title);
   const edge =
@@ -177,10 +178,10 @@ function Absence({ reasons, column, continuesLeft, continuesRight, title, isExpa
       role="img"
       aria-label={`${title}: ${names.join(", ")}`}
       style={{ gridColumn: column }}
-      className={`row-start-1 flex items-center justify-center self-center ${extraCount > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${colors[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
+      className={`row-start-1 flex items-center justify-center self-center ${extraCount > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${colors[leaveId ? "leave" : "holiday"]} ${edge} ${ends}`}
       {...lightTooltip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
     >
-      <Pictogram icon={leave ? leaveIconOf({ icon }) : Balloon16Regular} />
+      <Pictogram icon={leaveId ? leaveIconOf({ icon }) : Balloon16Regular} />
       {extraCount > 0 &&
         (isExpanded ? (
           <em className="absolute -top-2 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">

@@ -26,7 +26,7 @@ export type TimeOffPerson = {
 export type TimeOffReason = {
   title: string;
   /** Id of the leave request; undefined for holidays. */
-  leave?: Id;
+  leaveId?: Id;
   icon?: string | null | undefined;
 };
 
