@@ -20,7 +20,10 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Returns a hook for options whose texts have a common prefix: "users:components.filters.type". `names` contains keys that differ from the value. */
+/**
+ * Returns a hook for options whose texts have a common prefix: "users:components.filters.type". Their keys end with the option's value, or
+ * with its name in `names`.
+ */
 export const toFilterText =
   (texts: string, names: Record<string, string> = {}): UseOptionName =>
   () => {

@@ -64,7 +64,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   const found = findOpened(event, query);
   if (found) return found;
   const { continued } = event;
-  // without a previous occurrence, only the times in the query can identify it
+  // without a previous occurrence, only the times in the query can identify it, and a single event would match any times
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
   const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);

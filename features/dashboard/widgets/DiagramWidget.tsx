@@ -55,7 +55,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       />
     ));
   function renderContent() {
-    // undefined before the first request
+    // `isLoading` is undefined before the first request
     const hasFailed = isLoading === false;
     if (!points)
       return <div className="flex size-full">{hasFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>;

@@ -85,7 +85,7 @@ export function EventsCalendarPage() {
   const timeOff = useTimeOffState(today);
   const events = useEventsState(today, { canLoad: !isTimeOff });
   const calendar = isTimeOff ? timeOff : events;
-  const [isExpanded, setExpanded] = useState(true);
+  const [hasTallRows, setTallRows] = useState(true);
   const [isFilterOpen, setFilterOpen] = useState(false);
 
   const reload = () => void calendar.reload();
@@ -123,7 +123,7 @@ export function EventsCalendarPage() {
     onSelectType: changeType,
     onSelectView: events.setView,
     onSelectTimeOffView: timeOff.changeView,
-    onExpand: setExpanded,
+    onSelectTallRows: setTallRows,
     onToday: calendar.showToday,
     onStep: calendar.moveBy,
     onToggleFilter: toggleFilter,
@@ -146,7 +146,7 @@ export function EventsCalendarPage() {
           status={!isTimeOff && events.isLoading ? "loading" : undefined}
           end={
             <EventsCalendarToolbar
-              {...{ type, isExpanded }}
+              {...{ type, hasTallRows }}
               view={events.view}
               timeOffView={timeOff.view}
               isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isNarrowed(events.filters)}
@@ -161,7 +161,7 @@ export function EventsCalendarPage() {
               view={timeOff.view}
               days={timeOff.days}
               filters={timeOff.filters}
-              isExpanded={isExpanded}
+              hasTallRows={hasTallRows}
               onSelectDays={timeOff.setDays}
             />
           ) : (

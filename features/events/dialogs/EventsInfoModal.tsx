@@ -42,7 +42,7 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     goBack();
   });
 
-  useTools(opened, view, {
+  useDialogHeader(opened, view, {
     edit: () => setView("edit"),
     delete: () => (opened?.series ? void deletion.selectScopeAndRun() : setView("delete")),
   });
@@ -124,7 +124,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
 }
 
 /** Sets the dialog's title, and its toolbar with the actions that the user may take. */
-function useTools(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
+function useDialogHeader(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
   const { t } = useTranslation("events");
   const { id, can } = useAuth();
   const { actions: setActions, update: updateDialog } = useCurrentModal();

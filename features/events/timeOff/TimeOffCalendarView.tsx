@@ -12,12 +12,12 @@ type TimeOffCalendarViewProps = {
   /** One month for the grid, any period for the table. */
   days: DaySpan;
   filters: TimeOffFilters;
-  isExpanded: boolean;
+  hasTallRows: boolean;
   onSelectDays: (days: DaySpan) => void;
 };
 
 /** Shows the employees' absences as a grid of days or as totals. */
-export function TimeOffCalendarView({ view, days, filters, isExpanded, onSelectDays }: TimeOffCalendarViewProps) {
+export function TimeOffCalendarView({ view, days, filters, hasTallRows, onSelectDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
@@ -28,7 +28,7 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onSelectD
     setAutoload(true);
   }, [JSON.stringify(query)]);
 
-  const shared = { people, days, typeIds: filters.policyTypeIds, isExpanded };
+  const shared = { people, days, typeIds: filters.policyTypeIds, hasTallRows };
   return (
     <>
       {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onSelectDays={onSelectDays} />}

@@ -36,7 +36,7 @@ export function TimeOffTable({
   people,
   days,
   typeIds,
-  isExpanded,
+  hasTallRows,
   onSelectDays,
 }: TimeOffProps & { onSelectDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
@@ -70,7 +70,7 @@ export function TimeOffTable({
       noTypography: true,
       line: ({ person }) => userStatusStyles[person.status],
       content: ({ person: { name, avatar, email } }) =>
-        isExpanded ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
+        hasTallRows ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
     };
     const total = countColumn("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{renderCount(counts.total)}</b>);
     const workdays = countColumn("workdaysCount", "120px", ({ counts }) => renderCount(counts.workdays));
@@ -88,7 +88,7 @@ export function TimeOffTable({
       countColumn("holidaysCount", "168px", ({ counts }) => renderCount(counts.holidays)),
       workdays,
     ];
-  }, [types, isExpanded, isPhone, t]);
+  }, [types, hasTallRows, isPhone, t]);
 
   return (
     <>
