@@ -107,7 +107,7 @@ export function useOpenedEvent(query: EventQuery) {
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) setEventId(id);
   }
-  // the occurrence may be in the continued series; lists only load its id, so the event is loaded again, together with that series
+  // the occurrence may be in the continued series, of which lists only load the id; loading the event again also loads that series
   const continuedId = event && !opened ? event.continuedId : undefined;
   const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
   useChangeEffect(

@@ -5,6 +5,7 @@ import sharp from "sharp";
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from "vitest";
 import { file as storedFile } from "#common/records/file.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { loadNamespaces, startTranslator } from "#core/i18n/translator.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
@@ -64,7 +65,9 @@ test("an upload returns no id if it is rejected or there is no connection", asyn
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
 });
 
-test("the card of a record shows the newest files", () => {
+test("the card of a record shows the newest files", async () => {
+  await startTranslator({ core: () => import("#core/texts/en/index.ts"), files: () => import("./texts/en.ts") }, "en-GB");
+  await loadNamespaces("files");
   const days = ["01", "02", "03", "04"];
   const attached = days.map((day) => ({ id: day, name: `File ${day}`, mimetype: "text/plain", createdAt: `2026-01-${day}` }));
   const markup = renderToStaticMarkup(

@@ -44,7 +44,7 @@ test.each([
   ["for a day without an occurrence", { start: "2026-11-03 23:30", end: "2026-11-04 00:30" }],
 ])("a URL finds nothing %s", (_, query) => expect(findOpened(series, query)).toBeUndefined());
 
-test("an open occurrence stays open when others move the series", () => {
+test("an open occurrence is found after others have moved the series, unless they also deleted it", () => {
   const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
   const previous = findOpened(series, november);
   expect(findOccurrence(later, november, previous)?.occurrenceTimes).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });

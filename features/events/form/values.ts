@@ -67,6 +67,7 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
   end: new Date(now + 2 * hour).toISOString(),
 });
 
+/** Converts a time in UTC: "2026-10-07 10:00" to "2026-10-07T10:00:00.000Z". */
 const toIsoTime = (localTime: string) => `${localTime.replace(" ", "T")}:00.000Z`;
 /** Replaces the weekday on which a series started. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
@@ -94,6 +95,7 @@ export function shiftWithStart(
   newStart: SelectedWeekdays["currentStart"],
 ): SelectedWeekdays {
   const { currentDays, currentStart } = selection;
+  // another time zone shifts all weekdays, not only that of the start
   if (newStart.timezone !== currentStart.timezone) {
     const shiftedDays = shiftWeekdays(formDays, newStart.weekday - currentStart.weekday);
     return { selectedDays: shiftedDays, selectedStart: newStart.weekday, currentDays: shiftedDays, currentStart: newStart };
@@ -161,6 +163,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
   const isCustom = recurrenceFrequency === "CUSTOM";
   const [endsOnDate, endsByCount] = [repeats && recurrenceEndType === "DATE", repeats && recurrenceEndType === "AFTER_EVENTS"];
   const count = values.recurrenceEndCount;
+  const hasInterval = Number(values.recurrenceCustomInterval) >= 1;
   return [
     ["start", text("start.required"), !values.start],
     ["start", text("start.valid"), values.start && start === undefined],
@@ -180,7 +183,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
     ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
-    ["recurrenceCustomInterval", text("recurrenceCustomInterval.required"), isCustom && !(Number(values.recurrenceCustomInterval) >= 1)],
+    ["recurrenceCustomInterval", text("recurrenceCustomInterval.required"), isCustom && !hasInterval],
     [
       "recurrenceCustomWeekday",
       text("recurrenceCustomWeekday.required"),

@@ -19,9 +19,9 @@ export type EmailAnswer = {
 };
 
 /** Translation keys of the reasons why an email cannot be sent. */
-export const emailProblems = { noRecipient: "error", noContent: "incomplete" } as const;
+export const emailProblems = { noRecipient: "error", incompleteSettings: "incomplete" } as const;
 
 export function emailProblem({ automation, person }: EmailQuestion) {
   if (!person.email) return emailProblems.noRecipient;
-  return automation.template && automation.messageAccount ? undefined : emailProblems.noContent;
+  return automation.template && automation.messageAccount ? undefined : emailProblems.incompleteSettings;
 }
