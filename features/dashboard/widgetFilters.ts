@@ -4,7 +4,9 @@ import type { Kind } from "#common/records/index.ts";
 import type { LoadFilters } from "#kit/section/filterPanel.tsx";
 
 /** A hook that returns a function to name a selected value. */
-type UseOptionName = () => (value: string) => string;
+export type UseOptionName = () => (value: string) => string;
+/** What each filter selects: records of a kind, or options, for which a hook returns the names. */
+export type FilterValueTypes = Record<string, Kind | UseOptionName>;
 
 declare module "#core/feature.ts" {
   interface WidgetFilterParts {
@@ -12,14 +14,16 @@ declare module "#core/feature.ts" {
     list: LoadFilters;
     /** The name of each filter in the list, by its name in the widget. */
     names: Record<string, string>;
-    /** What each filter selects: records of a kind, or options, for which a hook returns the names. */
-    values: Record<string, Kind | UseOptionName>;
+    values: FilterValueTypes;
     /** Translation keys of options such as "without an office", by the option's value. */
     emptyOptions?: Record<Id, string>;
   }
 }
 
-/** Returns a hook for options whose texts have a common prefix: "users:components.filters.type". `names` maps values to other keys. */
+/**
+ * Returns a hook for options whose texts have a common prefix: "users:components.filters.type". Their keys end with the option's value, or
+ * with its name in `names`.
+ */
 export const toFilterText =
   (texts: string, names: Record<string, string> = {}): UseOptionName =>
   () => {

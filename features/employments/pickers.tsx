@@ -9,7 +9,7 @@ export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
 /** Value of the filter's option for people without an employment type. */
 const noEmploymentId = "not-selected";
-/** Translation key of that option, by its value. */
+/** Translation key of the option for people without an employment type, by the option's value. */
 export const noEmployment = { [noEmploymentId]: "employments:components.multiSelectField.filters.notSelected" };
 
 const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));

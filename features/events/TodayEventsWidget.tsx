@@ -27,7 +27,8 @@ const useTodayEvents = declareList({
   key: "events.today",
   record: event,
   relations: ["type", "children.type"],
-  path: (widget) => ["events", "widget", ...(widget ? ["today", widget] : ["today-preview"])],
+  // without an id in the panel's form, where the widget may not be stored yet
+  path: (widgetId) => ["events", "widget", ...(widgetId ? ["today", widgetId] : ["today-preview"])],
 });
 
 type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
@@ -100,7 +101,7 @@ function Content({ title, start, color = "blue", isRepeated }: Row) {
           {title}
         </OverflowText>
         <span className="block text-xs text-muted">
-          {/* times are already in the user's time zone */}
+          {/* without a time zone, since `start` is already in the user's */}
           <DateTimeText value={start} />
         </span>
       </span>

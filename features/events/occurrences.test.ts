@@ -4,29 +4,30 @@ import { anniversaryEntries, birthdayEntries, eventEntries, holidayEntries, year
 
 const toTexts = (entries: CalendarEntry[]) => entries.map(({ title, start }) => `${start} ${title}`);
 
+const weekly = {
+  id: "series",
+  title: "Night shift",
+  timezone: "Europe/Berlin",
+  // Mondays at 00:30, across the change to summer time on 28 March
+  start: "2027-03-14 23:30",
+  end: "2027-03-15 00:30",
+  recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],
+  exclude: ["2027-04-04 22:30"],
+  type: { color: "no_color" },
+  children: [
+    {
+      id: "moved",
+      title: "Later",
+      childrenStartDate: "2027-03-28 22:30",
+      start: "2027-03-30 07:00",
+      end: "2027-03-30 08:00",
+      type: { color: "rose" },
+    },
+  ],
+};
+const days = { first: "2027-03-15", last: "2027-04-12" };
+
 test("a series is shown in the viewer's time zone, with moved occurrences and without deleted ones", () => {
-  const weekly = {
-    id: "series",
-    title: "Night shift",
-    timezone: "Europe/Berlin",
-    // Mondays at 00:30, across the change to summer time on 28 March
-    start: "2027-03-14 23:30",
-    end: "2027-03-15 00:30",
-    recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],
-    exclude: ["2027-04-04 22:30"],
-    type: { color: "no_color" },
-    children: [
-      {
-        id: "moved",
-        title: "Later",
-        childrenStartDate: "2027-03-28 22:30",
-        start: "2027-03-30 07:00",
-        end: "2027-03-30 08:00",
-        type: { color: "rose" },
-      },
-    ],
-  };
-  const days = { first: "2027-03-15", last: "2027-04-12" };
   expect(toTexts(eventEntries([weekly], days, "Europe/Berlin"))).toEqual([
     "2027-03-15 00:30 Night shift",
     "2027-03-22 00:30 Night shift",
@@ -39,9 +40,18 @@ test("a series is shown in the viewer's time zone, with moved occurrences and wi
     "2027-03-30 03:00 Later",
     "2027-04-11 18:30 Night shift",
   ]);
-  // a person removed from the moved occurrence sees it neither at the new time nor at the old one
+});
+
+test("a person removed from a moved occurrence sees it neither at the new time nor at the old one", () => {
   const withoutInvitation = { ...weekly, children: weekly.children.map((child) => ({ ...child, isInvited: false })) };
-  expect(toTexts(eventEntries([withoutInvitation], days, "Europe/Berlin", { ownOnly: true })).length).toBe(3);
+  expect(toTexts(eventEntries([withoutInvitation], days, "Europe/Berlin", { ownOnly: true }))).toEqual([
+    "2027-03-15 00:30 Night shift",
+    "2027-03-22 00:30 Night shift",
+    "2027-04-12 00:30 Night shift",
+  ]);
+});
+
+test("a moved occurrence has its own colour and URL", () => {
   const [, , moved] = eventEntries([weekly], days, "utc");
   expect(moved).toMatchObject({ color: "rose", occurrence: { eventId: "series", childId: "moved", utc: { start: "2027-03-30 07:00" } } });
 });

@@ -101,7 +101,7 @@ export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
 
 type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id; date: string };
 
-const yearly = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
+const yearlyEntries = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
   yearlyDays(date, days).map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
 
 type PersonDates = Pick<User, "id"> & {
@@ -112,14 +112,14 @@ type PersonDates = Pick<User, "id"> & {
 
 export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", birthDate }) =>
-    birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
+    birthDate ? yearlyEntries({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
   );
 
 /** Starts a year after the first day at work, which is no anniversary itself. */
 export const anniversaryEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate
-      ? yearly({ kind: "anniversary", key: id, id, title: name, date: hireDate, color: "indigo" }, days).filter(
+      ? yearlyEntries({ kind: "anniversary", key: id, id, title: name, date: hireDate, color: "indigo" }, days).filter(
           ({ start }) => start > hireDate,
         )
       : [],
@@ -131,7 +131,9 @@ type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "nam
 export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
   const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
   return [...calendars.values()].flatMap(({ id, days: holidayDays }) =>
-    (holidayDays ?? []).flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
+    (holidayDays ?? []).flatMap((one) =>
+      yearlyEntries({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days),
+    ),
   );
 }
 

@@ -64,6 +64,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   const found = findOpened(event, query);
   if (found) return found;
   const { continued } = event;
+  // without a previous occurrence, only the times in the query can identify it, and a single event would match any times
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
   const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);
@@ -71,7 +72,7 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   if (!continued) return undefined;
   // a single event replaces all following occurrences
   if (!continued.recurrence) return findOpened(continued, query);
-  // the continued series counts its occurrences from the first one that moved there
+  // removes the occurrences that stayed in `event` from the previous series, since the continued series starts after them
   const remainingCount = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const firstMoved = generatedTimes(series, { start: series.start, end: planned.start })[remainingCount];
   return findOccurrence(continued, query, { ...previous, series: { ...series, ...firstMoved } });
@@ -106,7 +107,7 @@ export function useOpenedEvent(query: EventQuery) {
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) setEventId(id);
   }
-  // the occurrence may be in the continued series; lists only load its id, so the event is loaded again, together with that series
+  // the occurrence may be in the continued series, of which lists only load the id; loading the event again also loads that series
   const continuedId = event && !opened ? event.continuedId : undefined;
   const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
   useChangeEffect(

@@ -121,7 +121,7 @@ async function loadEvent(user: SignedIn, id: Id): Promise<EventEntry> {
 }
 
 test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
-  "changes to a series affect only the selected occurrences (%i)",
+  "changes to a series affect only the selected occurrences (random seed %i)",
   async (seed) => {
     const next = randomNumbers(seed);
     const pick = <T>(list: readonly T[]): T => list[Math.floor(next() * list.length)]!;
@@ -170,7 +170,8 @@ test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
         deleteInModel(selected, scope);
       } else {
         const before = valuesOf(selected.series, selected.occurrence);
-        const offset = { "by 15 minutes": hour / 4, "by a day": pick([day, -day]) }[operation as string] ?? 0;
+        const offsets: Record<string, number> = { "by 15 minutes": hour / 4, "by a day": pick([day, -day]) };
+        const offset = offsets[operation] ?? 0;
         const own = {
           start: before.start + offset,
           end: before.end + offset + (operation === "lengthen" ? hour / 2 : 0),
@@ -195,14 +196,14 @@ test.each(Array.from({ length: 24 }, (_, index) => index + 1))(
 );
 
 test.each([
-  ["at another hour", { start: "2026-10-12 12:00", end: "2026-10-12 13:00" }, ["10-19 12:00", "10-19 13:00"]],
+  ["moved it and others to another hour", { start: "2026-10-12 12:00", end: "2026-10-12 13:00" }, ["10-19 12:00", "10-19 13:00"]],
   [
-    "on another day",
+    "moved it and others to another day",
     { start: "2026-10-13 09:00", end: "2026-10-13 10:00", recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"] },
     ["10-20 09:00", "10-20 10:00"],
   ],
-  ["as a single event", { recurrence: null }, ["10-12 09:00", "10-12 10:00"]],
-])("an open occurrence is found again when a colleague continues the series %s", async (_, change, expectedTimes) => {
+  ["replaced it and others by a single event", { recurrence: null }, ["10-12 09:00", "10-12 10:00"]],
+])("an open occurrence is found after a colleague has %s", async (_, change, expectedTimes) => {
   const user = testing.person(["events.module.write"]);
   const typeId = testing.store.insert(eventType, { name: "Meeting" });
   const times = { start: "2026-10-05 09:00", end: "2026-10-05 10:00", timezone: "utc" };

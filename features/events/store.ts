@@ -62,7 +62,7 @@ const listOptions = {
 
 /** Loads single events, by default the user's own. `updateFilters({ today: [first, last] })` selects a period. */
 export const useEventsList = declareList({ ...listOptions, key: "events.singles", path: "/events" });
-/** Loads recurring events in the same way. */
+/** Loads recurring events, with the same filters. */
 export const useEventsRecurrenceList = declareList({ ...listOptions, key: "events.recurrence", path: "/events/recurrence" });
 
 /** Loads the external calendars connected by the company, oldest first. */

@@ -4,8 +4,8 @@ import type { Occurrence } from "#common/recurrence.ts";
 export const eventUrl = (id: string) => `/calendar/${id}`;
 
 /**
- * Returns the URL of one occurrence, identified by its times in UTC. A changed one also has its id, since another occurrence may start
- * at the same time.
+ * Returns the URL of one occurrence, identified by its times in UTC. The URL of a changed occurrence also contains its id, since another
+ * one may start at the same time.
  */
 export const occurrenceUrl = ({ eventId, childId, utc }: Pick<Occurrence, "eventId" | "childId" | "utc">) =>
   `${eventUrl(eventId)}?${new URLSearchParams({ ...utc, ...(childId && { child: childId }) })}`;

@@ -16,7 +16,10 @@ function EntityField() {
 }
 
 export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
-  const rows = { empty: { fields: [] }, of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, props.mode === "copy") }) };
+  const rows = {
+    empty: { fields: [] },
+    of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, { isCopy: props.mode === "copy" }) }),
+  };
   return (
     <DictionaryForm
       {...props}

@@ -24,8 +24,7 @@ const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormFie
 const isFilled = ({ value, fieldValuesOptions }: FieldValuesFormField) => !!value || !!fieldValuesOptions?.some(({ selected }) => selected);
 type FieldShape = ReturnType<typeof shapeOf>;
 
-/** A restored draft opens the cards that depend on these form fields. */
-const formFields = ["fieldGroups"];
+const cardFieldNames = ["fieldGroups"];
 
 /** Edits the custom fields in a person's form, in a card for each group. */
 export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
@@ -35,8 +34,8 @@ export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
       list?.map(({ id, name, fields }) => ({
         id,
         name,
-        // empty cards stay closed
-        fieldNames: fields.some(isFilled) ? formFields : undefined,
+        // a restored draft opens the cards with values, but not empty ones
+        fieldNames: fields.some(isFilled) ? cardFieldNames : undefined,
         fields: fields.map(shapeOf),
       })),
   });

@@ -23,8 +23,8 @@ export const groupSchema = v.looseObject({
   ),
 });
 
-/** Converts a group's fields to form values, in order. A copy gets new ids for fields and options. */
-export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
+/** Converts a group's fields to form values, in order. A copy has no ids yet for its fields and options. */
+export const fieldsOf = ({ fields }: FieldGroupWithFields, { isCopy }: { isCopy: boolean }) =>
   (fields ?? []).toSorted(descending).map(({ id, name, type, options }) => ({
     ...(!isCopy && { id }),
     name,
@@ -32,7 +32,7 @@ export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
     options: (options ?? []).toSorted(ascending).map(({ id, label }) => ({ ...(!isCopy && { id }), label })),
   }));
 
-/** Converts form values to a request. The first field has the highest number. The service numbers the options. */
+/** Converts form values to a request. The first field gets the highest `ordering`. The service sets the `ordering` of options. */
 export function toBody({ fields, ...values }: Record<string, unknown>) {
   const rows = fields as object[] | undefined;
   return rows ? { ...values, fields: rows.map((row, index) => ({ ...row, ordering: rows.length - index })) } : values;

@@ -50,7 +50,7 @@ it("groups values in the company's order, whatever the order of the response", (
   ]);
 });
 
-it("joins values from the records, again only after one of these records has changed", () => {
+it("joins a person's values, and joins them again only after one of their records has changed", () => {
   const records = {
     user: {
       1: {

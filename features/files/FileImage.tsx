@@ -8,8 +8,8 @@ type FileImageProps = Omit<ComponentProps<"img">, "id" | "src" | "alt"> & ViewOp
 /** Shows a stored picture, which is loaded when it becomes visible. The caller's classes must reserve its space. */
 export function FileImage({ id, size, isTmp, alt, className = "", onError, ...props }: FileImageProps) {
   const { src } = useFileView();
-  const [missing, setMissing] = useState<Id>();
-  if (missing === id)
+  const [missingId, setMissingId] = useState<Id>();
+  if (missingId === id)
     return (
       <span aria-hidden className={`inline-flex items-center justify-center bg-press text-muted ${className}`}>
         <ImageRegular className="size-1/2 max-h-12" />
@@ -23,7 +23,7 @@ export function FileImage({ id, size, isTmp, alt, className = "", onError, ...pr
       decoding="async"
       {...props}
       src={src(id, { size, isTmp })}
-      onError={(event) => (onError ? onError(event) : setMissing(id))}
+      onError={(event) => (onError ? onError(event) : setMissingId(id))}
       className={className}
     />
   );

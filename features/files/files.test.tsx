@@ -1,15 +1,18 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { Provider } from "react-redux";
+import { MemoryRouter } from "react-router";
 import sharp from "sharp";
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from "vitest";
 import { file as storedFile } from "#common/records/file.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { loadNamespaces, startTranslator } from "#core/i18n/translator.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { stubBrowser, signAs } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
-import { files as filesStore } from "./store.ts";
+import { FilesListViewBox } from "./attachments/FilesListViewBox.tsx";
+import { files as filesStore, type AttachedFile } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
 
 let testing: Testing;
@@ -49,10 +52,10 @@ test("a picture is stored, served at its URL and deleted", async () => {
   expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
   const viewStatus = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
   expect(await viewStatus()).toBe(200);
-  const isDeleted = async () => (await files.removeMany(result)) !== undefined;
-  expect(await isDeleted()).toBe(true);
+  expect(await files.removeMany(result)).toBeDefined();
   expect(await viewStatus()).toBe(404);
-  expect(await isDeleted()).toBe(false);
+  // the picture has already been deleted
+  expect(await files.removeMany(result)).toBeUndefined();
 });
 
 test("an upload returns no id if it is rejected or there is no connection", async () => {
@@ -60,6 +63,21 @@ test("an upload returns no id if it is rejected or there is no connection", asyn
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
   stubBrowser("http://127.0.0.1:1");
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
+});
+
+test("the card of a record shows the newest files", async () => {
+  await startTranslator({ core: () => import("#core/texts/en/index.ts"), files: () => import("./texts/en.ts") }, "en-GB");
+  await loadNamespaces("files");
+  const days = ["01", "02", "03", "04"];
+  const attached = days.map((day) => ({ id: day, name: `File ${day}`, mimetype: "text/plain", createdAt: `2026-01-${day}` }));
+  const markup = renderToStaticMarkup(
+    <Provider store={createAppStore()}>
+      <MemoryRouter>
+        <FilesListViewBox files={attached as AttachedFile[]} hiddenSize={2} />
+      </MemoryRouter>
+    </Provider>,
+  );
+  expect(markup.match(/File \d+/g)).toEqual(["File 04", "File 03"]);
 });
 
 describe("the list of 60 files", () => {

@@ -12,7 +12,7 @@ import type { FileTileProps } from "./attachments/FileTile.tsx";
 import type { PersonFilesPageProps } from "./attachments/PersonFilesPage.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
-/** Components that few pages need, loaded when they are rendered. */
+/** Returns a function for components that are loaded when they are rendered, since few pages need them. */
 const onDemand =
   <M,>(load: () => Promise<M>) =>
   <Props extends object>(name: keyof M) => {
@@ -24,7 +24,7 @@ const onDemand =
     );
   };
 const attachmentComponent = onDemand(() => import("./attachments/index.ts"));
-/** Loads separately the components that depend on the code of forms. */
+/** For components that depend on the code of forms, which other pages need not load. */
 const fieldComponent = onDemand(() => import("./attachments/fields.ts"));
 
 export const AvatarButtons = attachmentComponent<AvatarButtonsProps>("AvatarButtons");

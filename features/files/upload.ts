@@ -16,7 +16,9 @@ export type FileUploadOptions = {
   entityId?: Id;
   directoryId?: Id;
   location?: string;
+  /** Marks a temporary file. The service in `server/` ignores it. */
   tmp?: boolean;
+  /** For a comment, the type of the commented record. The service in `server/` ignores it. */
   payload?: string;
 };
 export type UploadedFiles = ApiResponse<Id[]>;

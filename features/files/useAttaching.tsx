@@ -5,8 +5,8 @@ import type { AttachedFile } from "./store.ts";
 import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 
 /**
- * Uploads files to a text one by one, and adds each to the form, or to its draft if the form was closed meanwhile. `input` must be rendered
- * in the form; `selectFiles` opens the file selection.
+ * Uploads the attachments of a text, such as a comment, one by one. Adds each to the form, or to its draft if the form was closed
+ * meanwhile. `input` must be rendered in the form; `selectFiles` opens the file selection.
  */
 export function useAttaching<T extends { files: AttachedFile[] }>(
   options: Pick<FileUploadOptions, "entityType" | "payload">,

@@ -7,7 +7,7 @@ import { toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { files } from "./store.ts";
 
-/** Returns functions that delete, restore and detach files. Each resolves with an id, or with undefined if it failed. */
+/** Returns functions that delete and restore files. Each resolves with an id, or with undefined if it failed. */
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {

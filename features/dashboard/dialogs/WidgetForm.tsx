@@ -93,8 +93,8 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
   });
 
   function selectType(next: string, commit: () => void) {
-    const isBase = widgetTypes()[next]?.type === "base";
-    methods.setValue("size", isBase ? "3:2" : "1:1");
+    const hasOwnComponent = widgetTypes()[next]?.type === "base";
+    methods.setValue("size", hasOwnComponent ? "3:2" : "1:1");
     methods.setValue("color", "gray");
     methods.setValue("filters", {});
     methods.setValue("title", types.find(({ value }) => value === next)?.label ?? "", { shouldValidate: true });

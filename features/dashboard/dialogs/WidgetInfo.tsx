@@ -1,10 +1,10 @@
 import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import type { WidgetFilterParts } from "#core/feature.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
+import type { FilterValueTypes, UseOptionName } from "../widgetFilters.ts";
 import { widgetDescriptionKey } from "../widgets/types.ts";
 
 /** The order in which filters are listed. */
@@ -14,20 +14,20 @@ const order = (
   "contactType testPeriod status country languages"
 ).split(" ");
 
-type Values = WidgetFilterParts["values"];
-type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values" | "emptyOptions">;
+type WidgetInfoProps = { widget: WidgetEntry; valueTypes: FilterValueTypes; emptyOptions?: Record<string, string> };
 
 /** Describes what a counter shows. */
-export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProps) {
+export function WidgetInfo({ widget, valueTypes, emptyOptions = {} }: WidgetInfoProps) {
   const { t } = useTranslation("dashboard");
   const translateMenu = useMenuText();
-  const { t: translateOption } = useTranslation(Object.values(emptyOptions).map((text) => text.split(":")[0]!));
+  const namespaces = Object.values(emptyOptions).map((translationKey) => translationKey.split(":")[0]!);
+  const { t: translateOption } = useTranslation(namespaces);
   const descriptionKey = widgetDescriptionKey(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
     .flatMap((filter): { filter: string; text: ReactNode }[] => {
-      const valueType = values[filter];
+      const valueType = valueTypes[filter];
       const selectedValues = toArray(filters[filter] ?? []).filter(Boolean);
       if (typeof valueType === "function")
         return selectedValues.length ? [{ filter, text: <OptionNames use={valueType} values={selectedValues} /> }] : [];
@@ -56,5 +56,4 @@ export function WidgetInfo({ widget, values, emptyOptions = {} }: WidgetInfoProp
   );
 }
 
-const OptionNames = ({ use: useOptionName, values }: { use: Extract<Values[string], () => unknown>; values: string[] }) =>
-  values.map(useOptionName()).join(", ");
+const OptionNames = ({ use: useOptionName, values }: { use: UseOptionName; values: string[] }) => values.map(useOptionName()).join(", ");

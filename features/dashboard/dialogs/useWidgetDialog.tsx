@@ -15,11 +15,11 @@ export type NewWidget = Omit<WidgetEntry, "id">;
 const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
 const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 
-/** Loads the description of a counter. */
+/** Renders the description of a counter, which loads first. */
 function renderInfo(widget: WidgetEntry) {
   const Info = lazyNamed(async () => {
     const [{ WidgetInfo }, { values, emptyOptions }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
-    return { Info: () => <WidgetInfo {...{ widget, values, emptyOptions }} /> };
+    return { Info: () => <WidgetInfo widget={widget} valueTypes={values} emptyOptions={emptyOptions} /> };
   }, "Info");
   return <Info />;
 }
@@ -39,10 +39,11 @@ export function useWidgetDialog() {
 
   /** Saves a widget if it has changed. */
   async function save(item: Widget, { name, payload }: NewWidget) {
-    const changes = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
-    if (!("name" in changes) && !Object.keys(changes.payload).length) return true;
+    const isRenamed = name !== item.name;
+    const changedPayload = changedSettings(payload, item);
+    if (!isRenamed && Object.keys(changedPayload).length === 0) return true;
     const { id, type, coordinates } = item;
-    return !!(await updateWidget({ id, type, coordinates, ...changes }));
+    return !!(await updateWidget({ id, type, coordinates, ...(isRenamed && { name }), payload: changedPayload }));
   }
   const addAndClose = (onAdd: (widget: NewWidget) => void) => async (widget: NewWidget) => {
     onAdd(widget);
@@ -70,7 +71,7 @@ export function useWidgetDialog() {
   };
 }
 
-/** Returns the actions for a widget. They look it up when they run, so that a changed widget does not re-render its menu. */
+/** Returns the actions for a widget. They look up the widget when they run, so that a changed widget does not re-render its menu. */
 export function useWidgetCommands(id: Id) {
   const { edit, explain } = useWidgetDialog();
   const find = useRecordLookup<Widget>("dashboardPanelsWidgets");

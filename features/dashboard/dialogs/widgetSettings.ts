@@ -1,8 +1,8 @@
 import type { WidgetFilters, WidgetNames, WidgetPayload } from "#common/records/dashboard.ts";
-import type { WidgetFilterParts } from "#core/feature.ts";
 import { isSame } from "#core/lib/same.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { RecordsState } from "#core/records/recordsSlice.ts";
+import type { FilterValueTypes } from "../widgetFilters.ts";
 import { loadFilters } from "../widgets/types.ts";
 
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
@@ -16,15 +16,10 @@ const sentFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): Widget
   );
 
 /**
- * Returns the names of the selected records, which are stored with the widget, so that it can show them without loading the records.
- * Records that are not in the store now keep their stored names.
+ * Returns the names of the selected records. They are stored with the widget, which can then show them without loading the records.
+ * A record that is not in the Redux store keeps the name that is stored with the widget.
  */
-function namesOf(
-  filters: WidgetFilters,
-  values: WidgetFilterParts["values"],
-  records: RecordsState,
-  stored: WidgetNames = {},
-): WidgetNames {
+function namesOf(filters: WidgetFilters, valueTypes: FilterValueTypes, records: RecordsState, stored: WidgetNames = {}): WidgetNames {
   function nameOf(filter: string, kind: string, id: string) {
     const record = records[kind]?.[id] as { name?: string; status?: string } | undefined;
     if (!record) return stored[filter]?.[id] ?? {};
@@ -32,7 +27,7 @@ function namesOf(
   }
   return Object.fromEntries(
     Object.entries(filters).flatMap(([filter, selectedIds]) => {
-      const kind = values[filter];
+      const kind = valueTypes[filter];
       if (typeof kind !== "string") return [];
       return [[filter, Object.fromEntries(toArray(selectedIds ?? []).map((id) => [id, nameOf(filter, kind, id)]))]];
     }),

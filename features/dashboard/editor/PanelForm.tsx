@@ -35,7 +35,7 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
   const { id: userId } = useAuth();
   const { read } = usePanelRequests();
   const find = useRecordLookup<Panel>("dashboardPanels", joins);
-  // `toValues` needs the widgets of the form, which exists only after the call
+  // a ref, because `toValues` needs the form's widgets, but is passed to the hook that creates the form
   const getFormWidgets = useRef(() => [] as FormWidget[]);
   const form = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
     mode,
@@ -51,7 +51,12 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
       onSubmit({ ...(changedNames.includes("name") && { name }), widgets: widgets.map(toStored) }),
   });
   useEffect(() => {
-    getFormWidgets.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];
+    getFormWidgets.current = () => {
+      const currentWidgets = form.methods.getValues("widgets");
+      // includes widgets that were deleted in the form
+      const initialWidgets = initialValues(form.methods).widgets as FormWidget[];
+      return [...currentWidgets, ...initialWidgets];
+    };
   }, [form.methods]);
   return (
     <FormFrame form={form} url="/dashboard" hasPage={false}>

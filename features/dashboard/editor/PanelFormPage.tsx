@@ -22,12 +22,12 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
   const [, selectPanel] = useSelectedPanel();
-  const { formId, form } = useDrafts({ id });
+  const { formId, form: draft } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(formId);
   const storedPanel = panels.find((panel) => panel.id === id);
   const panel = useLastLoaded(storedPanel, id) ?? undefined;
   const isMissing = !isNew && !panel;
-  if (isMissing && status === "success") return form ? <DetachedDraft draft={form} /> : <Navigate to="/dashboard" replace />;
+  if (isMissing && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {
     const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));
@@ -45,7 +45,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
           subtitle={<GoBackButton to="/dashboard" text={t("dashboard:pages.panelCreate.buttons.backToDashboard")} />}
           end={<DraftsIndicator id={formId} />}
         />
-        {isMissing && !form && status === "error" ? (
+        {isMissing && !draft && status === "error" ? (
           <LoadErrorMessage retry={() => void load()} />
         ) : (
           <PanelForm key={formId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId: formId }} onSubmit={submit} />

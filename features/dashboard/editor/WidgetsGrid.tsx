@@ -9,6 +9,7 @@ import { panelColumns, arrangeWidgets, arrangeAround, type Placed } from "../cel
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
 
+/** Space between cells, in pixels. */
 const gap = 20;
 /** Minimum width in pixels for all columns; a narrower grid has half as many. */
 const minWideWidth = 700;
@@ -66,6 +67,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
       const grid = ref.current!.getBoundingClientRect();
       const [left, top] = [pointer.x - current.pointerOffset.x - grid.left, pointer.y - current.pointerOffset.y - grid.top];
       const column = Math.round((left / (width + gap)) * columns);
+      // not rounded, since other widgets make way as soon as the dragged one is past their middle
       const row = top / ((width / columns) * rowHeightRatio + gap);
       const target = { ...placement, column: Math.min(Math.max(column, 0), columns - placement.width), row };
       return { ...current, box: { ...current.box, left, top }, placed: arrangeAround(placed, target, columns) };
@@ -77,7 +79,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
     event.preventDefault();
     const [columnStep, rowStep] = step;
     const column = Math.min(Math.max(placement.column + columnStep, 0), columns - placement.width);
-    // a tall neighbour makes way only for a widget that moves by several rows at once
+    // moves by more rows until the layout changes, since a tall neighbour does not make way for a single row
     const maxRows = rowStep ? 4 : 1;
     for (let rows = 1; rows <= maxRows; rows++) {
       const moved = arrangeAround(placed, { ...placement, column, row: placement.row + rowStep * rows }, columns);

@@ -5,6 +5,9 @@ import { heightOf } from "../widgets/types.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
 
+/** In rows of the grid. */
+const maxWidgetHeight = 2;
+
 type WidgetsListProps = { widgets: FormWidget[]; onMove: (widgets: FormWidget[]) => void; remove: (id: string) => void };
 
 /** Shows the widgets of a panel as a sortable list, for phones. */
@@ -15,8 +18,13 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
   function move(id: string, to: number) {
     const moved = list.find((widget) => widget.id === id)!;
     const sorted = list.filter((widget) => widget !== moved).toSpliced(to, 0, moved);
-    // the rows only determine the order; `arrangeWidgets` closes the gaps
-    onMove(sorted.map((widget, index) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], index * 2) })));
+    onMove(
+      sorted.map((widget, index) => {
+        const [column] = cellPosition(widget.cell);
+        // leaves space for the highest widgets; `arrangeWidgets` closes the gaps
+        return { ...widget, cell: cellAt(column, index * maxWidgetHeight) };
+      }),
+    );
   }
   return (
     <MovableRows

@@ -38,7 +38,7 @@ export function DashboardPage() {
         <div className="-mt-2 mb-4 flex h-[37px] max-sm:h-[41px] flex-none items-center border-b border-line">
           {panel && <PageTabs tabs={tabs} selected={panel.id} onSelect={selectPanel} className="self-end" />}
           <div className="ml-auto flex-none">
-            <PanelMenu id={panel?.id} count={panels.length} />
+            <PanelMenu id={panel?.id} panelCount={panels.length} />
           </div>
         </div>
         {panel ? (

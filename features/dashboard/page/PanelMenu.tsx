@@ -7,7 +7,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { usePanelRequests } from "../store.ts";
 
 /** Shows the actions for the open panel. The last panel cannot be deleted. */
-export function PanelMenu({ id, count }: { id?: Id; count: number }) {
+export function PanelMenu({ id, panelCount }: { id?: Id; panelCount: number }) {
   const { t } = useTranslation("dashboard");
   const dispatch = useAppDispatch();
   const { remove } = usePanelRequests();
@@ -29,7 +29,7 @@ export function PanelMenu({ id, count }: { id?: Id; count: number }) {
           color: "error",
           isDelete: true,
           action: removePanel,
-          show: count > 1,
+          show: panelCount > 1,
         },
       ]}
     />

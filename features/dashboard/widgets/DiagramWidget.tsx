@@ -21,7 +21,7 @@ import { useDiagram } from "./diagrams.ts";
 import { periodOf } from "./periods.ts";
 import { WidgetFrame } from "./WidgetFrame.tsx";
 
-// loaded on demand, since charts start as bars
+// loaded when the browser is idle, since all diagrams start as bars
 const PieChart = lazyNamed(() => import("#kit/charts/PieChart.tsx"), "PieChart");
 const FunnelChart = lazyNamed(() => import("#kit/charts/FunnelChart.tsx"), "FunnelChart");
 loadWhenIdle(() => Promise.all([PieChart.preload(), FunnelChart.preload()]));
@@ -33,7 +33,7 @@ const fill = { className: "h-full w-full" };
 
 type DiagramWidgetProps = { widget: WidgetEntry; path: string; texts: string; mode: "view" | "edit" };
 
-/** Shows a chart with a choice of chart types and its menu. */
+/** Shows a chart with buttons for its type and its settings. */
 export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps) {
   const translate = useMenuText();
   const { id, payload, size } = widget;
@@ -54,11 +54,11 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
         onClick={() => setSelectedType(option.type)}
       />
     ));
-  function content() {
+  function renderContent() {
+    // `isLoading` is undefined before the first request
+    const hasFailed = isLoading === false;
     if (!points)
-      return (
-        <div className="flex size-full">{isLoading === false ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>
-      );
+      return <div className="flex size-full">{hasFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>;
     if (points.length === 0) return <EmptyList />;
     if (activeType === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
     if (activeType === "funnel") return <FunnelChart data={points} container={fill} />;
@@ -81,7 +81,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       <div className="relative min-h-0 flex-1">
         {/* charts need a container with a fixed size */}
         <div className="absolute inset-x-5 top-0 bottom-3">
-          <Suspense>{content()}</Suspense>
+          <Suspense>{renderContent()}</Suspense>
         </div>
       </div>
     </WidgetFrame>

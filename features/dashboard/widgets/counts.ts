@@ -12,8 +12,12 @@ import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
 import { useAutoReload } from "./useAutoReload.ts";
 
-/** With `preview`, counts by these filters instead of those stored for the widget. */
-type CountRequest = { id: Id; path: string; preview?: WidgetFilters };
+type CountRequest = {
+  id: Id;
+  path: string;
+  /** Filters to count by instead of those stored for the widget. */
+  preview?: WidgetFilters;
+};
 
 const requestCount = requestAction("dashboard/count", async ({ id, path, preview }: CountRequest, signal) => {
   const { result } = await get<number>(toPath(path, ...(preview ? ["count-preview"] : ["count", id])), { params: preview, signal });

@@ -17,8 +17,12 @@ import { useAutoReload } from "./useAutoReload.ts";
 type Point = { name: string; value: number };
 /** `isLoading` is undefined before the first request. */
 type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
-/** With `preview`, uses these settings instead of those stored for the widget. */
-type DiagramRequest = { id: Id; path: string; preview?: WidgetPayload };
+type DiagramRequest = {
+  id: Id;
+  path: string;
+  /** Settings to use instead of those stored for the widget. */
+  preview?: WidgetPayload;
+};
 
 const requestDiagram = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest, signal) => {
   // colour and names do not affect the data
@@ -52,7 +56,7 @@ const slice = createSlice({
 addToStore({ key: "dashboard.diagrams", reducer: slice.reducer });
 const readDiagrams = sliceReader<Record<Id, Diagram>>("dashboard.diagrams");
 
-const reloadInterval = 3_600_000;
+const hour = 3_600_000;
 const emptyDiagram: Diagram = {};
 
 /** Returns the data of a diagram, which is reloaded every hour. */
@@ -73,7 +77,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   const { updatedAt } = diagram;
   useEffect(() => {
     if (isPreview || !updatedAt) return;
-    const timer = setInterval(load, reloadInterval);
+    const timer = setInterval(load, hour);
     return () => clearInterval(timer);
   }, [load, updatedAt, isPreview]);
   return { ...diagram, load };

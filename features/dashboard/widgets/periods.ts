@@ -1,6 +1,6 @@
 import type { DiagramSettings } from "#common/records/dashboard.ts";
 
-/** Returns the period of a diagram up to a date, unless it covers all time or current values. */
+/** Returns the first and last day of a diagram's period; undefined if the diagram covers all time or shows current values. */
 export function periodOf({ timeRange, period, start, end }: DiagramSettings, today: string) {
   if (!timeRange?.startsWith("period_")) return undefined;
   if (period === "custom") return { start, end };

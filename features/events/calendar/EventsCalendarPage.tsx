@@ -34,6 +34,18 @@ const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.t
 /** Returns the day that determines the month. A week belongs to the month with most of its days. */
 const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);
 
+/** State of the calendar of events, which shows the month or the week of `day`, or only that day. */
+function useEventsState(today: string, { canLoad }: { canLoad: boolean }) {
+  const [view, setView] = useState<CalendarView>("month");
+  const [day, setDay] = useState(today);
+  const [filters, setFilters] = useState<CalendarFilters>({});
+  const visibleDays = useMemo(() => shownDays(view, day), [view, day]);
+  const entriesState = useCalendarEntries(visibleDays, filters, { canLoad });
+  const showToday = () => setDay(today);
+  const moveBy = (periods: number) => setDay(movePeriod(view, day, periods));
+  return { view, setView, day, setDay, filters, setFilters, visibleDays, showToday, moveBy, ...entriesState };
+}
+
 /** State of the calendar of absences, which shows a month as a grid, or the totals of any period in a table. */
 function useTimeOffState(today: string) {
   const [view, setView] = useState<TimeOffView>("grid");
@@ -50,7 +62,11 @@ function useTimeOffState(today: string) {
     if (next === "table") setView(next);
     else if (view !== next) showGrid(days.first);
   }
-  return { view, days, setDays, filters, setFilters, people, showGrid, changeView };
+  const showToday = () => setDays(monthAround(today));
+  const moveBy = (months: number) => setDays(monthAround(addMonths(days.first, months)));
+  const { status, load: reload } = people;
+  const isLoading = status === "loading";
+  return { view, days, setDays, filters, setFilters, showGrid, changeView, showToday, moveBy, isLoading, reload };
 }
 
 /** Shows the calendar of events or absences. Dialogs open over it. */
@@ -65,66 +81,55 @@ export function EventsCalendarPage() {
     return clearTitle;
   }, [name, setTitle, clearTitle]);
   const [type, setType] = useState<CalendarType>("events");
-  const [view, setView] = useState<CalendarView>("month");
-  const [day, setDay] = useState(today);
-  const [filters, setFilters] = useState<CalendarFilters>({});
-  const timeOff = useTimeOffState(today);
-  const [isExpanded, setExpanded] = useState(true);
-  const [isFilterOpen, setFilterOpen] = useState(false);
   const isTimeOff = type === "timeOff";
+  const timeOff = useTimeOffState(today);
+  const events = useEventsState(today, { canLoad: !isTimeOff });
+  const calendar = isTimeOff ? timeOff : events;
+  const [hasTallRows, setTallRows] = useState(true);
+  const [isFilterOpen, setFilterOpen] = useState(false);
 
-  const visibleDays = useMemo(() => shownDays(view, day), [view, day]);
-  const calendar = useCalendarEntries(visibleDays, filters, { canLoad: !isTimeOff });
-  const reload = () => void (isTimeOff ? timeOff.people.load() : calendar.reload());
-  useEventDialogs({ reload: calendar.reloadEvents });
+  const reload = () => void calendar.reload();
+  useEventDialogs({ reload: events.reloadEvents });
   useNewDay((newDay, previousDay) => {
-    const showsToday = day === previousDay;
-    if (showsToday) setDay(newDay);
+    const showsToday = events.day === previousDay;
+    if (showsToday) events.setDay(newDay);
     reload();
   });
-  const openDay = useOpenDayList({ visibleDays, filters });
+  const openDay = useOpenDayList({ visibleDays: events.visibleDays, filters: events.filters });
   useServerEvents({
-    "events:item.update": useDebouncedCallback(calendar.reloadEvents),
-    "leave:request.update": useDebouncedCallback(isTimeOff ? timeOff.people.load : calendar.reloadAbsences),
+    "events:item.update": useDebouncedCallback(events.reloadEvents),
+    "leave:request.update": useDebouncedCallback(isTimeOff ? timeOff.reload : events.reloadAbsences),
     [streamReopened]: useDebouncedCallback(reload),
   });
 
-  function showToday() {
-    if (isTimeOff) timeOff.setDays(monthAround(today));
-    else setDay(today);
-  }
-  function moveBy(periods: number) {
-    if (isTimeOff) timeOff.setDays(monthAround(addMonths(timeOff.days.first, periods)));
-    else setDay(movePeriod(view, day, periods));
-  }
-  /** The other calendar opens at the same month. */
+  /** Opens the other calendar at the same month. */
   function changeType(next: CalendarType) {
     if (next === type) return;
     setType(next);
     setFilterOpen(false);
     if (next === "timeOff") {
       timeOff.setFilters({});
-      return timeOff.showGrid(middleOf(view, day));
+      return timeOff.showGrid(middleOf(events.view, events.day));
     }
-    setView("month");
+    events.setView("month");
     const [year, month] = partsOf(timeOff.days.first);
     const [, , dayNumber] = partsOf(today);
-    setDay(dayOfMonth(year, month, dayNumber));
+    events.setDay(dayOfMonth(year, month, dayNumber));
   }
   const timeOffTitle = timeOff.view === "grid" && monthTitle(timeOff.days.first, locale);
-  const title = isTimeOff ? timeOffTitle : periodTitle(view, day, visibleDays, locale);
+  const title = isTimeOff ? timeOffTitle : periodTitle(events.view, events.day, events.visibleDays, locale);
   const toggleFilter = () => setFilterOpen(!isFilterOpen);
   const tools = useStableFunctions({
     onSelectType: changeType,
-    onSelectView: setView,
+    onSelectView: events.setView,
     onSelectTimeOffView: timeOff.changeView,
-    onExpand: setExpanded,
-    onToday: showToday,
-    onStep: moveBy,
+    onSelectTallRows: setTallRows,
+    onToday: calendar.showToday,
+    onStep: calendar.moveBy,
     onToggleFilter: toggleFilter,
     onReload: reload,
   });
-  const calendarHandlers = useStableFunctions({ onMovePeriod: moveBy, onShowDay: openDay });
+  const calendarHandlers = useStableFunctions({ onMovePeriod: events.moveBy, onShowDay: openDay });
 
   return (
     <PageWrapper fullHeight="fixed" fullWidth>
@@ -132,19 +137,20 @@ export function EventsCalendarPage() {
         {isTimeOff ? (
           <TimeOffFilterPanel filters={timeOff.filters} onChange={timeOff.setFilters} />
         ) : (
-          <CalendarFilterPanel filters={filters} days={visibleDays} onChange={setFilters} />
+          <CalendarFilterPanel filters={events.filters} days={events.visibleDays} onChange={events.setFilters} />
         )}
       </PageWithDrawer>
       <PageContainer maxWidth="4xl" fullHeight>
         <PageTitleHeader
           title={title}
-          status={!isTimeOff && calendar.isLoading ? "loading" : undefined}
+          status={!isTimeOff && events.isLoading ? "loading" : undefined}
           end={
             <EventsCalendarToolbar
-              {...{ type, view, isExpanded }}
+              {...{ type, hasTallRows }}
+              view={events.view}
               timeOffView={timeOff.view}
-              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isNarrowed(filters)}
-              isLoading={isTimeOff ? timeOff.people.status === "loading" : calendar.isLoading}
+              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isNarrowed(events.filters)}
+              isLoading={calendar.isLoading}
               {...tools}
             />
           }
@@ -155,17 +161,17 @@ export function EventsCalendarPage() {
               view={timeOff.view}
               days={timeOff.days}
               filters={timeOff.filters}
-              isExpanded={isExpanded}
-              onDays={timeOff.setDays}
+              hasTallRows={hasTallRows}
+              onSelectDays={timeOff.setDays}
             />
           ) : (
             <>
-              <EventsCalendarView entries={calendar.entries} view={view} day={day} {...calendarHandlers} />
-              {calendar.failed.length > 0 && (
+              <EventsCalendarView entries={events.entries} view={events.view} day={events.day} {...calendarHandlers} />
+              {events.failedLayers.length > 0 && (
                 <div className="flex-none border-t border-line">
                   <LoadErrorMessage retry={reload}>
                     {t("events:page.list.calendar.failed", {
-                      what: calendar.failed.map((layer) => t(`events:components.filters.view.${layer}`)).join(", "),
+                      what: events.failedLayers.map((layer) => t(`events:components.filters.view.${layer}`)).join(", "),
                     })}
                   </LoadErrorMessage>
                 </div>

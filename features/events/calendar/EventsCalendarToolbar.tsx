@@ -31,13 +31,13 @@ type EventsCalendarToolbarProps = {
   type: CalendarType;
   view: CalendarView;
   timeOffView: TimeOffView;
-  isExpanded: boolean;
+  hasTallRows: boolean;
   isFiltered: boolean;
   isLoading: boolean;
   onSelectType: (type: CalendarType) => void;
   onSelectView: (view: CalendarView) => void;
   onSelectTimeOffView: (view: TimeOffView) => void;
-  onExpand: (isExpanded: boolean) => void;
+  onSelectTallRows: (hasTallRows: boolean) => void;
   onToday: () => void;
   /** Moves forward by a number of days, weeks or months, or back if it is negative. */
   onStep: (periods: number) => void;
@@ -49,7 +49,7 @@ const typeIcons = { timeOff: <CalendarPerson20Regular />, events: <Calendar20Reg
 const viewIcons = { table: <Table20Regular />, grid: <Grid20Regular /> };
 
 export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: EventsCalendarToolbarProps) {
-  const { type, view, timeOffView, isExpanded, isFiltered, isLoading } = props;
+  const { type, view, timeOffView, hasTallRows, isFiltered, isLoading } = props;
   const { t } = useTranslation("events");
   const can = useCan();
   const isWide = useWindowSteps()("xl");
@@ -104,7 +104,7 @@ export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: 
   return (
     <>
       {isTimeOff ? (
-        <TimeOffRowsMenu isExpanded={isExpanded} onChange={props.onExpand} />
+        <TimeOffRowsMenu hasTallRows={hasTallRows} onChange={props.onSelectTallRows} />
       ) : (
         <ViewSwitcher
           list={calendarViews.map((value) => ({ value }))}

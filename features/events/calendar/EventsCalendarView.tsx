@@ -26,7 +26,7 @@ export const EventsCalendarView = memo(function EventsCalendarView({ entries, ..
       entries.map(({ kind, color = "green", occurrence, key, title, start, end, isAllDay, isRepeated }): CalendarItem => {
         const item = { key, title, start, end, isAllDay, isRepeated, color };
         if (kind === "event") return { ...item, url: occurrence && occurrenceUrl(occurrence) };
-        // hidden first, since a large company has more of them than fit into a day
+        // if a day has too many entries, birthdays and anniversaries are hidden first
         const isMinor = kind === "birthday" || kind === "anniversary";
         return { ...item, isMinor, icon: entryIcons[kind], typeName: t(`events:page.list.calendar.kinds.${kind}`) };
       }),

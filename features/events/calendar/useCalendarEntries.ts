@@ -58,7 +58,9 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
     entries,
     isLoading: all.some(({ status }) => status === "loading"),
     /** The kinds of entries that could not be loaded. */
-    failed: Object.entries<Feed[]>(feeds).flatMap(([layer, group]) => (group.some(({ status }) => status === "error") ? [layer] : [])),
+    failedLayers: Object.entries<Feed[]>(feeds).flatMap(([layer, group]) =>
+      group.some(({ status }) => status === "error") ? [layer] : [],
+    ),
     reload: loadAll(all),
     reloadEvents: loadAll(feeds.events),
     reloadAbsences: loadAll(feeds.absents),

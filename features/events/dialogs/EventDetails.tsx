@@ -30,14 +30,14 @@ const guestsOf = ({ item }: OpenedEvent): Member[] =>
 
 const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").localeCompare(other.firstName ?? "");
 
-/** Links to a person's page if the user may open it, and back to the event from there. */
+/** Returns functions for the link props of a person's page, if the user may open it. The page has a button back to the event. */
 function usePersonLinks({ item, series, occurrenceTimes }: OpenedEvent) {
   const can = useCan();
   const isChangedOccurrence = !!series && item.id !== series.id;
-  const back = occurrenceTimes
+  const eventUrl = occurrenceTimes
     ? occurrenceUrl({ eventId: series!.id, utc: occurrenceTimes, ...(isChangedOccurrence && { childId: item.id }) })
     : `/calendar/${item.id}`;
-  const state = { returnTo: back, returnToTitle: "events:pages.info.goBackButtonTitle" };
+  const state = { returnTo: eventUrl, returnToTitle: "events:pages.info.goBackButtonTitle" };
   const urlOf = useUrlOfPerson();
   return {
     user(member: Member) {

@@ -28,11 +28,11 @@ const labelKeys: Record<EntryKind, string> = {
   holiday: "holidays",
   absence: "absents",
 };
-const order = Object.keys(labelKeys);
-/** Sorts by kind, and repeated events after single ones. */
-const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + Number(!!isRepeated);
+const kindOrder = Object.keys(labelKeys);
+/** Sort key: entries are sorted by kind, and repeated events after single ones. */
+const rank = ({ kind, isRepeated }: CalendarEntry) => kindOrder.indexOf(kind) * 2 + Number(!!isRepeated);
 
-/** Returns a function that links to an entry, if the user may open it. */
+/** Returns a function that returns the URL of an entry, if the user may open it. */
 function useEntryUrl() {
   const can = useCan();
   const urlOfRequest = useRequestUrl();

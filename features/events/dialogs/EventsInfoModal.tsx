@@ -42,12 +42,14 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     goBack();
   });
 
-  useTools(opened, view, {
+  useDialogHeader(opened, view, {
     edit: () => setView("edit"),
     delete: () => (opened?.series ? void deletion.selectScopeAndRun() : setView("delete")),
   });
   useChangeEffect(() => {
-    if (!isDeleted || view === "edit" || deletion.isDeletedHere.current) return;
+    const isDeletedByOthers = isDeleted && !deletion.isDeletedHere.current;
+    // the form stays open and shows its own message
+    if (!isDeletedByOthers || view === "edit") return;
     show({ title: t(`${texts}.gone`) }, "warning");
     goBack();
   }, [isDeleted, view]);
@@ -121,11 +123,11 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   return { run, selectScopeAndRun, isDeletedHere, isRunning: status === "loading" };
 }
 
-/** Sets the dialog's title, and buttons for the actions that the user may take. */
-function useTools(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
+/** Sets the dialog's title, and its toolbar with the actions that the user may take. */
+function useDialogHeader(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
   const { t } = useTranslation("events");
   const { id, can } = useAuth();
-  const { actions, update } = useCurrentModal();
+  const { actions: setActions, update: updateDialog } = useCurrentModal();
   const latest = useLatest(handlers);
   const isAuthor = !!opened && authorOf(opened)?.id === id;
   // the calendar loads events without participants; saving a form with such an event would remove all of them
@@ -134,17 +136,17 @@ function useTools(opened: OpenedEvent | undefined, view: string, handlers: { edi
   const canDelete = isComplete && can(isAuthor ? "events.module.write" : "events.other.write");
 
   useEffect(
-    () => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),
-    [latest, actions],
+    () => setActions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),
+    [latest, setActions],
   );
   useEffect(() => {
     const tools: (ModalTool | false)[] = [
       canEdit && { icon: <EditRegular fontSize={20} />, action: "edit", label: t(`${texts}.tooltip.edit`) },
       canDelete && { icon: <DeleteRegular fontSize={20} />, action: "delete", label: t(`${texts}.tooltip.delete`) },
     ];
-    update({
+    updateDialog({
       title: t(`events:page.list.openModalTitle.${view === "edit" ? "edit" : "info"}`),
       toolbar: view === "edit" ? [] : tools.filter((tool) => !!tool),
     });
-  }, [view, canEdit, canDelete, t, update]);
+  }, [view, canEdit, canDelete, t, updateDialog]);
 }

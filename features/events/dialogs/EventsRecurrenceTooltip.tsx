@@ -18,8 +18,9 @@ const simpleFrequencies = {
 type RecurrenceTooltipProps = {
   /** The recurrence rule. */
   recurrence: string | undefined;
-  /** The occurrence's time according to the rule, in UTC, and the event's time zone. */
+  /** The occurrence's start according to the rule, in UTC. */
   start: string;
+  /** The event's time zone. */
   timezone: string;
 };
 

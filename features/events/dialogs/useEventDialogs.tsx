@@ -30,7 +30,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   useEffect(() => void (canCreate && loadWhenIdle(EventsForm.preload)), [canCreate]);
   useChangeEffect(() => {
     if (!eventId) return undefined;
-    // the list of a day may still be open, since its entries link here
+    // the list of a day may still be open, since its entries link to events
     closeAll();
     // closing the dialog because the URL has changed must not navigate again
     let isCurrentUrl = true;

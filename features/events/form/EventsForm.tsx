@@ -110,7 +110,7 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
     selectedScope.current = undefined;
     return form.submit(event);
   }
-  /** Moving the start also moves the end, and both are validated afterwards. */
+  /** Sets the end to an hour after the new start, and validates both. */
   function moveEnd() {
     const start = timeOf(methods.getValues("start"));
     if (start !== undefined) methods.setValue("end", new Date(start + hour).toISOString(), { shouldDirty: true });

@@ -35,7 +35,7 @@ test.each([
   ["a plain occurrence", november, { id: "series", ...november }],
   ["a moved occurrence, by its id", { start: moved.start, end: moved.end, child: "moved" }, { id: "moved", title: "Team, elsewhere" }],
   ["a moved occurrence, by its original time", { start: moved.childrenStartDate, end: moved.childrenEndDate }, { id: "moved" }],
-  ["the first occurrence, if it has no time", {}, { id: "series", start: series.start }],
+  ["the first occurrence, if the URL contains no time", {}, { id: "series", start: series.start }],
 ])("a URL finds %s", (_, query, expected) => expect(findOpened(series, query)?.item).toMatchObject(expected));
 
 test.each([
@@ -44,14 +44,14 @@ test.each([
   ["for a day without an occurrence", { start: "2026-11-03 23:30", end: "2026-11-04 00:30" }],
 ])("a URL finds nothing %s", (_, query) => expect(findOpened(series, query)).toBeUndefined());
 
-test("an open occurrence stays open when others move the series", () => {
+test("an open occurrence is found after others have moved the series, unless they also deleted it", () => {
   const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
   const previous = findOpened(series, november);
   expect(findOccurrence(later, november, previous)?.occurrenceTimes).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });
   expect(findOccurrence({ ...later, exclude: ["2026-11-02 09:00"] }, november, previous)).toBeUndefined();
 });
 
-test("an open occurrence becomes the single event with which others ended the series", () => {
+test("an open occurrence becomes the single event by which others replaced the rest of the series", () => {
   const single = { ...series, id: "single", start: "2026-10-25 10:00", end: "2026-10-25 11:00", recurrence: null };
   const ended = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261011T223000Z"], continued: single } as EventEntry;
   expect(findOccurrence(ended, november, findOpened(series, november))).toEqual({ item: single, planned: single });
@@ -60,67 +60,61 @@ test("an open occurrence becomes the single event with which others ended the se
 const opened = findOpened(series, november)!;
 const edit = (changes: Partial<Values>, event = opened): Values => ({ ...emptyValues, ...toValues(event), ...changes });
 
-type Case = [title: string, changes: Partial<Values>, scope: RecurrenceScope, isRuleTouched: boolean, body: object];
+const touchesRule = (changes: Partial<Values>) => Object.keys(changes).some((name) => name.startsWith("recurrence"));
+
+type Case = [title: string, changes: Partial<Values>, scope: RecurrenceScope, body: object];
 
 test.each<Case>([
   [
     "another title applies to one occurrence",
     { title: "Late" },
     "thisEvent",
-    false,
     { title: "Late", start: "2026-11-02 00:30", childrenStartDate: november.start, members: ["bob"] },
   ],
   [
     "a longer occurrence changes the end of all",
     { end: "2026-11-02T01:00:00Z" },
     "all",
-    false,
     { start: "2026-10-05 00:30", end: "2026-10-05 02:00" },
   ],
   [
     "another hour keeps the rule",
     { start: "2026-11-02T09:00:00Z", end: "2026-11-02T10:00:00Z" },
     "thisAndFollowing",
-    false,
     { start: "2026-11-02 10:00", recurrence: series.recurrence },
   ],
   [
     "another day changes the rule",
     { start: "2026-11-03T09:00:00Z", end: "2026-11-03T10:00:00Z" },
     "thisAndFollowing",
-    false,
     { recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"] },
   ],
   [
     "without recurrence, the event keeps its date",
     { recurrenceFrequency: "NULL" },
     "all",
-    true,
     { start: "2026-11-02 00:30", recurrence: null, status: null },
   ],
   [
     "a series includes its end date",
     { recurrenceEndType: "DATE", recurrenceEndDate: "2026-11-30" },
     "all",
-    true,
     { recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261130T225900Z"] },
   ],
-  ["a new rule applies to all", { recurrenceFrequency: "DAILY" }, "all", true, { recurrence: ["RRULE:FREQ=DAILY"], status: "recurrence" }],
-])("%s", (_, changes, scope, isRuleTouched, body) => expect(toBody(edit(changes), { opened, scope, isRuleTouched })).toMatchObject(body));
+  ["a new rule applies to all", { recurrenceFrequency: "DAILY" }, "all", { recurrence: ["RRULE:FREQ=DAILY"], status: "recurrence" }],
+])("%s", (_, changes, scope, body) =>
+  expect(toBody(edit(changes), { opened, scope, isRuleTouched: touchesRule(changes) })).toMatchObject(body),
+);
 
-test.each([
-  ["if the change moves it, too", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, false, "BYDAY=TU"],
-  ["but not if only its title changes", { title: "New" }, false, "BYDAY=MO"],
-  [
-    "but not if only the end of the series changes",
-    { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "3" },
-    true,
-    "BYDAY=MO;COUNT=3",
-  ],
-] as const)("a moved occurrence moves the following ones to its day %s", (_, changes, isRuleTouched, rule) => {
+// the occurrence was moved from Monday to Tuesday
+test.each<[string, Partial<Values>, string]>([
+  ["another time moves them to its day", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, "BYDAY=TU"],
+  ["another title keeps their day", { title: "New" }, "BYDAY=MO"],
+  ["another end of the series keeps their day", { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "3" }, "BYDAY=MO;COUNT=3"],
+])("changing a moved occurrence and the following ones: %s", (_, changes, rule) => {
   const child = findOpened(series, { start: moved.start, end: moved.end, child: "moved" })!;
   expect(toValues(child)).toMatchObject({ recurrenceFrequency: "WEEKLY" });
-  const body = toBody(edit(changes, child), { opened: child, scope: "thisAndFollowing", isRuleTouched });
+  const body = toBody(edit(changes, child), { opened: child, scope: "thisAndFollowing", isRuleTouched: touchesRule(changes) });
   expect(body).toMatchObject({ recurrence: [`RRULE:FREQ=WEEKLY;${rule}`], childrenStartDate: moved.start });
 });
 
@@ -149,13 +143,15 @@ test("correcting the start twice keeps the other weekdays of a series", () => {
   expect(shiftWithStart(selection, [thursday, sunday], startOn(thursday, "America/New_York")).currentDays).toEqual([thursday]);
 });
 
-test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
-  ["another title", { title: "Late" }, false, ["thisEvent", "thisAndFollowing", "all"]],
-  ["another time", { start: "2026-11-02T09:00:00Z" }, false, ["thisEvent", "thisAndFollowing"]],
-  ["another rule", { recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing", "all"]],
-  ["another time and rule", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing"]],
-  ["no repetition", { recurrenceFrequency: "NULL" }, true, ["thisEvent", "thisAndFollowing", "all"]],
-])("scopes for %s", (_, changes, isRuleTouched, scopes) => expect(scopesFor(edit(changes), { opened, isRuleTouched })).toEqual(scopes));
+test.each<[string, Partial<Values>, RecurrenceScope[]]>([
+  ["another title", { title: "Late" }, ["thisEvent", "thisAndFollowing", "all"]],
+  ["another time", { start: "2026-11-02T09:00:00Z" }, ["thisEvent", "thisAndFollowing"]],
+  ["another rule", { recurrenceFrequency: "DAILY" }, ["thisAndFollowing", "all"]],
+  ["another time and rule", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, ["thisAndFollowing"]],
+  ["no repetition", { recurrenceFrequency: "NULL" }, ["thisEvent", "thisAndFollowing", "all"]],
+])("the user can apply %s to certain occurrences", (_, changes, scopes) =>
+  expect(scopesFor(edit(changes), { opened, isRuleTouched: touchesRule(changes) })).toEqual(scopes),
+);
 
 test.each<[string, Partial<Values>, string[]]>([
   ["without changes", {}, []],
@@ -171,7 +167,7 @@ test.each<[string, Partial<Values>, string[]]>([
     { meetType: "custom", meetLink },
     ["meetLink"],
   ]),
-])("invalid fields of an event %s", (_, changes, expected) => {
+])("the form reports the invalid fields of an event %s", (_, changes, expected) => {
   const { issues = [] } = safeParse(schema, edit(changes));
   expect(issues.map(({ path }) => path?.[0]?.key)).toEqual(expected);
 });

@@ -67,6 +67,7 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
   end: new Date(now + 2 * hour).toISOString(),
 });
 
+/** Converts a time in UTC: "2026-10-07 10:00" to "2026-10-07T10:00:00.000Z". */
 const toIsoTime = (localTime: string) => `${localTime.replace(" ", "T")}:00.000Z`;
 /** Replaces the weekday on which a series started. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
@@ -77,7 +78,7 @@ export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day
 export type SelectedWeekdays = {
   /** The weekdays as the user last selected them. 0 is Monday. */
   selectedDays: number[];
-  /** Weekday of the event's start at that time. */
+  /** Weekday of the event's start when the user selected them. */
   selectedStart: number;
   /** The weekdays after the start has moved. */
   currentDays: number[];
@@ -94,6 +95,7 @@ export function shiftWithStart(
   newStart: SelectedWeekdays["currentStart"],
 ): SelectedWeekdays {
   const { currentDays, currentStart } = selection;
+  // another time zone shifts all weekdays, not only that of the start
   if (newStart.timezone !== currentStart.timezone) {
     const shiftedDays = shiftWeekdays(formDays, newStart.weekday - currentStart.weekday);
     return { selectedDays: shiftedDays, selectedStart: newStart.weekday, currentDays: shiftedDays, currentStart: newStart };
@@ -120,7 +122,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     end: toIsoTime(item.end),
     recurrenceFrequency: fields?.frequency ?? "NULL",
     recurrenceEndType: fields?.endType ?? "",
-    // the end date of a series is in its own time zone
+    // the rule contains the end as a time in UTC, but the form has a day in the series' time zone
     recurrenceEndDate: fields?.endDate ? dayIn(Date.parse(fields.endDate), timezone) : null,
     recurrenceEndCount: toText(fields?.endCount),
     recurrenceCustomMetric: fields?.customMetric ?? "",
@@ -142,7 +144,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
 export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
 /** Returns the time as text in UTC. */
-export function toTimestamp(value: DateValue): string | undefined {
+export function isoTimeOf(value: DateValue): string | undefined {
   const time = timeOf(value);
   return time === undefined ? undefined : new Date(time).toISOString();
 }
@@ -161,6 +163,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
   const isCustom = recurrenceFrequency === "CUSTOM";
   const [endsOnDate, endsByCount] = [repeats && recurrenceEndType === "DATE", repeats && recurrenceEndType === "AFTER_EVENTS"];
   const count = values.recurrenceEndCount;
+  const hasInterval = Number(values.recurrenceCustomInterval) >= 1;
   return [
     ["start", text("start.required"), !values.start],
     ["start", text("start.valid"), values.start && start === undefined],
@@ -180,7 +183,7 @@ export const schema = withFormRules<Values>(fieldsSchema, (values) => {
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
     ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
-    ["recurrenceCustomInterval", text("recurrenceCustomInterval.required"), isCustom && !(Number(values.recurrenceCustomInterval) >= 1)],
+    ["recurrenceCustomInterval", text("recurrenceCustomInterval.required"), isCustom && !hasInterval],
     [
       "recurrenceCustomWeekday",
       text("recurrenceCustomWeekday.required"),
@@ -222,7 +225,10 @@ function editedRule(values: Values, opened: OpenedEvent, stored: string): string
   return isOnlyEndEdited ? withEnd(stored, endOf(newRule)) : newRule;
 }
 
-/** Returns the stored rule, adapted if the occurrences move to another day. Its end moves too, or the last ones would be lost. */
+/**
+ * Returns the stored rule, adapted if the occurrences move to another day. The end of the series moves along with them, or the last
+ * occurrences would be lost.
+ */
 function movedRule(values: Values, change: EventChange, stored: string): string {
   const { scope, opened } = change;
   const { planned, series, item } = opened;
@@ -264,7 +270,7 @@ const endOfDay = (day: string | null, zone: string) =>
 
 const ruleOf = (values: Values) =>
   buildRecurrenceRule({
-    start: toTimestamp(values.start),
+    start: isoTimeOf(values.start),
     timezone: values.timezone,
     frequency: values.recurrenceFrequency,
     endType: values.recurrenceEndType || "NEVER",

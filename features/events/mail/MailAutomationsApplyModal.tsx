@@ -26,7 +26,7 @@ type ModalProps = EmailQuestion & { onSubmit?: (answer: EmailAnswer) => void };
 /** Shows the email that a step sends to a candidate, and asks whether to send it. */
 export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps) {
   const { t } = useTranslation("events");
-  const { actions, close } = useCurrentModal();
+  const { actions: setActions, close } = useCurrentModal();
   const problem = emailProblem(question);
   useMountEffect(() => {
     const decline = () => {
@@ -34,7 +34,7 @@ export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps)
       close();
     };
     // the dialog only has a button to close it if there is no recipient
-    actions({ cancel: decline, ...(problem === emailProblems.noRecipient && { close: decline }) }, { rewrite: true });
+    setActions({ cancel: decline, ...(problem === emailProblems.noRecipient && { close: decline }) }, { rewrite: true });
   });
   if (problem)
     return (

@@ -13,14 +13,15 @@ export type EmailQuestion = {
 };
 
 export type EmailAnswer = {
+  /** Whether to send the email. */
   enable: boolean;
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
 
 /** Translation keys of the reasons why an email cannot be sent. */
-export const emailProblems = { noRecipient: "error", noContent: "incomplete" } as const;
+export const emailProblems = { noRecipient: "error", incompleteSettings: "incomplete" } as const;
 
 export function emailProblem({ automation, person }: EmailQuestion) {
   if (!person.email) return emailProblems.noRecipient;
-  return automation.template && automation.messageAccount ? undefined : emailProblems.noContent;
+  return automation.template && automation.messageAccount ? undefined : emailProblems.incompleteSettings;
 }

@@ -10,7 +10,7 @@ export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomatio
 
 const texts = "events:modals.mail.automationsApply";
 
-/** Asks whether to send an email to a candidate. Resolves with undefined if the user left the page. */
+/** Asks whether to send an email to a candidate. Resolves with undefined if the dialog closes without an answer. */
 export function useEmailDialog() {
   const { open } = useModalManager();
   return async (question: EmailQuestion) => {

@@ -11,7 +11,6 @@ const texts = "events:modals.manageRecurrenceEvent";
 const schema = v.object({ updateRecurrence: v.enum(RecurrenceScope, `${texts}.validation.required`) });
 
 type ManageRecurrenceProps = {
-  /** The available options. */
   scopes: RecurrenceScope[];
   onSubmit: (scope: RecurrenceScope) => void;
 };

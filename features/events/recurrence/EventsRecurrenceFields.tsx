@@ -5,7 +5,7 @@ import { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMon
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
-import { shiftWithStart, toTimestamp, type SelectedWeekdays, type Values } from "../form/values.ts";
+import { shiftWithStart, isoTimeOf, type SelectedWeekdays, type Values } from "../form/values.ts";
 import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
 import { useStartDescription } from "./startDescription.ts";
 
@@ -58,7 +58,7 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   const [start, timezone, frequency, metric, weekdays, endType] = useWatch<Values, (keyof Values)[]>({
     name: ["start", "timezone", "recurrenceFrequency", "recurrenceCustomMetric", "recurrenceCustomWeekday", "recurrenceEndType"],
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
-  const { weekday, monthDay, ...startTexts } = useStartDescription(toTimestamp(start), timezone);
+  const { weekday, monthDay, ...startTexts } = useStartDescription(isoTimeOf(start), timezone);
 
   const selectedWeekdays = useRef<SelectedWeekdays>({
     selectedDays: [],
@@ -66,7 +66,7 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
     currentDays: [],
     currentStart: { weekday, timezone },
   });
-  const hasStart = !!toTimestamp(start);
+  const hasStart = !!isoTimeOf(start);
   useEffect(() => {
     if (!hasStart) return;
     const days = getValues("recurrenceCustomWeekday");
@@ -75,6 +75,10 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
     if (currentDays.join() !== days.join()) setValue("recurrenceCustomWeekday", currentDays, setValueOptions);
   }, [hasStart, weekday, timezone, getValues, setValue]);
 
+  function commitChange(_: unknown, commit: () => void) {
+    commit();
+    onTouch();
+  }
   function update(values: Partial<Values>) {
     onTouch();
     for (const [name, value] of Object.entries(values)) setValue(name as keyof Values, value, setValueOptions);
@@ -111,10 +115,7 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
             markDirty
             label={t(`${texts}.recurrenceInterval.label`)}
             InputProps={countInputProps}
-            onChange={(_, commit) => {
-              commit();
-              onTouch();
-            }}
+            onChange={commitChange}
           />
           {metric === "MONTHLY" && (
             <div className="sm:col-span-full">
@@ -138,23 +139,11 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
           markDirty
           label={t(`${texts}.recurrenceEndCount.label`)}
           InputProps={countInputProps}
-          onChange={(_, commit) => {
-            commit();
-            onTouch();
-          }}
+          onChange={commitChange}
         />
       )}
       {endType === "DATE" && (
-        <DateField
-          name="recurrenceEndDate"
-          required
-          markDirty
-          label={t(`${texts}.recurrenceEndDate.label`)}
-          onChange={(_, commit) => {
-            commit();
-            onTouch();
-          }}
-        />
+        <DateField name="recurrenceEndDate" required markDirty label={t(`${texts}.recurrenceEndDate.label`)} onChange={commitChange} />
       )}
     </div>
   );

@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "events:components.eventsSettings.form";
 
-/** Edits whether the company's chat is notified about new events. */
+/** Edits whether the company's messenger is notified about new events. */
 export const EventsSettingsNotifications = chatPane({
   keys: { address: "events.discord.webhook.url", isEnabled: "events.discord.notifications.newEvent" },
   texts: {

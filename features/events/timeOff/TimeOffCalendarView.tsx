@@ -12,12 +12,12 @@ type TimeOffCalendarViewProps = {
   /** One month for the grid, any period for the table. */
   days: DaySpan;
   filters: TimeOffFilters;
-  isExpanded: boolean;
-  onDays: (days: DaySpan) => void;
+  hasTallRows: boolean;
+  onSelectDays: (days: DaySpan) => void;
 };
 
 /** Shows the employees' absences as a grid of days or as totals. */
-export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }: TimeOffCalendarViewProps) {
+export function TimeOffCalendarView({ view, days, filters, hasTallRows, onSelectDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
@@ -28,10 +28,10 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }:
     setAutoload(true);
   }, [JSON.stringify(query)]);
 
-  const shared = { people, days, typeIds: filters.policyTypeIds, isExpanded };
+  const shared = { people, days, typeIds: filters.policyTypeIds, hasTallRows };
   return (
     <>
-      {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onDays={onDays} />}
+      {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onSelectDays={onSelectDays} />}
       {people.hasMore && (
         <div className="flex flex-none justify-center border-t border-line p-1.5">
           <Button onClick={people.loadMore} loading={people.status === "loading"}>

@@ -26,37 +26,38 @@ export type TimeOffProps = {
   days: DaySpan;
   /** Shows only these leave types. */
   typeIds?: Id[];
-  isExpanded: boolean;
+  hasTallRows: boolean;
 };
 
 const dayFormat = { day: "numeric", month: "long" } as const;
+/** In pixels. */
+const minDayWidth = 28;
 /** Layout of the header and the rows: the name, and a column for each day. */
 const gridClasses = "grid min-w-(--least) grid-cols-(--days)";
 
 /** Shows a row for each employee and a column for each day of a month. The header and the names stay in place while scrolling. */
-export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded }: TimeOffProps) {
+export function TimeOffGrid({ people, days: { first, last }, typeIds, hasTallRows }: TimeOffProps) {
   const { t } = useTranslation("events");
   const today = useToday();
   const locale = useDateLocale();
   const { list, status, search, updateSearch, load } = people;
   const days = useMemo(() => listDays({ first, last }), [first, last]);
   const titles = useMemo(() => days.map((day) => formatDate(parseDate(day), locale, dayFormat)), [days, locale]);
-  const types = typeIds?.join();
-  const rows = useMemo(
-    () => list.map((person) => ({ person, days: timeOffDays(person, days, types ? types.split(",") : undefined) })),
-    [list, days, types],
-  );
+  const rows = useMemo(() => list.map((person) => ({ person, days: timeOffDays(person, days, typeIds) })), [list, days, typeIds]);
   const phase = useListPhase(list.length, status);
   const renderRow = useCallback(
-    (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isExpanded={isExpanded} />,
-    [titles, isExpanded],
+    (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isTall={hasTallRows} />,
+    [titles, hasTallRows],
   );
 
   return (
     <div
       className="flex min-h-0 flex-1 flex-col overflow-auto [--name:140px] sm:[--name:232px]"
       style={
-        { "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`, "--least": `calc(var(--name) + ${28 * days.length}px)` } as object
+        {
+          "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`,
+          "--least": `calc(var(--name) + ${minDayWidth * days.length}px)`,
+        } as object
       }
     >
       <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${gridClasses}`}>
@@ -105,19 +106,17 @@ function backgroundOf(days: TimeOffDay[]) {
   return `linear-gradient(to right, ${stops.join()})`;
 }
 
-type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isExpanded: boolean };
+type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isTall: boolean };
 
-const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isExpanded }: RowProps) {
+const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isTall }: RowProps) {
   return (
     // rows outside the window are not laid out, which keeps scrolling smooth
-    <li
-      className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${gridClasses}`}
-    >
+    <li className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isTall ? "h-11" : "h-8"} ${gridClasses}`}>
       <PageLink
         to={`/users/${id}`}
         className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
       >
-        {isExpanded ? (
+        {isTall ? (
           <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={position?.name} />
         ) : (
           <span className="truncate">{name}</span>
@@ -135,7 +134,7 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
               continuesLeft={isSameLeave(days[index - 1], day)}
               continuesRight={isSameLeave(days[index + 1], day)}
               title={titles[index]!}
-              isExpanded={isExpanded}
+              isRowTall={isTall}
             />
           ),
       )}
@@ -145,14 +144,14 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
 
 /** Checks whether the neighbouring day belongs to the same leave. */
 const isSameLeave = (neighbour: TimeOffDay | undefined, { reasons: [reason] }: TimeOffDay) =>
-  !!neighbour?.isWorkday && reason?.leave !== undefined && neighbour.reasons[0]?.leave === reason.leave;
+  !!neighbour?.isWorkday && reason?.leaveId !== undefined && neighbour.reasons[0]?.leaveId === reason.leaveId;
 
 type AbsenceProps = Pick<TimeOffDay, "reasons"> & {
   column: number;
   continuesLeft: boolean;
   continuesRight: boolean;
   title: string;
-  isExpanded: boolean;
+  isRowTall: boolean;
 };
 
 const colors = {
@@ -163,8 +162,8 @@ const colors = {
 const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={16} />;
 
 /** Shows the first reason for an absence on a day, and the number of further ones. */
-function Absence({ reasons, column, continuesLeft, continuesRight, title, isExpanded }: AbsenceProps) {
-  const [{ leave, icon }] = reasons as [TimeOffDay["reasons"][number]];
+function Absence({ reasons, column, continuesLeft, continuesRight, title, isRowTall }: AbsenceProps) {
+  const [{ leaveId, icon }] = reasons as [TimeOffDay["reasons"][number]];
   const extraCount = reasons.length - 1;
   const names = reasons.map((reason) => reason.title);
   const edge =
@@ -177,12 +176,12 @@ function Absence({ reasons, column, continuesLeft, continuesRight, title, isExpa
       role="img"
       aria-label={`${title}: ${names.join(", ")}`}
       style={{ gridColumn: column }}
-      className={`row-start-1 flex items-center justify-center self-center ${extraCount > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${colors[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
+      className={`row-start-1 flex items-center justify-center self-center ${extraCount > 0 ? "relative" : ""} ${isRowTall ? "h-6.5" : "h-5.5"} ${colors[leaveId ? "leave" : "holiday"]} ${edge} ${ends}`}
       {...lightTooltip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
     >
-      <Pictogram icon={leave ? leaveIconOf({ icon }) : Balloon16Regular} />
+      <Pictogram icon={leaveId ? leaveIconOf({ icon }) : Balloon16Regular} />
       {extraCount > 0 &&
-        (isExpanded ? (
+        (isRowTall ? (
           <em className="absolute -top-2 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">
             +{extraCount}
           </em>

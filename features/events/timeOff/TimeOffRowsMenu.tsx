@@ -6,11 +6,11 @@ import { OptionMenu } from "#kit/menu/OptionMenu.tsx";
 
 const sizes = ["expand", "collapse"] as const;
 
-/** Switches between rows with photos and compact ones. */
-export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean; onChange: (isExpanded: boolean) => void }) {
+/** Switches between tall rows with photos and compact ones. */
+export function TimeOffRowsMenu({ hasTallRows, onChange }: { hasTallRows: boolean; onChange: (hasTallRows: boolean) => void }) {
   const { t } = useTranslation("events");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const selected = isExpanded ? "expand" : "collapse";
+  const selected = hasTallRows ? "expand" : "collapse";
   const nameOf = (size: (typeof sizes)[number]) => t(`events:page.list.calendar.timeOffGrid.view.${size}`);
 
   return (

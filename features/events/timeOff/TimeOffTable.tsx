@@ -26,25 +26,32 @@ type Column = CommonTableColumn<Row>;
 
 const texts = "events:page.list.calendar.timeOffTable";
 const numberClasses = "justify-end tabular-nums [&>div]:ml-auto";
+/** Width in pixels of the column of a leave type, and minimum width of all other columns together. */
+const [typeWidth, minOtherWidth] = [64, 560];
 
 const renderCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{formatNumber(roundToHundredths(count))}</span>;
 
 /** Shows the employees' absences in a period, by reason. */
-export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
+export function TimeOffTable({
+  people,
+  days,
+  typeIds,
+  hasTallRows,
+  onSelectDays,
+}: TimeOffProps & { onSelectDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const types = useLeavePolicyTypesList({ autoload: true, handlesSearch: false, background: true }).list;
-  const typeFilter = typeIds?.join();
   const { first, last } = days;
   const rows = useMemo(
     () =>
       list.map((person) => ({
         id: person.id,
         person,
-        counts: countTimeOff(person, { first, last }, typeFilter ? typeFilter.split(",") : undefined),
+        counts: countTimeOff(person, { first, last }, typeIds),
       })),
-    [list, first, last, typeFilter],
+    [list, first, last, typeIds],
   );
   const columns = useMemo((): Column[] => {
     const countColumn = (name: string, width: string, content: Column["content"]): Column => ({
@@ -63,7 +70,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       noTypography: true,
       line: ({ person }) => userStatusStyles[person.status],
       content: ({ person: { name, avatar, email } }) =>
-        isExpanded ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
+        hasTallRows ? <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={email} /> : name,
     };
     const total = countColumn("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{renderCount(counts.total)}</b>);
     const workdays = countColumn("workdaysCount", "120px", ({ counts }) => renderCount(counts.workdays));
@@ -73,7 +80,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       ...types.map(({ id, name, icon }): Column => ({
         title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
         type: "text",
-        width: "64px",
+        width: `${typeWidth}px`,
         className: numberClasses,
         content: ({ counts }) => renderCount(counts.byType.get(id)),
       })),
@@ -81,7 +88,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       countColumn("holidaysCount", "168px", ({ counts }) => renderCount(counts.holidays)),
       workdays,
     ];
-  }, [types, isExpanded, isPhone, t]);
+  }, [types, hasTallRows, isPhone, t]);
 
   return (
     <>
@@ -89,11 +96,11 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         <div className="min-w-48 flex-1">
           <SearchField disableFormWrapper search={search} onChange={updateSearch} placeholder={t(`${texts}.head.search`)} />
         </div>
-        <Dates days={days} onDays={onDays} />
+        <Dates days={days} onSelectDays={onSelectDays} />
       </div>
       {/* scrolls, since a company may have more leave types than fit into the window */}
       <div className="flex min-h-0 flex-1 overflow-x-auto">
-        <div className="flex min-h-0 flex-1 flex-col" style={{ minWidth: isPhone ? undefined : 560 + 64 * types.length }}>
+        <div className="flex min-h-0 flex-1 flex-col" style={{ minWidth: isPhone ? undefined : minOtherWidth + typeWidth * types.length }}>
           <CommonTable
             {...{ list: rows, status, columns }}
             active={orderBy}
@@ -110,7 +117,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
 }
 
 /** Selects the period. If a date passes the other one, the other moves to the start or the end of the same month. */
-function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
+function Dates({ days, onSelectDays }: { days: DaySpan; onSelectDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const methods = useForm({ values: { start: days.first, end: days.last } });
   return (
@@ -121,7 +128,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         placeholder={t(`${texts}.head.startDate.placeholder`)}
         onChange={(picked) => {
           const first = toDay(picked);
-          if (first) onDays({ first, last: first > days.last ? monthAround(first).last : days.last });
+          if (first) onSelectDays({ first, last: first > days.last ? monthAround(first).last : days.last });
         }}
       />
       <DateField
@@ -130,7 +137,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         placeholder={t(`${texts}.head.endDate.placeholder`)}
         onChange={(picked) => {
           const last = toDay(picked);
-          if (last) onDays({ first: last < days.first ? monthAround(last).first : days.first, last });
+          if (last) onSelectDays({ first: last < days.first ? monthAround(last).first : days.first, last });
         }}
       />
     </FormWrapper>

@@ -26,7 +26,7 @@ export type TimeOffPerson = {
 export type TimeOffReason = {
   title: string;
   /** Id of the leave request; undefined for holidays. */
-  leave?: Id;
+  leaveId?: Id;
   icon?: string | null | undefined;
 };
 
@@ -70,7 +70,7 @@ export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[
     const holidayReasons = (holidaysByDate.get(day.slice(5)) ?? []).map(({ name }) => ({ title: name }));
     const leaveReasons = leaves
       .filter(({ startDate, endDate }) => startDate <= day && day <= endDate)
-      .map(({ id, policy }) => ({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon }));
+      .map(({ id, policy }): TimeOffReason => ({ title: policy?.type?.name ?? "", leaveId: id, icon: policy?.type?.icon }));
     return { isWorkday: worksOn(person, day), reasons: [...holidayReasons, ...leaveReasons] };
   });
 }

@@ -26,7 +26,7 @@ function LocalImage({ file, alt }: { file: File; alt: string }) {
 
 export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProps) {
   const { t } = useTranslation("files");
-  // only for the author: a form may contain a newer name than the stored file
+  // only the author is read from the stored file, since a form may contain a newer name
   const storedFile = useRecord<FileRecord>("file", file.id, files.joins);
   const { mimetype, name } = file;
   const lines = {

@@ -16,8 +16,8 @@ export type FilesListViewActionMenuProps = {
   onInfo?: (file: AttachedFile) => void;
   onEdit?: (file: AttachedFile) => void;
   /**
-   * Removes the file from its record. If omitted, the file itself is deleted permanently, which requires a permission unless the caller
-   * sets another.
+   * Removes the file from its record. If omitted, the file itself is deleted permanently, which requires "files.module.write" unless
+   * `permissionsDelete` is set.
    */
   onDelete?: (file: AttachedFile) => void;
   withEdit?: boolean;

@@ -14,7 +14,9 @@ export type FilesListViewBoxProps = {
   /** An empty title is not rendered. */
   title?: string;
   className?: string;
+  /** Shows all files instead of the newest ones and a button. */
   fullList?: boolean;
+  /** Number of files shown without `fullList`. */
   hiddenSize?: number;
   onShowMore?: () => void;
   permissionsView?: PermissionQuery;
@@ -35,6 +37,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
   const { t } = useTranslation("files");
   const openInfo = useFileInfo();
   if (!files?.length) return null;
+  const shownFiles = files.toSorted(newestFirst).slice(0, fullList ? undefined : hiddenSize);
   const show = (file: AttachedFile) => openInfo(file, { permissionsDownload, ...infoOf?.(file) });
   return (
     <CardFrame
@@ -54,7 +57,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
       }
     >
       <ul className={`px-1 pb-3 sm:px-2 ${title === "" ? "pt-3" : ""}`}>
-        {(fullList ? files : files.slice(0, hiddenSize)).toSorted(newestFirst).map((file) => (
+        {shownFiles.map((file) => (
           <li key={file.id} className="flex items-center rounded-md pr-1 hover:bg-hover">
             <button type="button" onClick={() => show(file)} className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-md pl-3">
               <FileLine item={file} name={file.name} size={file.size} />

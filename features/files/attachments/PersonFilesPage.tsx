@@ -75,7 +75,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
                 <FilesActionMenu
                   item={file}
                   {...permissions}
-                  // the menu opens other files in a tab
+                  // other files have no such command, since the menu opens them in a tab
                   onInfo={file.mimetype.startsWith("image/") ? () => navigateTo(`/${file.id}`) : undefined}
                 />
               }

@@ -22,7 +22,7 @@ export type PictureCropperProps = {
   aspect?: number;
   /** Text above the file selection, if the picture is not a portrait. */
   note?: string;
-  /** Saves the stored picture. The dialog stays open if it returns undefined. */
+  /** Adds the uploaded picture to the record. The dialog stays open if it returns undefined. */
   save: (fileId: Id) => unknown;
 };
 
@@ -31,7 +31,7 @@ type Source = { url: string; name?: string };
 /** Crops a picture in a dialog. The dialog's buttons are "submit", and "update" to select another picture. */
 export function PictureCropper({ picture, assignment, aspect = 1, note, save }: PictureCropperProps) {
   const { t } = useTranslation("files");
-  const { actions, update, close } = useCurrentModal();
+  const { actions: setActions, update: updateDialog, close } = useCurrentModal();
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { src } = useFileView();
@@ -54,7 +54,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
     // if the button is clicked before the picture has loaded, it is submitted afterwards
     isSubmitRequested.current = !area.current;
     if (!source || !area.current) return;
-    update({ status: "loading" });
+    updateDialog({ status: "loading" });
     try {
       const file = await cropImageToJpeg(source.url, area.current, source.name);
       const stored = file && (await upload(file, { assignment, mimeType: "image" })).result[0];
@@ -62,21 +62,21 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
     } catch (failure) {
       show({ title: (failure as Error).message }, "error");
     }
-    update({ status: "unset" });
+    updateDialog({ status: "unset" });
   }
 
   useEffect(() => {
-    actions({ submit: () => void submit(), update: () => changeSource() }, { rewrite: true });
+    setActions({ submit: () => void submit(), update: () => changeSource() }, { rewrite: true });
   });
   // releases the selected file when the dialog closes
   useMountEffect(() => () => changeSource());
 
-  const open = (file: File) => changeSource({ url: URL.createObjectURL(file), name: file.name });
-  if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={open} note={note} />;
+  const openFile = (file: File) => changeSource({ url: URL.createObjectURL(file), name: file.name });
+  if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={openFile} note={note} />;
   return (
     <DropZone
       label={t("files:components.uploadField.dropFiles")}
-      onFiles={([file]) => file && isDroppable(file) && open(file)}
+      onFiles={([file]) => file && isDroppable(file) && openFile(file)}
       className="flex flex-col gap-3 px-5 pt-1 pb-5"
     >
       <div className="relative h-[min(50vh,400px)] overflow-hidden rounded-md bg-press">

@@ -16,12 +16,12 @@ const small = { width: 100, height: 100 };
 
 /** Shows a person's photo in a circle, or their initials. It is decorative, since the name is shown beside it. */
 export function InitialsAvatar({ text, fileId, size = small, className = "size-7 text-[11px]" }: AvatarProps) {
-  const [missing, setMissing] = useState<Id>();
+  const [missingId, setMissingId] = useState<Id>();
   const canLoad = useCanLoadImages();
-  if (!fileId || missing === fileId) return <Initials name={text ?? ""} className={className} />;
+  if (!fileId || missingId === fileId) return <Initials name={text ?? ""} className={className} />;
   const imageClasses = `flex-none rounded-full bg-press object-cover ${className}`;
   if (!canLoad) return <span aria-hidden className={`inline-block ${imageClasses}`} />;
-  return <FileImage id={fileId} size={size} alt="" className={imageClasses} onError={() => setMissing(fileId)} />;
+  return <FileImage id={fileId} size={size} alt="" className={imageClasses} onError={() => setMissingId(fileId)} />;
 }
 
 const large = { width: 250, height: 250 };

@@ -1,6 +1,6 @@
 export type Area = { x: number; y: number; width: number; height: number };
 
-/** Maximum width and height in pixels; some browsers cannot draw larger canvases. */
+/** Maximum width in pixels; some browsers cannot draw larger canvases. */
 const maxSize = 4096;
 
 /** Crops a picture to a JPEG file with the name of the original. */

@@ -14,18 +14,18 @@ export function FilesAddButton() {
   const { pathname, key } = useLocation();
   const navigate = useNavigate();
   const input = useRef<HTMLInputElement>(null);
-  const isNew = pathname === "/files/new";
+  const isUploadUrl = pathname === "/files/new";
 
   useEffect(() => {
-    if (isNew) input.current!.click();
-  }, [isNew, key]);
+    if (isUploadUrl) input.current!.click();
+  }, [isUploadUrl, key]);
 
   async function uploadSelected({ target }: ChangeEvent<HTMLInputElement>) {
     const selected = [...(target.files ?? [])];
     // allows the same files to be selected again
     target.value = "";
     if (!currentLocation || !selected.length) return;
-    if (isNew) void navigate("/files", { replace: true });
+    if (isUploadUrl) void navigate("/files", { replace: true });
     await uploads.send(selected, currentLocation);
   }
   return (

@@ -12,6 +12,7 @@ import { useFolderOperations } from "./directories.ts";
 export type FilesDirectoryFormProps = {
   /** The folder to rename; omitted to create a new one. */
   folder?: Pick<FileDirectory, "id" | "name">;
+  /** Where to create a new folder. */
   target?: { location: FileLocation; parentId?: Id | null };
   onSaved?: () => void;
 };

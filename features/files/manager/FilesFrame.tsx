@@ -17,8 +17,8 @@ import { FilesNavigation, FilesTabs } from "./FilesNavigation.tsx";
 type FilesFrameProps = {
   count?: number;
   status?: RequestStatus;
-  /** Whether files and folders can be added here. */
-  canAdd?: boolean;
+  /** Whether folders can be added to the current location. */
+  canAddFolders?: boolean;
   addButton?: ReactNode;
   onDropFiles?: (files: File[]) => void;
   toolbar?: ReactNode;
@@ -28,7 +28,7 @@ type FilesFrameProps = {
 
 /** Lays out the file manager: the title, the actions and the panel with the sections. */
 export function FilesFrame(props: FilesFrameProps) {
-  const { count, status, canAdd = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
+  const { count, status, canAddFolders = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
   const { t } = useTranslation("files");
   const { list, folders, currentLocation, panel, reload } = useFilesPage();
   const openDialog = useDirectoryDialog();
@@ -59,7 +59,7 @@ export function FilesFrame(props: FilesFrameProps) {
               <ActionsMenu
                 color="white"
                 items={[
-                  { ...tool("addDirectory"), icon: <FolderAdd20Regular />, show: canAdd, action: addFolder },
+                  { ...tool("addDirectory"), icon: <FolderAdd20Regular />, show: canAddFolders, action: addFolder },
                   {
                     ...tool("reloadList"),
                     icon: <ArrowClockwise20Regular />,

@@ -32,6 +32,7 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   useRestoredPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
 
   const { folderId } = currentLocation ?? {};
+  // `currentFolder.path` is empty for system folders
   const path = folderId ? [folderId, ...currentFolder.path.map(({ id }) => id).toReversed()] : [];
 
   // typing in the search takes precedence over rendering tiles

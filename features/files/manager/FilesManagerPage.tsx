@@ -26,7 +26,7 @@ import type { UploadingFile } from "./useUploads.ts";
 
 const scrollToElement = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
 
-/** Tile of a file that is being uploaded. It scrolls to the first one, which would be hidden below many folders. */
+/** Tile of a file that is being uploaded. The first of several scrolls into view, since many folders can be above it. */
 const UploadTile = ({ name, isFirst }: Pick<UploadingFile, "name" | "isFirst">) => (
   <li
     ref={isFirst ? scrollToElement : undefined}
@@ -42,7 +42,7 @@ const UploadTile = ({ name, isFirst }: Pick<UploadingFile, "name" | "isFirst">) 
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
   const { list, folders, currentLocation, systemFolder, uploads, reloadFiles } = useFilesPage();
-  const canAdd = useCan()("files.module.write") && !systemFolder;
+  const canUpload = useCan()("files.module.write") && !systemFolder;
   const view = useFileView();
   const navigate = useNavigate();
   const press = useTilePress();
@@ -90,9 +90,9 @@ export function FilesManagerPage() {
     <FilesFrame
       count={list.isAt(currentLocation) ? list.total : undefined}
       status={list.status}
-      canAdd={!systemFolder}
-      addButton={canAdd && <FilesAddButton />}
-      onDropFiles={canAdd && currentLocation ? (dropped) => void uploads.send(dropped, currentLocation) : undefined}
+      canAddFolders={!systemFolder}
+      addButton={canUpload && <FilesAddButton />}
+      onDropFiles={canUpload && currentLocation ? (dropped) => void uploads.send(dropped, currentLocation) : undefined}
       toolbar={
         <>
           {isSearching ? (

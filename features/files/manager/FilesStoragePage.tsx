@@ -15,19 +15,20 @@ import { formatByteSize } from "../fileTypes.ts";
 import { FilesFrame } from "./FilesFrame.tsx";
 import { useStatisticsRequests, type FilesStatistics } from "./statistics.ts";
 
-/** By what the service groups the files in each tab. */
-const tabs = { modules: "assignments", users: "users" } as const;
+/** The tabs, with the `groupBy` of their statistics. */
+const groupingByTab = { modules: "assignments", users: "users" } as const;
+const placeholderRows = 4;
 type Row = { id: string; name: string; totalSize: number };
 
 /** Shows how much storage the company's files use, by purpose and by user. */
 export function FilesStoragePage() {
   const { t } = useTranslation("files");
   const { load } = useStatisticsRequests();
-  const [tab, setTab] = useState<keyof typeof tabs>("modules");
+  const [tab, setTab] = useState<keyof typeof groupingByTab>("modules");
   const [{ page, perPage }, setPaging] = useState({ page: 0, perPage: 25 });
   const [statistics, setStatistics] = useState<FilesStatistics>();
   const [status, setStatus] = useState<RequestStatus>("unset");
-  const [attempt, setAttempt] = useState(0);
+  const [reloadCount, setReloadCount] = useState(0);
   const nameFormat = useAppSelector(({ records }) => records.settings?.["users.formatName"]?.value) as string | undefined;
   const typeName = (type: string) => t(`files:components.typesMultiSelectField.${type}`, { defaultValue: type });
   const text = (name: string) => t(`files:pages.storage.${name}`);
@@ -35,15 +36,15 @@ export function FilesStoragePage() {
   useEffect(() => {
     let isLatest = true;
     setStatus("loading");
-    void load({ groupBy: tabs[tab], page, perPage }).then((response) => {
+    void load({ groupBy: groupingByTab[tab], page, perPage }).then((response) => {
       if (!isLatest) return;
       if (response) setStatistics(response);
       setStatus(response ? "success" : "error");
     });
     return () => void (isLatest = false);
-  }, [tab, page, perPage, attempt, load]);
+  }, [tab, page, perPage, reloadCount, load]);
 
-  function changeTab(next: keyof typeof tabs) {
+  function changeTab(next: keyof typeof groupingByTab) {
     setTab(next);
     setPaging({ page: 0, perPage });
   }
@@ -77,11 +78,17 @@ export function FilesStoragePage() {
           />
         </CardBox>
         <Tabs value={tab} onChange={(_, next) => changeTab(next)} className="flex-none border-b border-line px-2">
-          {(Object.keys(tabs) as (keyof typeof tabs)[]).map((name) => (
+          {(Object.keys(groupingByTab) as (keyof typeof groupingByTab)[]).map((name) => (
             <Tab key={name} value={name} label={text(`tabs.${name}`)} />
           ))}
         </Tabs>
-        <CommonTable list={rows} status={status} columns={columns} perPage={4} onReload={() => setAttempt(attempt + 1)} />
+        <CommonTable
+          list={rows}
+          status={status}
+          columns={columns}
+          perPage={placeholderRows}
+          onReload={() => setReloadCount(reloadCount + 1)}
+        />
         {tab === "users" && (
           <TablePagination
             count={statistics?.totalCount ?? 0}

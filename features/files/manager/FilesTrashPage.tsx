@@ -20,6 +20,7 @@ export function FilesTrashPage() {
   const navigate = useNavigate();
   const press = useTilePress();
   const query = toQueryString({ search: list.search.trim(), filters: list.filters });
+  const isFiltered = query !== "";
   function open(id: Id) {
     if (currentLocation) void navigate({ pathname: filesUrl(currentLocation, id), search: query }, { replace: true });
   }
@@ -49,7 +50,7 @@ export function FilesTrashPage() {
           />
         )}
       />
-      <OpenFile query={query} onlyLoaded={!query} />
+      <OpenFile query={query} onlyLoaded={!isFiltered} />
     </FilesFrame>
   );
 }

@@ -13,7 +13,7 @@ import type { SystemFolder } from "./location.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 const texts = "files:components.directoryItem";
-const picture = <Folder48Regular className="text-muted" />;
+const folderIcon = <Folder48Regular className="text-muted" />;
 const folderUrl = (id?: string) => `/files/folders/${id}`;
 
 /** Shows a folder with files from other parts of the product, such as photos. It cannot be changed. */
@@ -56,7 +56,7 @@ function Tile({ id, name, item, footer }: TileProps) {
   const open = () => void navigate(folderUrl(id));
   return (
     <TileFrame id={id} name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, { open })} footer={footer}>
-      {picture}
+      {folderIcon}
     </TileFrame>
   );
 }

@@ -29,7 +29,7 @@ export function useCurrentFolder(id?: Id) {
     if (id) void updateBreadcrumbs(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
   }, [id]);
 
-  // until the response arrives, the breadcrumbs are those of the previous folder, which may be below this one
+  // until the response arrives, the breadcrumbs are those of the previous folder, which include this one if the user goes up
   const position = breadcrumbs.findIndex((crumb) => crumb.id === id);
   const ancestors = position >= 0 ? breadcrumbs.slice(0, position) : [];
   return {

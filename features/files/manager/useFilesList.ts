@@ -54,7 +54,7 @@ export function useFilesList(options?: ListHookOptions) {
       },
       stopAutoload: () => setAutoload(false),
       loadMore: () => changeAndLoad(() => changePage(page + 1)),
-      /** Reloads after files were added or removed: from the first page, or the last one again, so that none is skipped. */
+      /** Reloads after files were added or removed: with `fromStart` from the first page, otherwise the last loaded page. */
       reload: ({ fromStart } = { fromStart: false }) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
     };
   }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, location, filters]);

@@ -40,25 +40,25 @@ const readUploads = sliceReader<UploadingFile[]>("files.uploads");
 const none: UploadingFile[] = [];
 
 /** Uploads files one by one to the location where they were selected. */
-export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<number | undefined>) {
+export function useUploads(reloadList: () => unknown, maxSizeRef: RefObject<number | undefined>) {
   const { t } = useTranslation("files");
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { block } = use(NavigationBlockContext);
   const { dispatch, getState } = useAppStore();
   const uploadingFiles = useAppSelector((state) => readUploads(state) ?? none);
-  const isShowing = useRef(false);
+  const isReloading = useRef(false);
 
   // the list is reloaded once for several files, without delaying the next upload
   useEffect(() => {
     const storedIds = uploadingFiles.filter(({ isStored }) => isStored).map(({ id }) => id);
-    if (!storedIds.length || isShowing.current) return;
-    isShowing.current = true;
-    void Promise.resolve(showStored()).then(() => {
-      isShowing.current = false;
+    if (!storedIds.length || isReloading.current) return;
+    isReloading.current = true;
+    void Promise.resolve(reloadList()).then(() => {
+      isReloading.current = false;
       dispatch(slice.actions.removeUploads(storedIds));
     });
-  }, [uploadingFiles, showStored, dispatch]);
+  }, [uploadingFiles, reloadList, dispatch]);
 
   const send = useCallback(
     async (selected: File[], location: FilesLocation) => {
@@ -66,7 +66,7 @@ export function useUploads(showStored: () => unknown, maxSizeRef: RefObject<numb
       const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(maxSize) });
       for (const { name } of selected.filter(({ size }) => size > maxSize)) show({ title: name, message }, "error");
       const files = selected.filter(({ size }) => size <= maxSize);
-      const batch = files.map((file, index) => ({ id: newId(), name: file.name, location, isFirst: !index }));
+      const batch = files.map((file, index) => ({ id: newId(), name: file.name, location, isFirst: index === 0 }));
       dispatch(slice.actions.addUploads(batch));
       // closing the window would cancel the remaining uploads
       const release = block();

@@ -37,8 +37,8 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   const latest = useLatest({ positions, src, onChange, onClose });
   const viewer = useRef<ReturnType<typeof openViewer>>(undefined);
   const currentId = useRef(id);
-  // the URL follows the viewer with a delay; the files that it then contains are already shown, and must not be opened again
-  const passedIds = useRef(new Set<Id>());
+  // files to which the user has moved in the viewer; the URL changes with a delay, and must not open them again
+  const visitedIds = useRef(new Set<Id>());
   const [shownId, setShownId] = useState<Id>();
   const [container, setContainer] = useState<HTMLElement>();
   const text = (name: string) => t(`files:components.viewer.${name}`);
@@ -57,7 +57,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
         setShownId(fileId);
         if (!fileId || fileId === currentId.current) return;
         currentId.current = fileId;
-        passedIds.current.add(fileId);
+        visitedIds.current.add(fileId);
         latest.current.onChange(fileId);
       },
       onClose: () => latest.current.onClose(),
@@ -75,9 +75,10 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   }
 
   useChangeEffect(() => {
-    if (!isLoaded || (viewer.current && passedIds.current.has(id))) return;
+    const isAlreadyOpen = viewer.current !== undefined && visitedIds.current.has(id);
+    if (!isLoaded || isAlreadyOpen) return;
     currentId.current = id;
-    passedIds.current.clear();
+    visitedIds.current.clear();
     let isLatest = true;
     const loadedIndex = positions.indexOf(id);
     if (loadedIndex === undefined && onlyLoaded) return;

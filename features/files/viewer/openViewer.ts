@@ -22,14 +22,14 @@ type ViewerOptions = {
   texts: Record<"close" | "zoom" | "previous" | "next" | "download" | "failed", string>;
 };
 
-const arrowDown =
+const downloadIcon =
   '<path d="M22 25a1 1 0 0 1 0 2H10a1 1 0 0 1 0-2h12ZM16 5a1 1 0 0 1 1 1v13.6l4.3-4.3a1 1 0 0 1 1.4 1.4l-6 6a1 1 0 0 1-1.4 0l-6-6a1 1 0 0 1 1.4-1.4l4.3 4.3V6a1 1 0 0 1 1-1Z" />';
 
 /** Shows a file full-screen, with navigation to the others of its list. */
 export function openViewer(options: ViewerOptions) {
   const { first, index, total, idAt, loadAt, fileOf, src, renderIcon, onShow, onClose, onDownload, texts } = options;
   const isSingle = index === undefined;
-  // pictures already shown must not change when the list moves
+  // pictures that were shown keep their position when the list changes
   const ids = new Map<number, Id>([[index ?? 0, first]]);
   const loadingIndexes = new Set<number>();
   let isClosed = false;
@@ -95,7 +95,7 @@ export function openViewer(options: ViewerOptions) {
         order: 8,
         isButton: true,
         title: texts.download,
-        html: { isCustomSVG: true, inner: arrowDown, outlineID: "" },
+        html: { isCustomSVG: true, inner: downloadIcon, outlineID: "" },
         onClick: onDownload,
       });
   });

@@ -63,6 +63,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       </header>
       <PostsList
         list={wall.list}
+        // the group's heads do not need the permission
         permissions={canManage ? undefined : managePermissions}
         editUrl={editUrl}
         onShowComments={postComments.toggle}
