@@ -17,6 +17,7 @@ function readImports(): Map<string, Set<string>> {
 
 test("features import each other in one direction only", () => {
   const imports = readImports();
+  // Checks that `readImports` finds imports at all.
   expect(imports.get("profile")).toContain("users");
   // Removes features that import no other or are not imported, until only cycles remain.
   const importsOthers = (name: string) => [...imports.get(name)!].some((other) => imports.has(other));

@@ -1,4 +1,4 @@
-// Candidates of the demo company. Remainders of their index vary the data, so that each run creates the same.
+// Candidates of the demo company. Their data depends only on their index, so each run creates the same candidates.
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -25,7 +25,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 /** Vacancy with many applicants, most of them in the first column of its board. */
 const popular = { name: "Customer support specialist", applicants: 72 };
-/** Vacancies of the other candidates, with the position whose skills they have. */
+/** Vacancies of the other candidates, with the job whose skills the candidates have. */
 const vacancyJobs: [name: string, job?: Job][] = [
   ["Backend engineer", "Backend engineer"],
   ["Frontend-розробник", "Frontend engineer"],

@@ -8,6 +8,7 @@ import { accounts, fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
 type Widget = { type: string; at: [column: number, row: number]; size: WidgetSize; name?: string; payload?: WidgetPayload };
+/** Widgets by name of their panel. */
 type Panels = Record<string, Widget[]>;
 
 const countWidget = (type: string, at: Widget["at"], name: string, color: string, more: WidgetPayload = {}): Widget => ({
@@ -50,6 +51,7 @@ const filterBy = (filter: string, ids: Record<string, Id>, ...names: string[]): 
 };
 const onProbation = { filters: { testPeriod: "onTestPeriod" } };
 
+/** Returns the panels by user, whom the beginning of the email address identifies. */
 function panelsFor(demo: Demo): Record<string, Panels> {
   const openings = demo.resultOf(fillVacancies);
   const departments = demo.resultOf(fillDepartments);
