@@ -22,7 +22,7 @@ const undeletableBelow = {
   ru: "Среди вложенных статей есть такие, которые вы не можете удалить",
 };
 
-/** Returns the article in the path. Without access to it, it counts as missing. */
+/** Returns the article of the request, or throws "not found" if the user has no access. */
 function requestedArticle(call: Call) {
   const [record] = loadVisible(call, articleKind, [call.params.id!]);
   if (!record) throw notFound();
