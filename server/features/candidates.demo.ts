@@ -46,6 +46,8 @@ const reasons: Partial<Record<Outcome, string>> = {
   Rejected: "Too little experience for this place. **Ask again in a year.**",
   "Declined by the candidate": "Has taken another offer",
 };
+/** Id of the level "native" in `languageRanges`. */
+const nativeLevel = "7";
 const cities = ["Київ", "Львів", "Одеса", "Харків", "Warszawa"];
 const notes = ["Writes good letters.", "Знайомий Остапа, радить узяти на розмову.", "Would like to begin in spring."];
 
@@ -71,7 +73,7 @@ function generateValues(demo: Demo, { index, position, job, isArchived, recruite
     languages: ["uk", "en"].map((language_id, ordering) => ({
       id: randomUUID(),
       language_id,
-      language_range_id: ordering ? String(2 + (index % 5)) : "7",
+      language_range_id: ordering === 0 ? nativeLevel : String(2 + (index % 5)),
       ordering,
     })),
     contacts: index % 3 === 0 ? [{ type: "telegram", value: `@${handle.replace(".", "_")}` }] : [],
