@@ -172,17 +172,17 @@ const scenes = (): Record<string, () => Scene> => ({
         return admin.delete(`/candidates/common/${candidateId}`);
       },
     ),
-  "an article, when the position is deleted that may not read it": () =>
+  "an article that a position may not read, when the position is deleted": () =>
     closedArticle("position", "/positions", () => {
       const subject = vorkan.store.insert(position, { name: "Baker" });
       return { subject, reader: vorkan.person(privateReadKeys, { positionId: subject }) };
     }),
-  "an article, when the department is deleted that may not read it": () =>
+  "an article that a department may not read, when the department is deleted": () =>
     closedArticle("department", "/departments", () => {
       const subject = vorkan.store.insert(department, { name: "Bakery" });
       return { subject, reader: vorkan.person(privateReadKeys, { departmentId: subject }) };
     }),
-  "an article, when the group is deleted that may not read it": () =>
+  "an article that a group may not read, when the group is deleted": () =>
     closedArticle("group", "/groups", () => {
       const [subject, reader] = [vorkan.store.insert(group, { name: "Sunday" }), vorkan.person(privateReadKeys)];
       vorkan.store.insert(groupsMembers, { groupId: subject, userId: reader.id });

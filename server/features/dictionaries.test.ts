@@ -28,8 +28,8 @@ type Case = {
   body?: Row;
   /** Public properties besides id and name. */
   publicProperties?: Row;
-  /** Change, and the resulting stored properties. */
-  change: [sent: Row, stored: Row];
+  /** Change, and properties of the record that the response returns. */
+  change: [sent: Row, returned: Row];
   /** Invalid bodies with the expected errors. */
   invalid: [body: Row, fields: string[]][];
   /** Property of an employee that refers to the dictionary. */

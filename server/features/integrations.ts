@@ -47,7 +47,7 @@ function disconnect(call: Call) {
   return emptyResponse;
 }
 
-/** Connects the account from which a user has sent the code to the messenger's bot. Only tests simulate a bot. */
+/** Connects the account from which a user has sent the code to the messenger's bot. Exists only in tests, which simulate the bot. */
 function connect(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new HttpError(404, "noAddress");
