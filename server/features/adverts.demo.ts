@@ -7,7 +7,7 @@ type Advert = {
 };
 
 /** Last paragraph of each text. */
-const apply = {
+const howToApply = {
   en: "Send your CV, or a link to your profile, to [jobs@vorkan.test](mailto:jobs@vorkan.test). Two lines on why you would like this job tell us more than a cover letter. You hear from us within two working days.",
   uk: "Надішліть резюме або посилання на профіль на [jobs@vorkan.test](mailto:jobs@vorkan.test). Два речення про те, чим вас зацікавила ця робота, скажуть нам більше, ніж супровідний лист. Відповімо протягом двох робочих днів.",
 };
@@ -44,7 +44,7 @@ export const adverts: Record<string, Advert> = {
 2. A morning in the Warsaw office, where you sell us something that you like yourself
 3. An offer within a week, or an honest reason why not
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Менеджер з продажу": {
     teaser: "Продавайте те, чим самі користуєтеся щодня. **Без холодних дзвінків за списком і без плану, взятого зі стелі.**",
@@ -76,7 +76,7 @@ ${apply.en}`,
 2. Зустріч із командою, на якій ви продасте нам щось своє улюблене
 3. Пропозиція протягом тижня або чесне пояснення, чому ні
 
-${apply.uk}`,
+${howToApply.uk}`,
   },
   "Backend engineer": {
     teaser: "Write the services on which **forty thousand people** a day rely.",
@@ -90,7 +90,7 @@ We use SQL more than anything else, and we write tests before lunch. Nobody is o
 
 You have built something that others rely on, and can tell what you would do otherwise today. The test task takes two hours, and we pay for them.
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Frontend-розробник": {
     teaser: "Інтерфейси, якими користуються **весь робочий день**.",
@@ -102,7 +102,7 @@ ${apply.en}`,
 
 Чекаємо на людину, яка вже випускала щось для справжніх користувачів і помічає, коли кнопка стрибає на один піксель. Тестове завдання займає дві години, і ми за них платимо.
 
-${apply.uk}`,
+${howToApply.uk}`,
   },
   "QA engineer": {
     teaser: "Find what breaks **before our customers do**, and help us build so that less breaks.",
@@ -110,7 +110,7 @@ ${apply.uk}`,
 
 You ask "what if" more often than others like to hear it, and write reports that can be followed without asking back. You need not know our tools yet.
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Product designer": {
     teaser: "Make the forms that nobody likes to fill in **the ones that nobody notices**.",
@@ -118,7 +118,7 @@ ${apply.en}`,
 
 Show us one piece of work of which you are proud and one that went wrong. The contract is for a year, for four or five days a week.
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Customer support specialist": {
     teaser: "The first voice that our customers hear. No experience needed, only patience.",
@@ -130,7 +130,7 @@ ${apply.en}`,
 
 You write friendly, clear English or Polish. Everything else we teach you.
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Data analyst": {
     teaser: "Tell us **what our customers really do**, also when we would rather not know.",
@@ -138,7 +138,7 @@ ${apply.en}`,
 
 You know how to count, and when a number proves nothing. You can explain both to somebody from sales.
 
-${apply.en}`,
+${howToApply.en}`,
   },
   "Junior frontend engineer": {
     teaser: "Six months, **one mentor**, and your own work in front of customers from the second week.",
@@ -146,6 +146,6 @@ ${apply.en}`,
 
 Seven of the last nine interns have stayed. Show us something that you have built, however small.
 
-${apply.en}`,
+${howToApply.en}`,
   },
 };

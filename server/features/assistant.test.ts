@@ -8,13 +8,13 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const languageCodes = { en: "en", uk: "ua", ru: "ru" } as const;
-type Locale = keyof typeof languageCodes;
+const codeByLocale = { en: "en", uk: "ua", ru: "ru" } as const;
+type Locale = keyof typeof codeByLocale;
 
 const ask = (query: unknown, locale: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language: locale });
 const answerText = async (query: string, locale?: Locale) => (await ask(query, locale)).body.data.results[0].text as string;
 
-/** Typical questions, each with a button that only the correct answer mentions. */
+/** Typical questions, each with a phrase that only the correct answer contains. Questions without one have no answer. */
 it.each<[Locale, string, string?]>([
   ["en", "How do I delete an employee?", "“Employees”, then the person's menu, and press “Delete”"],
   ["en", "someone resigned, how do I close their account", "“Dismiss”. You name the last day"],
@@ -56,7 +56,7 @@ it.each<[Locale, string, string?]>([
   ["ru", "хочу опубликовать вакансию", "«Опубликовать вакансию»"],
   ["ru", "как поменять язык на украинский", "браузер"],
   ["ru", "я заболел, что делать", "«Заявка на отсутствие» на верхней панели"],
-])("answers in %s: %s", async (language, question, expected = noAnswer[languageCodes[language]]) =>
+])("answers in %s: %s", async (language, question, expected = noAnswer[codeByLocale[language]]) =>
   expect(await answerText(question, language)).toContain(expected),
 );
 
@@ -66,7 +66,7 @@ it("has a vocabulary for every subject of the help", () => {
 });
 
 it("answers each question of the help with its own answer", async () => {
-  for (const [locale, code] of Object.entries(languageCodes) as [Locale, LanguageCode][])
+  for (const [locale, code] of Object.entries(codeByLocale) as [Locale, LanguageCode][])
     for (const task of help) {
       const [question, answer] = task[code];
       expect([question, await answerText(question, locale)]).toEqual([question, answer]);
@@ -78,12 +78,15 @@ it("suggests similar questions if it has no answer", async () => {
   expect(await answerText("print the results of a test")).toContain("Where are the results of tests?");
 });
 
-it("rejects empty and overlong questions, but accepts an invalid locale", async () => {
+it("rejects empty and overlong questions", async () => {
   for (const query of [" ", undefined, "a".repeat(1001)]) expect(errorsOf(await ask(query)).fields).toEqual(["query"]);
+});
+
+it("ignores an invalid locale", async () => {
   expect((await ask("leave", ["__proto__"])).status).toBe(200);
 });
 
-it.each(Object.entries(languageCodes))("quotes in %s only labels that exist in the client", (locale, code) => {
+it.each(Object.entries(codeByLocale))("quotes in %s only labels that exist in the client", (locale, code) => {
   const files = import.meta.glob(["/core/texts/*/index.ts", "/{app,editor,features,kit}/**/texts/{en,uk,ru}.ts"], {
     eager: true,
     import: "default",

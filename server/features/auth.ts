@@ -35,17 +35,17 @@ const sessionEnded = {
 async function signIn(call: OpenCall) {
   const { rateLimiter, passwordLimiter } = call.service;
   const { email, password, rememberMe } = call.body;
-  const address = readAddress(email);
-  if (!address) throw invalidFields({ password: wrongCredentials });
-  const found = userByEmail(call.store, address);
+  const emailAddress = readAddress(email);
+  if (!emailAddress) throw invalidFields({ password: wrongCredentials });
+  const found = userByEmail(call.store, emailAddress);
   const networkAddress = clientAddressOf(call.request);
-  // Attempts are counted per network address, so that somebody else's do not lock out the user.
-  const attemptKey = `sign in ${call.tenant.id} ${fold(address)} ${networkAddress}`;
+  // Attempts are counted per network address, so that an attacker elsewhere cannot lock out the user.
+  const attemptKey = `sign in ${call.tenant.id} ${fold(emailAddress)} ${networkAddress}`;
   if (!(await rateLimiter.waitForSlot(attemptKey))) throw invalidFields({ password: wrongCredentials });
   const isCorrect = await passwordLimiter
     .check(networkAddress, () => verifyPassword(call.store, found?.id, textOf(password)))
     .catch((error: unknown) => {
-      // The password was not checked, because too many attempts are waiting. This one does not count.
+      // Too many attempts are waiting, so the password was not checked, and this attempt does not count.
       rateLimiter.refund(attemptKey);
       throw error;
     });
@@ -76,11 +76,11 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
   };
 }
 
-/** Returns the session after a reload of the client, which sends its view token to have it checked. */
+/** Returns the session after a reload of the client. Its token for images (`view`) is only returned if it is still valid. */
 function currentSession(call: Call) {
   const view = call.query.text("view") ?? "";
   const isOwnView = call.service.sessions.isViewOf(call.store, call.session, view);
-  // The client keeps its refresh token if this one is empty. The service only stores a hash of it.
+  // The service only stores a hash of the refresh token. If it returns an empty one, the client keeps its own.
   return sessionInfo(call, call.person.id, { token: call.token, refresh: "", view: isOwnView ? view : "" });
 }
 
@@ -88,7 +88,7 @@ function refreshSession(call: OpenCall) {
   const session = call.service.sessions.refresh(call.store, call.params.token!);
   if (session?.tokens) return sessionInfo(call, session.user, session.tokens);
   if (session?.ended === "password") throw new HttpError(401, passwordChanged);
-  // If the account is active again, the user only has to sign in.
+  // An account that is active again is not called unavailable: its user only has to sign in.
   if (session?.ended === "account" && !personOf(call.store, session.user)) throw new HttpError(401, accountUnavailable);
   throw new HttpError(401, sessionEnded);
 }

@@ -9,6 +9,7 @@ function readImports(): Map<string, Set<string>> {
     if (/(^index|\.test|\.demo|testing)\.ts$/.test(file)) continue;
     const name = file.replace(/\.ts$/, "").split("/")[0]!;
     const text = readFileSync(join(import.meta.dirname, file), "utf8");
+    // Matches `from "../users/public.ts"`.
     const imported = [...text.matchAll(/from "[^"]*?(\w+)\/public\.ts"/g)].map((found) => found[1]!);
     imports.set(name, new Set([...(imports.get(name) ?? []), ...imported]));
   }
@@ -17,6 +18,7 @@ function readImports(): Map<string, Set<string>> {
 
 test("features import each other in one direction only", () => {
   const imports = readImports();
+  // Checks that `readImports` finds imports at all.
   expect(imports.get("profile")).toContain("users");
   // Removes features that import no other or are not imported, until only cycles remain.
   const importsOthers = (name: string) => [...imports.get(name)!].some((other) => imports.has(other));

@@ -1,4 +1,4 @@
-// Candidates of the demo company. Remainders of their index vary the data, so that each run creates the same.
+// Candidates of the demo company. Their data depends only on their index, so each run creates the same candidates.
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -25,7 +25,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 /** Vacancy with many applicants, most of them in the first column of its board. */
 const popular = { name: "Customer support specialist", applicants: 72 };
-/** Vacancies of the other candidates, with the position whose skills they have. */
+/** Vacancies of the other candidates, with the job whose skills the candidates have. */
 const vacancyJobs: [name: string, job?: Job][] = [
   ["Backend engineer", "Backend engineer"],
   ["Frontend-розробник", "Frontend engineer"],
@@ -46,6 +46,8 @@ const reasons: Partial<Record<Outcome, string>> = {
   Rejected: "Too little experience for this place. **Ask again in a year.**",
   "Declined by the candidate": "Has taken another offer",
 };
+/** Id of the level "native" in `languageRanges`. */
+const nativeLevel = "7";
 const cities = ["Київ", "Львів", "Одеса", "Харків", "Warszawa"];
 const notes = ["Writes good letters.", "Знайомий Остапа, радить узяти на розмову.", "Would like to begin in spring."];
 
@@ -71,7 +73,7 @@ function generateValues(demo: Demo, { index, position, job, isArchived, recruite
     languages: ["uk", "en"].map((language_id, ordering) => ({
       id: randomUUID(),
       language_id,
-      language_range_id: ordering ? String(2 + (index % 5)) : "7",
+      language_range_id: ordering === 0 ? nativeLevel : String(2 + (index % 5)),
       ordering,
     })),
     contacts: index % 3 === 0 ? [{ type: "telegram", value: `@${handle.replace(".", "_")}` }] : [],

@@ -105,7 +105,7 @@ describe("a candidate", () => {
     expect(await page.received()).toContainEqual(vacancyEvent);
   });
 
-  it("can share an email address with another one; a search by the address finds the first", async () => {
+  it("is found by an email address, even if another candidate has the same one", async () => {
     const email = "twice@vorkan.test";
     const first = await createCandidate({ email });
     expect(await createCandidate({ email })).toEqual(expect.any(String));
@@ -113,7 +113,7 @@ describe("a candidate", () => {
     expect(await recruiter.get("/candidates/email/free%2B1%40vorkan.test")).toMatchObject({ status: 200, body: { result: null } });
   });
 
-  it("includes the employee whom the candidate became, but is hidden from that employee", async () => {
+  it("includes the employee whom the candidate became, and is hidden from that employee", async () => {
     const id = await createCandidate();
     const employee = vorkan.person([], { candidateId: id });
     expect((await recruiter.get(`${path}/${id}?relations=associated_user`)).body.data.candidate[id].associatedUser).toBe(employee.id);

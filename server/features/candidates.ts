@@ -45,7 +45,7 @@ function candidateListResponse(call: Call): ApiEnvelope<Id[]> {
 export const findCandidates = (call: Call, overrides: Partial<ListRequest> = {}): ListResult =>
   listFor(call, candidateResource.kind, { search: searchedText(call), ...overrides });
 
-/** Returns the first visible candidate with an email address. */
+/** Returns the first visible candidate with the email address of the request. */
 function emailMatchResponse(call: Call) {
   checkReader(call);
   const matches = findByEmail(call.store, candidate, call.params.email!);

@@ -77,7 +77,7 @@ const jobs: Partial<Record<Job, number>> = {
   "Office coordinator": 3,
 };
 
-type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
+type Colleague = [firstName: string, lastName: string, job: Job, monthsEmployed: number, email: string];
 
 /** Returns a generated name. The lists' lengths have no common divisor, so full names repeat only after some 700 people. */
 export function nameAt(index: number) {

@@ -8,8 +8,7 @@ import { fillAssignedProcesses } from "./processesAssigned.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-/** Author, age in days, text and attachments. */
-type DemoComment = [author: string, days: number, text: string, file?: string];
+type DemoComment = [authorHandle: string, daysAgo: number, text: string, fileName?: string];
 
 /** By the beginning of the employee's email address. */
 const employeeComments: Record<string, DemoComment[]> = {
@@ -150,14 +149,14 @@ export function fillComments(demo: Demo): void {
   demo.resultOf(fillAssignedProcesses);
 
   function addComments(target: Partial<Comment>, comments: DemoComment[]): void {
-    for (const [handle, days, text, name] of comments) {
+    for (const [handle, days, text, fileName] of comments) {
       const author = staff.get(handle);
       if (!author) continue;
       const at = demo.ago(days);
       const id = store.insert(comment, { text, userId: author.id, createdAt: at, updatedAt: at, ...target });
-      const attachment = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === name);
+      const attachment = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === fileName);
       if (!attachment) continue;
-      // Several people may have attached the same file.
+      // A file that is attached to several comments is stored only once.
       if (!store.get(file, attachment.id))
         store.insert(file, {
           id: attachment.id,
@@ -178,7 +177,7 @@ export function fillComments(demo: Demo): void {
   }
   for (const [name, comments] of Object.entries(vacancyComments))
     if (vacancies[name]) addComments({ vacancyId: vacancies[name] }, comments);
-  // Most comments are on the most advanced candidates.
+  // The comments go to the candidates who have entered the most steps, the long discussion to the first of them.
   const candidates = idsOf(`SELECT candidateId AS id FROM candidatesVacancy AS hiring
     WHERE status = 'active' AND vacancyId IN (SELECT id FROM vacancy WHERE name = 'Backend engineer')
     GROUP BY candidateId ORDER BY max((SELECT count(*) FROM candidatesStep WHERE candidateVacancyId = hiring.id)) DESC, min(_row) LIMIT 4`);

@@ -35,7 +35,7 @@ async function uploadFile(person: SignedIn, name = "plan.txt") {
   return ((await response.json()) as { result: string[] }).result[0]!;
 }
 
-test("a thread is returned in pages; a request for a comment returns the page that contains it", async () => {
+test("a thread is returned page by page, or the page that contains a requested comment", async () => {
   const author = commenter();
   const target = targetOf(createEmployee());
   for (let number = 0; number < 60; number++)
@@ -44,6 +44,7 @@ test("a thread is returned in pages; a request for a comment returns the page th
   expect(await listTexts(author, target)).toEqual({ total: 60, shown: all.slice(0, 25) });
   expect(await listTexts(author, target, { page: 3 })).toEqual({ total: 60, shown: all.slice(50) });
   const requested = (await getThread(author, target, { page: 2 })).body.result[3];
+  // The page number is ignored if a comment is requested.
   expect((await listTexts(author, target, { id: requested, page: 3 })).shown).toEqual(all.slice(25, 50));
   expect((await author.get(`/comments/${requested}`)).body.data.comment[requested].ordering).toBe(28);
   // After the comment was deleted, the request returns the first page.

@@ -19,28 +19,28 @@ const commentPermissions = (person: Person, record: Partial<Comment>, store: Sto
   threadPermissions(contextOf(store, person), threadOf(record));
 const isAuthor = (person: Person, { userId }: Partial<Comment>) => userId === person.id;
 
-const kind: Resource<typeof comment> = {
+const commentResource: Resource<typeof comment> = {
   record: comment,
   read: (person, record, store) => commentPermissions(person, record, store).read,
   write(person, record, store) {
     const { write, removeOthers } = commentPermissions(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
-  // `check` sets the author and `edited`.
+  // Clients cannot write the author and `edited`, which `check` sets.
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   subjectSql: subjectOfComment,
   included: ["user"],
-  // `broadcastComment` sends an event with more than the id.
+  // Replaced by the event of `broadcastComment`, which contains more than the id.
   event: false,
   check({ person, body, store }, { values, links }, record) {
     if (record) values.edited = true;
     else {
-      const { kind: threadKind, id } = threadAt({ store }, body.entityType, body.entityId);
-      Object.assign(values, { userId: person.id, [threadKind.property]: id });
+      const thread = threadAt({ store }, body.entityType, body.entityId);
+      Object.assign(values, { userId: person.id, [thread.kind.property]: thread.id });
     }
     const text = values.text === undefined ? record?.text : values.text;
     const currentFiles = filesOf(store, record?.id);
-    // Others can remove files, but not add any.
+    // Only the author can add files. Others can only remove them.
     if (record && !isAuthor(person, record) && links.files?.some((id) => !currentFiles.includes(id))) throw forbidden();
     if (!text && !(links.files ?? currentFiles).length) throw invalidFields({ text: "required" });
   },
@@ -71,21 +71,21 @@ function broadcastComment(
   service.events.send(tenant, "comments:item.update", { data }, canRead, page);
 }
 
-/** Returns the number of newer comments on the same record. Row numbers ascend by time. */
-const orderingOf = (store: Store, { kind: { property }, id }: Thread, record: Id): number =>
+/** Returns the number of newer comments in the thread. Newer comments have higher row numbers. */
+const orderingOf = (store: Store, thread: Thread, commentId: Id): number =>
   store.first<{ place: number }>(
-    `SELECT count(*) AS place FROM comment WHERE ${quoted(property)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
-    id,
-    record,
+    `SELECT count(*) AS place FROM comment WHERE ${quoted(thread.kind.property)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
+    thread.id,
+    commentId,
   )!.place;
 
-/** Returns the next older comment on the same record. */
-const previousComment = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
+/** Returns the next older comment in the thread. */
+const previousComment = (store: Store, thread: Thread, commentId: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
-    `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
+    `SELECT id AS follows FROM comment WHERE ${quoted(thread.kind.property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
      ORDER BY _row DESC LIMIT 1`,
-    id,
-    record,
+    thread.id,
+    commentId,
   ),
 });
 
@@ -107,11 +107,11 @@ function threadResponse(call: Call) {
   const pageIndex = requested
     ? Math.floor(orderingOf(store, thread, requested.id) / commentsPerPage)
     : Math.max(1, query.count("page") ?? 1) - 1;
-  const first = pageIndex * commentsPerPage;
-  const records = store.find(comment, `${condition} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
+  const firstIndex = pageIndex * commentsPerPage;
+  const records = store.find(comment, `${condition} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, firstIndex);
   // The permission for the thread applies to all its comments, so they are not checked one by one.
-  response.add({ ...kind, read: undefined }, records, query.names("relations"));
-  for (const [index, { id }] of records.entries()) response.data.comment![id]!.ordering = first + index;
+  response.add({ ...commentResource, read: undefined }, records, query.names("relations"));
+  for (const [index, { id }] of records.entries()) response.data.comment![id]!.ordering = firstIndex + index;
   return response.envelope(
     records.map(({ id }) => id),
     { total },
@@ -119,9 +119,9 @@ function threadResponse(call: Call) {
 }
 
 function commentResponse(call: Call, id: Id) {
-  const record = getVisible(call, kind, id);
+  const record = getVisible(call, commentResource, id);
   const response = new ResponseBuilder(call);
-  response.add(kind, [record], call.query.names("relations"));
+  response.add(commentResource, [record], call.query.names("relations"));
   const thread = threadOf(record)!;
   Object.assign(response.data.comment![id]!, { ordering: orderingOf(call.store, thread, id), ...previousComment(call.store, thread, id) });
   return response.envelope(id);
@@ -132,14 +132,14 @@ function createComment(call: Call) {
   const thread = threadAt(call, entityType, entityId);
   if (!threadPermissions(call, thread).write) throw forbidden();
   thread.kind.checkNew?.(call, thread.id);
-  return commentResponse(call, create(call, kind, { text, files } as object, { permission: () => true }));
+  return commentResponse(call, create(call, commentResource, { text, files } as object, { permission: () => true }));
 }
 
 function removeComment(call: Call) {
   const { store, params } = call;
   const record = store.get(comment, params.id!);
   const ordering = record && orderingOf(store, threadOf(record)!, record.id);
-  const response = remove(call, kind);
+  const response = remove(call, commentResource);
   if (record) broadcastComment(call, record, { action: "delete", ordering: ordering! });
   return response;
 }
@@ -147,13 +147,13 @@ function removeComment(call: Call) {
 const path = "/comments";
 
 export const comments: Feature = {
-  kinds: [kind],
+  kinds: [commentResource],
   extensions: [{ extension: fileComments }],
   routes: [
     userRoute("GET", path, threadResponse),
     userRoute("GET", `${path}/:id`, (call) => commentResponse(call, call.params.id!)),
     userRoute("POST", path, createComment),
-    userRoute("PATCH", `${path}/:id`, (call) => commentResponse(call, change(call, kind))),
+    userRoute("PATCH", `${path}/:id`, (call) => commentResponse(call, change(call, commentResource))),
     userRoute("DELETE", `${path}/:id`, removeComment),
   ],
 };

@@ -1,5 +1,5 @@
-// Connecting external accounts, such as calendars, on the provider's page. Without a configured provider, pages of the
-// service simulate it.
+// Users connect external accounts, such as calendars, on the provider's page. Without a configured provider, the service
+// shows pages of its own that simulate it.
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
@@ -20,10 +20,9 @@ const expired = {
   ru: "Это возвращение уже не действует. Подключите аккаунт еще раз.",
 };
 
-/** Returns the provider's URL. */
 const providerUrl = ({ service, web }: OpenCall) => service.settings.accountProvider || `${web}/api/accounts`;
 
-/** Returns the URL of the provider's consent page, which sends the user back with a single-use token. Only this user can use it. */
+/** Returns the URL of the provider's consent page, which sends the user back with a token. Only this user can use the token, once. */
 export function startConsent(call: Call, account: ConnectedAccount): string {
   const { store, person, now, web } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
@@ -47,7 +46,7 @@ export function finishConsent(call: Call, account: ConnectedAccount): string {
 }
 
 /** Invalidates the token after a denial, because it remains in the browser's history as part of the URL. */
-function withdraw(call: Call) {
+function withdrawConsent(call: Call) {
   const found = findConsent(call, call.params.consent!);
   if (found) deleteToken(call.store, found);
   return { data: {} };
@@ -95,7 +94,7 @@ function sendPage(
   renderBody: (getText: (name: keyof typeof translations) => string) => string,
 ): undefined {
   const language = languageOf(call);
-  const text = (name: keyof typeof translations) => escapeHtml(translate(language, translations[name]));
+  const getText = (name: keyof typeof translations) => escapeHtml(translate(language, translations[name]));
   const { response } = call;
   response.setHeader(
     "Content-Security-Policy",
@@ -103,32 +102,32 @@ function sendPage(
   );
   response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
   response.end(`<!doctype html><html lang="${language === "ua" ? "uk" : language}"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>${text(title)}</title><style>${style}</style>
-<main><h1>${text(title)}</h1>${renderBody(text)}</main></html>`);
+<meta name="viewport" content="width=device-width"><title>${getText(title)}</title><style>${style}</style>
+<main><h1>${getText(title)}</h1>${renderBody(getText)}</main></html>`);
   return undefined;
 }
 
-function showConnect(call: OpenCall) {
+function showConnectPage(call: OpenCall) {
   const returnPath = Object.entries(returnPaths).find(([account]) => account === call.params.account)?.[1];
   if (!returnPath) throw notFound();
   const consent = escapeHtml(call.query.text("consent") ?? "");
   return sendPage(
     call,
     "connect",
-    (text) => `<p>${text("about")}</p><form action="${returnPath}">
+    (getText) => `<p>${getText("about")}</p><form action="${returnPath}">
 <input type="hidden" name="consent" value="${consent}">
-<label>${text("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
-<button>${text("allow")}</button></form><p><a href="${returnPath}?consent=${consent}">${text("deny")}</a></p>`,
+<label>${getText("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
+<button>${getText("allow")}</button></form><p><a href="${returnPath}?consent=${consent}">${getText("deny")}</a></p>`,
   );
 }
 
-const showMeeting = (call: OpenCall) =>
-  sendPage(call, "meet", (text) => `<p>${text("noRoom")}</p><p><a href="/calendar">${text("back")}</a></p>`);
+const showMeetingPage = (call: OpenCall) =>
+  sendPage(call, "meet", (getText) => `<p>${getText("noRoom")}</p><p><a href="/calendar">${getText("back")}</a></p>`);
 
 export const consent: Feature = {
   routes: [
-    publicRoute("GET", "/accounts/connect/:account", showConnect),
-    publicRoute("GET", "/accounts/meet/:room", showMeeting),
-    userRoute("DELETE", "/accounts/consents/:consent", withdraw),
+    publicRoute("GET", "/accounts/connect/:account", showConnectPage),
+    publicRoute("GET", "/accounts/meet/:room", showMeetingPage),
+    userRoute("DELETE", "/accounts/consents/:consent", withdrawConsent),
   ],
 };

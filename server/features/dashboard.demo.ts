@@ -8,6 +8,7 @@ import { accounts, fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
 type Widget = { type: string; at: [column: number, row: number]; size: WidgetSize; name?: string; payload?: WidgetPayload };
+/** Widgets by name of their panel. */
 type Panels = Record<string, Widget[]>;
 
 const countWidget = (type: string, at: Widget["at"], name: string, color: string, more: WidgetPayload = {}): Widget => ({
@@ -18,15 +19,15 @@ const countWidget = (type: string, at: Widget["at"], name: string, color: string
   payload: { color, ...more },
 });
 /** Counts active employees, unless the filters contain another status or probation. */
-function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
+function employeeCount(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
   const allFilters = filters?.testPeriod ? filters : { status: "active", ...filters };
   return countWidget("usersCount", at, name, "lime", { ...more, filters: allFilters });
 }
-const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("candidatesCount", at, name, "sky", more);
-const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("vacanciesCount", at, name, "sky", more);
-const inventoryItems = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("inventoryCount", at, name, "amber", more);
+const candidateCount = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("candidatesCount", at, name, "sky", more);
+const vacancyCount = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("vacanciesCount", at, name, "sky", more);
+const inventoryCount = (at: Widget["at"], name: string, more?: WidgetPayload) => countWidget("inventoryCount", at, name, "amber", more);
 const wide = (widget: Widget): Widget => ({ ...widget, size: "2:1" });
-const list = (
+const listWidget = (
   type: "availableDays" | "birthdays" | "anniversary" | "todayAbsent" | "eventsList",
   at: Widget["at"],
   name: string,
@@ -50,35 +51,36 @@ const filterBy = (filter: string, ids: Record<string, Id>, ...names: string[]): 
 };
 const onProbation = { filters: { testPeriod: "onTestPeriod" } };
 
+/** Returns the panels by user, whom the beginning of the email address identifies. */
 function panelsFor(demo: Demo): Record<string, Panels> {
-  const openings = demo.resultOf(fillVacancies);
+  const vacancies = demo.resultOf(fillVacancies);
   const departments = demo.resultOf(fillDepartments);
   const company = [
-    people([0, 0], "Active employees"),
-    people([1, 0], "On probation", onProbation),
-    vacancies([2, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
-    candidates([3, 0], "Candidates"),
-    people([4, 0], "Engineering", filterBy("departments", departments, "Engineering", "Web team", "Quality")),
-    people([5, 0], "Sales", filterBy("departments", departments, "Sales")),
+    employeeCount([0, 0], "Active employees"),
+    employeeCount([1, 0], "On probation", onProbation),
+    vacancyCount([2, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
+    candidateCount([3, 0], "Candidates"),
+    employeeCount([4, 0], "Engineering", filterBy("departments", departments, "Engineering", "Web team", "Quality")),
+    employeeCount([5, 0], "Sales", filterBy("departments", departments, "Sales")),
   ];
   const types = Object.fromEntries(demo.resultOf(fillInventoryTypes));
   function ofType(name: string, inventoryStatus: string): WidgetPayload {
     const { filters, ...more } = filterBy("inventoryTypes", types, name);
     return { ...more, filters: { ...filters, inventoryStatus } };
   }
-  const birthdays = (at: Widget["at"]) => list("birthdays", at, "Birthdays");
-  const anniversaries = (at: Widget["at"]) => list("anniversary", at, "Anniversaries");
-  const absent = (at: Widget["at"]) => list("todayAbsent", at, "Away today");
-  const events = (at: Widget["at"]) => list("eventsList", at, "Events today");
-  const daysOff = (at: Widget["at"]) => list("availableDays", at, "My days off");
+  const birthdays = (at: Widget["at"]) => listWidget("birthdays", at, "Birthdays");
+  const anniversaries = (at: Widget["at"]) => listWidget("anniversary", at, "Anniversaries");
+  const absent = (at: Widget["at"]) => listWidget("todayAbsent", at, "Away today");
+  const events = (at: Widget["at"]) => listWidget("eventsList", at, "Events today");
+  const daysOff = (at: Widget["at"]) => listWidget("availableDays", at, "My days off");
   const main = [...company, steps([0, 1]), events([3, 1]), birthdays([0, 3]), absent([3, 3]), anniversaries([0, 5]), daysOff([3, 5])];
   const hiring = [
-    vacancies([0, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
-    vacancies([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
-    candidates([2, 0], "Candidates"),
-    candidates([3, 0], "For the backend", filterBy("vacancies", openings, "Backend engineer")),
-    candidates([4, 0], "For design and QA", filterBy("vacancies", openings, "Product designer", "QA engineer")),
-    candidates([5, 0], "Archived", { filters: { candidatesStatus: "archived" } }),
+    vacancyCount([0, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
+    vacancyCount([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
+    candidateCount([2, 0], "Candidates"),
+    candidateCount([3, 0], "For the backend", filterBy("vacancies", vacancies, "Backend engineer")),
+    candidateCount([4, 0], "For design and QA", filterBy("vacancies", vacancies, "Product designer", "QA engineer")),
+    candidateCount([5, 0], "Archived", { filters: { candidatesStatus: "archived" } }),
     steps([0, 1]),
     diagram([3, 1], { dataToDisplay: "platforms", timeRange: "all_time" }),
     diagram([0, 3], { dataToDisplay: "recruiters", timeRange: "all_time" }),
@@ -90,12 +92,12 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     admin: { Main: main, Recruiting: hiring },
     hr: {
       People: [
-        people([0, 0], "Active employees"),
-        people([1, 0], "On probation", onProbation),
-        people([2, 0], "Invited", { filters: { status: "invited" } }),
-        people([3, 0], "Blocked", { filters: { status: "blocked" } }),
-        inventoryItems([4, 0], "Laptops in use", ofType("Laptop", "inUse")),
-        inventoryItems([5, 0], "Spare monitors", ofType("Monitor", "available")),
+        employeeCount([0, 0], "Active employees"),
+        employeeCount([1, 0], "On probation", onProbation),
+        employeeCount([2, 0], "Invited", { filters: { status: "invited" } }),
+        employeeCount([3, 0], "Blocked", { filters: { status: "blocked" } }),
+        inventoryCount([4, 0], "Laptops in use", ofType("Laptop", "inUse")),
+        inventoryCount([5, 0], "Spare monitors", ofType("Monitor", "available")),
         absent([0, 1]),
         events([3, 1]),
         birthdays([0, 3]),
@@ -105,9 +107,9 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     recruiter: { Recruiting: hiring, Team: [birthdays([0, 0]), anniversaries([3, 0]), absent([0, 2]), daysOff([3, 2])] },
     employee: {
       "My day": [
-        wide(people([0, 0], "Colleagues")),
-        wide(people([2, 0], "Web team", filterBy("departments", departments, "Web team"))),
-        wide(people([4, 0], "New colleagues", onProbation)),
+        wide(employeeCount([0, 0], "Colleagues")),
+        wide(employeeCount([2, 0], "Web team", filterBy("departments", departments, "Web team"))),
+        wide(employeeCount([4, 0], "New colleagues", onProbation)),
         events([0, 1]),
         daysOff([3, 1]),
         birthdays([0, 3]),

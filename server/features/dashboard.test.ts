@@ -21,6 +21,7 @@ const countWidget = (more: object = {}) => ({
 });
 
 async function createPanel(person: SignedIn, ...widgets: object[]) {
+  // The panel belongs to `person`: the service ignores the `userId` of the request.
   const { data, result } = (await person.post("/dashboard?relations=widgets", { name: "Main", userId: other.id, widgets })).body;
   return { id: result as string, widgets: data.dashboardPanels[result].widgets as string[] };
 }
@@ -66,7 +67,7 @@ it("replaces the widgets of a panel by those in the request, and keeps them if t
       { ...everybody, coordinates: ["1", "0"] },
     ],
   });
-  // The other widget keeps its id, so that its settings, which may be open in a dialog, can still be saved.
+  // A sent widget with a stored id keeps it, so that a dialog with its settings can still save them.
   expect((await reader.patch(`/dashboard/widgets/${everybody.id}`, { name: "All" })).status).toBe(200);
   expect(await widgetsOf(reader, id)).toEqual(
     expect.arrayContaining([

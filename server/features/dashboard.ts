@@ -41,7 +41,7 @@ const panels = resource({
 const isOwn: Resource<typeof dashboardWidget>["read"] = (person, { panelId }, store) =>
   !!panelId && store.get(dashboardPanel, panelId)?.userId === person.id;
 
-/** Merges settings. Filters that are not sent are kept. */
+/** Merges the sent settings into the current ones. Filters that are not sent are kept. */
 function mergeSettings(current: WidgetPayload, sent: WidgetPayload): WidgetPayload {
   const merged = { ...current, ...sent };
   for (const key of ["filters", "additionalInfo"] as const)

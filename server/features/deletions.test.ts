@@ -58,8 +58,8 @@ type Scene = {
 const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
 
 /**
- * Results of employees and candidates. Evaluations refer to them by `evaluatee…`, other results by `userId` and `candidateId`. Each reader
- * has permission only for results of the other kind of people, or of another office.
+ * Results of employees and candidates. Their ids are passed twice, because evaluations store them as `evaluatee…`, other results as `userId`
+ * and `candidateId`. Each reader has permission only for results of the other kind of people, or of another office.
  */
 const resultScenes = (path: string, insert: (owner: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
   [`${path} of an employee`]: (): Scene => {
@@ -90,7 +90,7 @@ function attachWarning(about: (reader: SignedIn) => object, remove: (commentId: 
 }
 const formerCandidateOf = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
 
-/** Creates a private article that is closed to a team of the reader. */
+/** Creates a private article that a position, department or group of the reader may not read. */
 function closedArticle(entityType: AccessSubject, path: string, make: () => { subject: Id; reader: SignedIn }): Scene {
   const { subject, reader } = make();
   const id = vorkan.store.insert(knowledgeArticle, { name: "Plans", isPublic: false });
@@ -151,17 +151,17 @@ const scenes = (): Record<string, () => Scene> => ({
       ({ id }) => ({ employeeId: id }),
       (commentId) => admin.delete(`/comments/${commentId}`),
     ),
-  "a file about the reader, when it is taken out of the comment": () =>
+  "a file about the reader, when it is removed from the comment": () =>
     attachWarning(
       ({ id }) => ({ employeeId: id }),
       (commentId) => admin.patch(`/comments/${commentId}`, { files: [] }),
     ),
-  "a file about the candidate whom the reader was, when that one is deleted": () =>
+  "a file about the reader as a former candidate, when the candidate is deleted": () =>
     attachWarning(
       (reader) => ({ candidateId: formerCandidateOf(reader) }),
       (_, reader) => admin.delete(`/candidates/common/${formerCandidateOf(reader)}`),
     ),
-  "a file about the candidate whom the reader was, taken out of the comment before they were hired": () =>
+  "a file about the reader as a former candidate, removed from the comment before the reader was hired": () =>
     attachWarning(
       (reader) => ({ candidateId: formerCandidateOf(reader) }),
       async (commentId, reader) => {
@@ -172,17 +172,17 @@ const scenes = (): Record<string, () => Scene> => ({
         return admin.delete(`/candidates/common/${candidateId}`);
       },
     ),
-  "an article, when the position is deleted to which it was closed": () =>
+  "an article that a position may not read, when the position is deleted": () =>
     closedArticle("position", "/positions", () => {
       const subject = vorkan.store.insert(position, { name: "Baker" });
       return { subject, reader: vorkan.person(privateReadKeys, { positionId: subject }) };
     }),
-  "an article, when the department is deleted to which it was closed": () =>
+  "an article that a department may not read, when the department is deleted": () =>
     closedArticle("department", "/departments", () => {
       const subject = vorkan.store.insert(department, { name: "Bakery" });
       return { subject, reader: vorkan.person(privateReadKeys, { departmentId: subject }) };
     }),
-  "an article, when the group is deleted to which it was closed": () =>
+  "an article that a group may not read, when the group is deleted": () =>
     closedArticle("group", "/groups", () => {
       const [subject, reader] = [vorkan.store.insert(group, { name: "Sunday" }), vorkan.person(privateReadKeys)];
       vorkan.store.insert(groupsMembers, { groupId: subject, userId: reader.id });
@@ -255,7 +255,7 @@ const losses: Record<string, () => [path: string, deleted: object, unlinked?: ob
     vorkan.person([], { departmentId });
     return [`/departments/${departmentId}`, {}, { user: 1 }];
   },
-  "an article: those below it": () => {
+  "an article: the articles below it": () => {
     const [top, inner] = ["Top", "Inner"].map((name) => vorkan.store.insert(knowledgeArticle, { name })) as [Id, Id];
     vorkan.store.update(knowledgeArticle, inner, { parentId: top });
     return [`/knowledge/common/${top}`, { knowledgeArticle: 1 }];
@@ -277,6 +277,6 @@ it.each(Object.entries(losses))("lists before a deletion what is lost with %s", 
   // Without permission for the record, the response is 403 or 404.
   expect((await vorkan.person().get(`${path}/losses`)).status).toBeGreaterThanOrEqual(403);
   expect((await admin.delete(path)).status).toBe(200);
-  const personalFiles = vorkan.store.find(file, "location = 'personal'");
-  expect(personalFiles).toEqual([]);
+  // Personal files are only created in the case of an employee.
+  expect(vorkan.store.find(file, "location = 'personal'")).toEqual([]);
 });

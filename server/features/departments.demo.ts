@@ -5,16 +5,16 @@ import type { Demo } from "../demo/demo.ts";
 import type { Job } from "./positions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Team = {
+type DemoDepartment = {
   /** Beginning of the head's email address. */
   head: string;
   parent?: string;
-  /** Positions of the employees. Each belongs to one team only. */
+  /** Positions of the employees. Each belongs to one department only. */
   jobs?: Job[];
   note?: string;
 };
 
-const departments: Record<string, Team> = {
+const departments: Record<string, DemoDepartment> = {
   Management: { head: "owner", jobs: ["Head of finance"] },
   "Finance and legal": { head: "owner", parent: "Management", jobs: ["Legal counsel"] },
   People: { head: "admin", parent: "Management", jobs: ["HR generalist", "Talent partner", "Office coordinator"] },
@@ -43,10 +43,11 @@ export function fillDepartments(demo: Demo) {
   for (const [name, { parent }] of Object.entries(departments))
     if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
   for (const { id, job } of staff.values()) {
-    const team = Object.keys(departments).find((name) => departments[name]!.jobs?.includes(job));
-    if (!team) continue;
-    const supervisorUserId = [headOf(team), headOf(departments[team]!.parent)].find((head) => head && head !== id);
-    store.update(user, id, { departmentId: ids[team]!, supervisorUserId });
+    const departmentName = Object.keys(departments).find((name) => departments[name]!.jobs?.includes(job));
+    if (!departmentName) continue;
+    // Heads are supervised by the head of the department above.
+    const supervisorUserId = [headOf(departmentName), headOf(departments[departmentName]!.parent)].find((head) => head && head !== id);
+    store.update(user, id, { departmentId: ids[departmentName]!, supervisorUserId });
   }
   return ids;
 }

@@ -13,10 +13,11 @@ const belowItself = {
 
 const check: Resource<typeof department>["check"] = ({ store }, { values }, record) => {
   if (!record || !values.parentId) return;
-  const above = `WITH RECURSIVE above (id) AS (
+  // Selects a row if the new parent is the department itself or below it.
+  const isParentWithin = `WITH RECURSIVE above (id) AS (
     SELECT ? UNION SELECT parentId FROM department JOIN above USING (id) WHERE parentId IS NOT NULL
   ) SELECT 1 FROM above WHERE id = ?`;
-  if (store.first(above, values.parentId, record.id)) throw invalidFields({ parentId: belowItself });
+  if (store.first(isParentWithin, values.parentId, record.id)) throw invalidFields({ parentId: belowItself });
 };
 
 export const departments = dictionary("departments", department, {

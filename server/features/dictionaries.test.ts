@@ -28,8 +28,8 @@ type Case = {
   body?: Row;
   /** Public properties besides id and name. */
   publicProperties?: Row;
-  /** Change, and the resulting stored properties. */
-  change: [sent: Row, stored: Row];
+  /** Change, and properties of the record that the response returns. */
+  change: [sent: Row, returned: Row];
   /** Invalid bodies with the expected errors. */
   invalid: [body: Row, fields: string[]][];
   /** Property of an employee that refers to the dictionary. */
@@ -72,6 +72,7 @@ const dictionaries: Record<string, Case> = {
   "/levels": {
     record: level,
     publicProperties: { ordering: 1 },
+    // With one record, the highest ordering is 1.
     change: [
       { note: "Hi", ordering: 7 },
       { note: "Hi", ordering: 1 },
@@ -281,7 +282,7 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, publicP
     await editor!.delete(`${path}/${id}`);
   });
 
-  it("rejects what the client's form rejects", async () => {
+  it("refuses invalid values and names their fields", async () => {
     for (const [sent, fields] of invalid)
       expect(errorsOf(await editor!.post(path, { ...body, ...sent }))).toEqual({ status: 422, name: "validation", fields });
   });

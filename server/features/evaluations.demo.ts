@@ -14,7 +14,7 @@ import { updateRunStatus } from "./surveys/progress.ts";
 import { answerLink, fillSurveys, rateResult } from "./surveys.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type Respondent = [name: string, form: string, note?: string];
+type Respondent = [role: string, form: string, note?: string];
 type Plan = {
   scale: Scale;
   respondents: Respondent[];
@@ -66,8 +66,8 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** Started evaluations. `evaluatee` is null for a candidate, `answered` is a number of respondents, and `days` the age. */
-const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answered: number, days: number, isRated?: boolean][] = [
+/** Started evaluations. `evaluatee` is null for a candidate. */
+const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], answerCount: number, daysAgo: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
   ["Half a year", "emma.lindqvist", ["serhii.rudenko", "bohdan.savchuk", "emma.lindqvist"], 0, 1],
@@ -90,7 +90,7 @@ export function fillEvaluations(demo: Demo): void {
       ...plan,
       status: isBlocked ? "disable" : "enable",
       responsibleId: needsRating ? hr : null,
-      respondents: respondents.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
+      respondents: respondents.map(([role, form, note]) => ({ name: role, note, required: true, surveyId: forms[form] })),
     });
     const id = writeChange(store, surveyEvaluation, change);
     const createdAt = demo.ago(60 + index * 20);
@@ -100,7 +100,7 @@ export function fillEvaluations(demo: Demo): void {
   const evaluations: Record<PlanName, Id> = Object.fromEntries(entries);
   const applicants = store.find(candidate, "status = 'active' ORDER BY _row LIMIT 20");
 
-  for (const [runIndex, [plan, evaluateeHandle, handles, answered, days, isRated]] of runs.entries()) {
+  for (const [runIndex, [plan, evaluateeHandle, handles, answerCount, days, isRated]] of runs.entries()) {
     const users = handles.flatMap((handle) => people.get(handle)?.id ?? []);
     const subject = evaluateeHandle ? people.get(evaluateeHandle)?.id : applicants[runIndex]?.id;
     // The smaller demo company lacks some of these people.
@@ -114,14 +114,14 @@ export function fillEvaluations(demo: Demo): void {
       evaluatee,
       assignments,
     );
-    /** Each respondent answers a fifth of the time since the start after the previous one. */
+    /** The first answer comes after a fifth of the days since the start, the second after two fifths, and so on. */
     const daysSinceAnswer = (index: number) => days * (1 - (index + 1) * 0.2);
-    for (const [index, { link }] of respondents.slice(0, answered).entries()) {
+    for (const [index, { link }] of respondents.slice(0, answerCount).entries()) {
       const result = answerLink(demo, link, runIndex * 3 + index, daysSinceAnswer(index));
       if (isRated) rateResult(store, result, hr, index + 3);
     }
     updateRunStatus(store, id);
-    // HR is notified of evaluations that it has to rate. Notifications go back two weeks.
+    // HR has notifications of the evaluations to rate, but none that are older than two weeks.
     if ("needsRating" in plans[plan] && days < 14)
       insertPastNotifications(
         demo,
@@ -129,6 +129,6 @@ export function fillEvaluations(demo: Demo): void {
         ["hr"],
         [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]],
       );
-    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(daysSinceAnswer(answered - 1)) });
+    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(daysSinceAnswer(answerCount - 1)) });
   }
 }

@@ -79,7 +79,7 @@ const singles: Plan[] = [
   { title: "Прибирання в парку", type: "Team event", day: 12, at: "10:00", minutes: 240, who: ["hr", ...everybody] },
   { title: "Budget for next year", type: "Deadline", day: 16, at: "18:00", minutes: 0, who: ["owner", "admin", "hr"] },
   { title: "How we write code", type: "Workshop", day: 15, at: "13:00", minutes: 120, who: ["employee", "recruiter"] },
-  // More entries than a cell of the month can display.
+  // More events on one day than the month view can display.
   { title: "Welcome, newcomers", type: "Onboarding", day: 10, at: "09:00", who: ["hr", ...everybody] },
   { title: "Tour of the office", type: "Onboarding", day: 10, at: "10:00", who: ["hr", ...everybody] },
   { title: "Security at work", type: "Training", day: 10, at: "11:00", who: ["admin", ...everybody] },

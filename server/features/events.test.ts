@@ -23,7 +23,7 @@ afterAll(() => testing.close());
 
 const interviewPermissions = ["candidates.information.events.read", "candidates.information.main.read"];
 const planner = () => testing.person(["events.module.write"]);
-/** Returns the notifications of invitations to these events, from the oldest. */
+/** Returns the notifications of invitations to the given events, oldest first. */
 const invitationsTo = (...eventIds: string[]) =>
   testing.store
     .find(notification, "type = 'events:item.notification.new'")
@@ -118,7 +118,7 @@ test("requests for centuries of occurrences are rejected", async () => {
   expect(errorsOf(await author.delete(`/events/${result}?${new URLSearchParams(far)}`)).fields).toEqual(["childrenStartDate"]);
 });
 
-test("moved and deleted occurrences shift with their series, also into a new one", async () => {
+test("moved and deleted occurrences stay moved and deleted when their series gets another time, also in a new series", async () => {
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);
   const { result } = (await author.post("/events", form)).body;
@@ -200,7 +200,7 @@ test.each([
 test.each([
   ["thisAndFollowing", ["10-05 00:30 Team", "10-12 00:30 Team", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
   ["all", ["10-05 00:30 New", "10-12 00:30 New", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
-])("a change for %s, made in an occurrence with changes of its own, applies only what is new", async (updateRecurrence, expected) => {
+])("when an already changed occurrence is saved for %s, only its new changes apply to the series", async (updateRecurrence, expected) => {
   const [author, singleGuest, added] = [planner(), testing.person(), testing.person()];
   const form = weeklyForm(testing, [guest.id]);
   const { result: seriesId } = (await author.post("/events", form)).body;

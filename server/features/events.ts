@@ -93,7 +93,7 @@ function createEvent(call: Call) {
   return eventResponse(call, id);
 }
 
-function change(call: Call) {
+function updateEvent(call: Call) {
   const { store } = call;
   const id = store.transaction(() => {
     const target = permitted(call, events);
@@ -167,7 +167,7 @@ const calendar: Feature = {
     userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),
     userRoute("GET", "/events/:id", (call) => eventResponse(call, call.params.id!)),
     userRoute("POST", "/events", withAliases(fieldAliases, idempotent(createEvent))),
-    userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(change))),
+    userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(updateEvent))),
     userRoute("DELETE", "/events/:id", deleteEvent),
   ],
 };

@@ -41,6 +41,7 @@ const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "B
 /** Fills the fields of employees. Returns a function for the values of candidates. */
 export function* fillFields(demo: Demo) {
   const { store } = demo;
+  // Groups and fields are displayed by descending `ordering`.
   for (const [groupIndex, { fields, ...group }] of groups.entries()) {
     const rows = fields.map(([name, type, options = []], index) => {
       return { name, type, ordering: fields.length - index, options: options.map((label) => ({ label })) };
@@ -65,9 +66,9 @@ export function* fillFields(demo: Demo) {
     };
   }
   const userValues = valuesFor("users", hobbies);
-  for (const { id: person, index } of demo.resultOf(fillUsers).values()) {
+  for (const { id: userId, index } of demo.resultOf(fillUsers).values()) {
     // Some people have no values.
-    if (index % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, userValues(index));
+    if (index % 6 !== 5 && userId !== demo.owner?.id) usersFieldValues.write(store, userId, userValues(index));
     yield;
   }
   return { fieldValuesFor: valuesFor("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };

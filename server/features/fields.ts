@@ -12,7 +12,7 @@ import { recordResponse } from "../engine/records.ts";
 import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 
-const empty = {
+const emptyListErrors = {
   fields: {
     en: "A group needs at least one field",
     ua: "Група повинна мати хоча б одне поле",
@@ -28,16 +28,16 @@ const empty = {
 /** Checks a list that must not be empty. New records have to contain it, changes can omit it. */
 const isMissing = (rows: unknown[] | undefined, isNew: boolean) => (rows ? rows.length === 0 : isNew);
 
-/** Entity and type of a field cannot change, because values depend on them. */
+/** Ignores another entity of a group and another type of a field, because stored values depend on them. */
 const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, record) => {
   if (record) delete values.entity;
-  if (isMissing(fields, !record)) throw invalidFields({ fields: empty.fields });
+  if (isMissing(fields, !record)) throw invalidFields({ fields: emptyListErrors.fields });
   for (const { id, change } of fields ?? []) {
     const stored = id ? store.get(field, id) : undefined;
     if (stored) delete change.values.type;
     const type = stored?.type ?? change.values.type;
     if (type === "text") delete change.rows.options;
-    else if (isMissing(change.rows.options, !stored)) throw invalidFields({ fields: empty.options });
+    else if (isMissing(change.rows.options, !stored)) throw invalidFields({ fields: emptyListErrors.options });
   }
 };
 
@@ -58,7 +58,7 @@ const groups = dictionary("fields", fieldGroup, {
   orderBy: ["ordering"],
   isReorderable: true,
   visible,
-  // Forms filter by entity for all users, so the filter needs no permission for a property.
+  // `of` lists properties that a user must be able to see. Forms use this filter for all users, so it lists none.
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",

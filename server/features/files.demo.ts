@@ -29,13 +29,14 @@ export function fillFiles(demo: Demo): void {
     store.insert(file, { id, ...record, createdById: adminId, createdAt: changedAt, updatedAt: changedAt, ...values });
   }
 
+  /** Ids of documents by employee. */
   const papers = new Map<Id, Id[]>();
   for (const [index, demoFile] of demo.files.entries()) {
     const [section, ...names] = demoFile.folders;
     // Avatars are files with the name of a person; other files are in a folder with that name.
     const person = people.get(section === "faces" ? demoFile.record.name : (names[0] ?? ""))?.id;
     if (section === "home") addFile(demoFile, index, { assignment: "direct", directoryId: folderOf("home", adminId, names) });
-    // The first file in the trash will be deleted tomorrow.
+    // Files are deleted after 30 days in the trash, the oldest of these tomorrow.
     if (section === "trash") addFile(demoFile, index, { assignment: "direct", trashedAt: demo.ago(29 - (index % 4) * 7) });
     if (!person) continue;
     if (section === "personal") {

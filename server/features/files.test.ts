@@ -67,7 +67,7 @@ it("stores a file once, also when it is sent again after a restart", async () =>
   const person = { headers: { ...author.headers, "idempotency-key": "lost" } };
   const { body } = await uploadFile(png, { person });
   const before = storedFiles().length;
-  // The service caches responses by URL, so another URL simulates a restart.
+  // A restart clears the cached responses. They are stored by URL, so another URL has the same effect.
   expect((await uploadFile(png, { person, query: "mimeType=image&again" })).body).toEqual(body);
   expect(storedFiles()).toHaveLength(before);
 });
@@ -112,10 +112,10 @@ it.each([
 });
 
 it("reports a full disk before anything is written", async () => {
-  const incoming = vi.spyOn(vorkan.service.fileStorage, "newUploadPath");
+  const newUploadPath = vi.spyOn(vorkan.service.fileStorage, "newUploadPath");
   vi.spyOn(vorkan.service.fileStorage, "hasSpaceFor").mockReturnValueOnce(false);
-  expect([(await uploadFile(png)).status, incoming.mock.calls.length]).toEqual([507, 0]);
-  incoming.mockRestore();
+  expect([(await uploadFile(png)).status, newUploadPath.mock.calls.length]).toEqual([507, 0]);
+  newUploadPath.mockRestore();
 });
 
 it("rejects a picture with too many pixels, also as a document", async () => {
@@ -143,7 +143,7 @@ it("enforces the company's storage limit, also for simultaneous uploads", async 
 it("can delete files on a full disk, and rejects new ones", async () => {
   const { body } = await uploadFile(png);
   const before = storedFiles().length;
-  const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+  const logError = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   const run = vorkan.store.run.bind(vorkan.store);
   // The service deletes the file "reserve" to make space for deletions.
   const runOnFullDisk = vi.spyOn(vorkan.store, "run").mockImplementation((...args) => {
@@ -153,12 +153,12 @@ it("can delete files on a full disk, and rejects new ones", async () => {
   const rejected = await uploadFile(png);
   const removed = await author.send("DELETE", "/files", { ids: body.result });
   runOnFullDisk.mockRestore();
-  report.mockRestore();
+  logError.mockRestore();
   expect([rejected.status, rejected.body.message, removed.status]).toEqual([507, expect.stringContaining("disk"), 200]);
   expect(storedFiles()).toHaveLength(before - 1);
 });
 
-it("rejects uploads without a session, and files on other routes", async () => {
+it("rejects uploads without a session, files on other routes, and invalid forms", async () => {
   expect((await uploadFile(png, { person: vorkan.visitor })).status).toBe(401);
   const form = { "content-type": "multipart/form-data; boundary=x" };
   expect((await author.post("/positions", "--x--", form)).status).toBe(422);
@@ -228,8 +228,8 @@ it("streams a large file without buffering it in memory", async () => {
   expect(maxMemory).toBeLessThan(15 * megabyte);
 });
 
-it("sends a scaled copy that covers the box, upright and never enlarged", async () => {
-  // 400 by 800 pixels, once it is turned upright.
+it("sends a scaled copy that covers the requested size, upright and never enlarged", async () => {
+  // The orientation turns the photo upright, to 400 by 800 pixels.
   const photo = await picture(800, 400).withMetadata({ orientation: 6 }).jpeg({ quality: 1 }).toBuffer();
   vorkan.service.settings.maxFileSize = 10_000;
   const { body } = await uploadFile(Buffer.from(photo), { name: "me.jpg" });
@@ -247,7 +247,7 @@ it("sends a scaled copy that covers the box, upright and never enlarged", async 
   // Copies have fixed widths, such as 128 and 256.
   expect(await sizeOf("&width=100&height=100")).toEqual([128, 256]);
   expect(await sizeOf("&height=500")).toEqual([256, 512]);
-  // The original, which browsers turn upright themselves.
+  // The original is sent as it is, because browsers turn it upright.
   expect(await sizeOf("&width=900&height=900")).toEqual([800, 400]);
 
   // Copies are kept as long as the file exists, and deleted with it.
@@ -372,7 +372,7 @@ describe("an upload", () => {
     ],
     ["for a record that does not exist", fileManager, async () => "entityType=cars&entityId=nowhere", 404],
     [
-      "for a record that is closed to the sender",
+      "for a record that the sender cannot read",
       fileManager,
       async () => {
         const { body } = await vorkan.person(["all"]).post("/cars", { name: "Van" });

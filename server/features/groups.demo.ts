@@ -158,9 +158,11 @@ export function fillGroups(demo: Demo): void {
       for (const [rank, { segment: emoji }] of [...new Intl.Segmenter().segment(emojis)].entries())
         for (const giver of people.slice(rank * 2, people.length - rank))
           store.insert(reaction, { text: emoji, postId, userId: giver, ...timestamps(days * 0.9) });
-      for (const [commentIndex, [handle, commentText]] of comments.entries())
-        for (const author of idsOf([handle]))
-          store.insert(comment, { text: commentText, userId: author, postId, ...timestamps(days * (0.8 - commentIndex * 0.1)) });
+      for (const [commentIndex, [handle, commentText]] of comments.entries()) {
+        const [authorId] = idsOf([handle]);
+        if (!authorId) continue;
+        store.insert(comment, { text: commentText, userId: authorId, postId, ...timestamps(days * (0.8 - commentIndex * 0.1)) });
+      }
     }
   }
 }

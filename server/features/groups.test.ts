@@ -134,7 +134,7 @@ describe("the list of a group's members", () => {
     expect(membersOf(id)).toHaveLength(1);
   });
 
-  it("is not returned for all groups, which only contain their heads and the numbers of members", async () => {
+  it("is missing in the list of groups, which contains only heads and the numbers of members", async () => {
     const id = makeGroup([
       [hr.id, "head"],
       [vorkan.person().id, "member"],
@@ -166,7 +166,7 @@ describe("the list of a group's members", () => {
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
   });
 
-  it("is left out of the employees who can still be added, but only for readers of the group", async () => {
+  it("is excluded from the employees who can be added, but only for readers of the group", async () => {
     const ann = vorkan.person().id;
     const id = makeGroup([[ann, "member"]]);
     const listAddable = async (person: SignedIn) => (await person.get(`/users/common?outside=${id}`)).body.result;

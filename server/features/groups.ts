@@ -18,7 +18,7 @@ import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
-/** Only users who manage groups can change these properties. Heads can add members, see `membersAfter`. */
+/** Only users who manage groups can change a group's own properties. Heads can add members, see `membersAfter`. */
 const ownProperties = Object.fromEntries(Object.keys(group.fields).map((property) => [property, { write }] as const));
 
 const isActiveMember = (type: GroupMemberRole) => ({
@@ -42,7 +42,7 @@ const groupResource = resource({
   filters: { userIds: linkedTo("members.user") },
   properties: ownProperties,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: membersAfter(call, body.members, record) }),
-  // Runs before the change, so that it can compare the members. The events are sent after the commit.
+  // Runs before the change, to compare the members. The events are sent after the commit.
   check: (call, change, record) => broadcastMembers(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
     heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),

@@ -11,7 +11,10 @@ const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {
   if (isMissing) throw invalidFields({ days: "required" });
 };
 
-/** Converts days from "dd.MM" to dates in 2000, a leap year that stands for any year. Invalid days are rejected by validation. */
+/**
+ * Converts days from "dd.MM" to dates in 2000, a leap year that stands for any year. Invalid days become invalid dates, which validation
+ * rejects.
+ */
 function readDays(body: Row): Row {
   if (!Array.isArray(body.days)) return body;
   const days = body.days.map((row: Row | null) => {

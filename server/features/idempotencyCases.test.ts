@@ -77,7 +77,7 @@ it.each(Object.entries(requests))("the request for %s has no further effect when
   const first = await hr.send(method, path, body, headers);
   expect(first.status).toBe(200);
   const rows = countRows();
-  // The service caches responses by URL, so another URL simulates a restart.
+  // A restart clears the cached responses. They are stored by URL, so another URL has the same effect.
   const repeated = await hr.send(method, `${path}?again`, body, headers);
   expect([repeated.status, repeated.body, countRows()]).toEqual([200, first.body, rows]);
 });

@@ -32,12 +32,12 @@ function createCode(call: Call) {
     deleteCodes(call, tokenType);
     issueToken(call.store, tokenType, null, {}, call.person.id);
   });
-  // Other windows still display the previous code.
+  // Updates other windows, which still display the previous code.
   broadcastUser(call, call.person.id);
   return emptyResponse;
 }
 
-function unlink(call: Call) {
+function disconnect(call: Call) {
   const { tokenType, accountProperty } = messengerOf(call);
   call.store.transaction(() => {
     deleteCodes(call, tokenType);
@@ -47,8 +47,8 @@ function unlink(call: Call) {
   return emptyResponse;
 }
 
-/** Connects the account from which a user has sent the code to the messenger's bot. Only tests simulate a bot. */
-function link(call: OpenCall) {
+/** Connects the account from which a user has sent the code to the messenger's bot. Exists only in tests, which simulate the bot. */
+function connect(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new HttpError(404, "noAddress");
   const { tokenType, accountProperty } = messengerOf(call);
@@ -63,7 +63,7 @@ export const integrations: Feature = {
   routes: [
     userRoute("POST", "/profile/integrations/:kind", createCode),
     userRoute("PATCH", "/profile/integrations/:kind", createCode),
-    userRoute("DELETE", "/profile/integrations/:kind", unlink),
-    publicRoute("POST", "/profile/integrations/:kind/account", link),
+    userRoute("DELETE", "/profile/integrations/:kind", disconnect),
+    publicRoute("POST", "/profile/integrations/:kind/account", connect),
   ],
 };

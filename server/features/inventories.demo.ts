@@ -11,7 +11,8 @@ import { partsOf, writeValues } from "./inventory/itemValues.ts";
 import { fillInventoryTypes } from "./inventoryTypes.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-type ItemKind = {
+/** Items of one type. */
+type DemoItems = {
   count: number;
   name: (index: number) => string;
   /** Returns the index of the current holder in the list of employees. */
@@ -22,7 +23,7 @@ type ItemKind = {
 const pickAt = <T>(list: readonly T[], index: number): T => list[index % list.length]!;
 const paddedNumber = (index: number, first: number) => String(first + index).padStart(4, "0");
 
-const kinds: Record<string, ItemKind> = {
+const itemsByType: Record<string, DemoItems> = {
   Laptop: {
     count: 126,
     name: (index) => `${pickAt(["Developer laptop", "Office laptop", "Field laptop"], index)}, NB-${paddedNumber(index, 301)}`,
@@ -105,7 +106,7 @@ const selectedOptions = (options: ReturnType<typeof partsOf>["options"], index: 
 type Assignment = Pick<Inventory, "status" | "state" | "userId">;
 
 /** Returns status, state and holder of an item. */
-function assignmentOf(staff: (Id | undefined)[], { holder }: ItemKind, index: number): Assignment {
+function assignmentOf(staff: (Id | undefined)[], { holder }: DemoItems, index: number): Assignment {
   const userId = holder && index % 17 !== 11 ? staff[holder(index)] : undefined;
   if (userId) return { status: "inUse", userId, state: index % 23 === 19 ? "broken" : "ok" };
   return { status: index % 4 === 3 ? "archived" : "available", userId: null, state: pickAt(["ok", "ok", "repair", "broken", "ok"], index) };
@@ -147,19 +148,19 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
   for (const { id, record } of papers) store.insert(file, { id, ...record, assignment: "file", createdById: managers[0] ?? null });
 
   let itemCount = 0;
-  for (const [type, kind] of Object.entries(kinds)) {
-    const typeId = types.get(type)!;
+  for (const [typeName, items] of Object.entries(itemsByType)) {
+    const typeId = types.get(typeName)!;
     const parts = partsOf(store, typeId);
     const fields = store.find(inventoryTypeBlockField, "blockId IN (SELECT id FROM inventoryTypeBlock WHERE inventoryTypeId = ?)", typeId);
-    const files = papers.filter(({ folders }) => folders[1] === type).map(({ id }) => id);
+    const files = papers.filter(({ folders }) => folders[1] === typeName).map(({ id }) => id);
     // The smaller demo company has fewer items.
-    for (let index = 0; index < Math.min(kind.count, staff.length + 3); index += 1) {
-      const assignment = assignmentOf(staff, kind, index);
+    for (let index = 0; index < Math.min(items.count, staff.length + 3); index += 1) {
+      const assignment = assignmentOf(staff, items, index);
       /** Age of the latest change, within three months. */
       const days = 0.1 + ((itemCount * 29) % 97) * 0.93;
       itemCount += 1;
       const values = {
-        name: kind.name(index),
+        name: items.name(index),
         typeId,
         note: pickAt(itemNotes, index),
         ...assignment,
@@ -168,7 +169,7 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
       };
       const links = index % 3 === 0 ? files : [];
       const id = writeChange(store, inventory, { values, links: { files: links }, rows: {} });
-      const fieldValues = fields.map((field) => ({ fieldId: field.id, value: valueOf(demo, field, index, kind.price) }));
+      const fieldValues = fields.map((field) => ({ fieldId: field.id, value: valueOf(demo, field, index, items.price) }));
       writeValues(store, { id, typeId }, { fields: fieldValues, options: selectedOptions(parts.options, index) }, parts);
       addHistory(demo, id, assignment, index, days, managers);
       yield;

@@ -2,5 +2,5 @@ import type { Feature } from "../engine/feature.ts";
 import { inventoryItems } from "./inventory/items.ts";
 import { inventoryTypes } from "./inventory/types.ts";
 
-/** Inventory items and types. Types are first, because their path is below that of items. */
+/** Inventory items and types. */
 export const inventoryFeatures: Feature[] = [inventoryTypes, inventoryItems];

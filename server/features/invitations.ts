@@ -38,18 +38,18 @@ function invitationOf({ store, service }: OpenCall, text: string) {
 
 async function register(call: OpenCall) {
   const { store, query, body } = call;
-  const text = query.text("invite") ?? "";
-  invitationOf(call, text);
+  const invitationToken = query.text("invite") ?? "";
+  invitationOf(call, invitationToken);
   const hash = await hashPassword(readPassword(body.password, 3));
 
   // Checked again after hashing, because another request may have used the invitation meanwhile.
-  const { storedToken, invitation } = invitationOf(call, text);
+  const { storedToken, invitation } = invitationOf(call, invitationToken);
   const { email, roleId, hireDate, userId } = invitation;
   const existingUser = userByEmail(store, email);
   if (existingUser && existingUser.id !== userId) throw invalidFields({ email: accountExists });
   const values = {
     ...pick(body, ["firstName", "lastName"]),
-    // Values of an existing record are kept.
+    // An employee who has a record already keeps its email address, role and hire date.
     ...(!userId && { email, roleId, hireDate }),
     status: "active",
     isTmpPassword: false,

@@ -42,13 +42,16 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
     article: (name) => articles.find((article) => article.name === name)?.id,
     picture(name) {
       const found = demo.files.find(({ folders, record }) => folders[0] === "home" && record.name === name);
-      const { width: full = 1, height = 1 } = found?.record ?? {};
+      const { width: originalWidth = 1, height = 1 } = found?.record ?? {};
       return (
-        found && { src: `/files/view/${found.id}`, sizes: { width: pictureWidth, height: Math.round((pictureWidth * height) / full) } }
+        found && {
+          src: `/files/view/${found.id}`,
+          sizes: { width: pictureWidth, height: Math.round((pictureWidth * height) / originalWidth) },
+        }
       );
     },
   };
-  /** Returns the department, position or employee with a name. */
+  /** Returns the department, position or employee with the given name. */
   function subjectOf(name: string) {
     const [departmentId, positionId] = [departments, positions].map((ids) => (ids as Record<string, Id | undefined>)[name]);
     if (departmentId) return { entityType: "department", departmentId } as const;

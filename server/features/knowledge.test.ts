@@ -87,7 +87,7 @@ describe("access to an article", () => {
     expect((await listChildren(person)).includes("Pay")).toBe(isVisible);
     for (const search of ["search=pay&searchParams=name", "search=earns&searchParams=name,text"])
       expect(namesOf(await person.get(`${path}?${search}&page=1&perPage=25`))).toEqual(isVisible ? ["Pay"] : []);
-    // Child articles do not reveal it either.
+    // Child articles do not reveal a hidden article either.
     const childResponse = await person.get(`${path}/${child}?relations=parent,children`);
     if (childResponse.status === 200) expect(childResponse.body.data.knowledgeArticle[child].parent).toBe(isVisible ? id : null);
 
@@ -96,6 +96,7 @@ describe("access to an article", () => {
     const listed = await person.get(`/knowledge/access?knowledgeId=${id}`);
     expect(listed.body.result).toHaveLength(hasFullAccess ? entries.length : 0);
     expect((await person.patch(`${path}/${id}`, { access: [] })).status).toBe(hasFullAccess ? 200 : refusedStatus);
+    // Restores the grants, which the user may just have removed.
     await editor.patch(`${path}/${id}`, grants(...entries));
     await editor.delete(`${path}/${child}`);
     expect((await person.delete(`${path}/${id}`)).status).toBe(hasFullAccess ? 200 : refusedStatus);

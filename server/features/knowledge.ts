@@ -22,7 +22,7 @@ const undeletableBelow = {
   ru: "Среди вложенных статей есть такие, которые вы не можете удалить",
 };
 
-/** Returns the article in the path. Without access to it, it counts as missing. */
+/** Returns the article of the request, or throws "not found" if the user has no access. */
 function requestedArticle(call: Call) {
   const [record] = loadVisible(call, articleKind, [call.params.id!]);
   if (!record) throw notFound();
@@ -65,7 +65,7 @@ function articleListResponse(call: Call) {
   return articlesResponse(call, records, total);
 }
 
-/** Returns the ancestors of an article that the user can see, from the root. */
+/** Returns the ancestors of an article that the user can see, from the top. "null" stands for the root. */
 function ancestorsOf(call: Call, id: Id) {
   const { parents } = visibleTreeOf(call);
   const ancestors: Id[] = [];
@@ -100,11 +100,11 @@ function change(call: Call) {
   if (body.ordering !== undefined && !person.can("knowledge.module.fullAccess")) throw forbidden();
   const treeBefore = treeOf(store);
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
-  // Articles below this one become public or private with it.
-  const otherArticles = [...treeOf(store).values()].filter(
+  // Articles below the changed one become public or private with it, so their readers are notified as well.
+  const articlesWithNewVisibility = [...treeOf(store).values()].filter(
     ({ id, isPublic }) => id !== record.id && treeBefore.get(id)!.isPublic !== isPublic,
   );
-  if (isChanged) broadcastArticles(call, [record.id, ...otherArticles.map(({ id }) => id)], treeBefore);
+  if (isChanged) broadcastArticles(call, [record.id, ...articlesWithNewVisibility.map(({ id }) => id)], treeBefore);
   return { ...changeResponse(call, articleWithContent, record.id), meta: ancestorsOf(call, record.id) };
 }
 
@@ -125,6 +125,7 @@ function remove(call: Call) {
   if (!branch.every((id) => permissions.get(id) === "full")) throw forbidden(undeletableBelow);
   const response = recordResponse(call, articleKind, record.id);
   store.transaction(() => {
+    // Children are deleted before their parents.
     for (const id of branch.toReversed()) {
       const { contentId } = store.get(knowledgeArticle, id)!;
       store.remove(knowledgeArticle, id);

@@ -62,14 +62,14 @@ export function* replayLeave(demo: Demo, events: readonly LeaveEvent[] = []): Ge
   const hr = demo.resultOf(fillUsers).get("hr")?.id ?? null;
   const eventsByDay = Map.groupBy(events, ({ day }) => day);
   const firstDay = demo.day(-365);
-  // Balances start on the first day, or later with the employee.
-  const newBalancesByDay = Map.groupBy(demo.resultOf(fillUsers).values(), ({ id }) => {
+  // Balances start on the first day, or on the hire date if it is later.
+  const employeesByFirstDay = Map.groupBy(demo.resultOf(fillUsers).values(), ({ id }) => {
     const hireDate = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", id)?.hireDate;
     return hireDate && hireDate > firstDay ? hireDate : firstDay;
   });
   for (let daysAgo = 365; daysAgo >= 0; daysAgo -= 1) {
     const day = demo.day(-daysAgo);
-    for (const colleague of newBalancesByDay.get(day) ?? []) {
+    for (const colleague of employeesByFirstDay.get(day) ?? []) {
       yield;
       for (const name of policiesOf(colleague)) {
         const accrualId = createBalance(store, { userId: colleague.id, policyId: policies[name], by: hr, day });

@@ -53,6 +53,7 @@ const getBalances = async (person: SignedIn) => {
   const { body } = await signInAgain(person).get("/leave/accruals");
   return (Object.values(body.data.leavePolicyAssign ?? {}) as LeaveAccrual[]).map(({ daysCount }) => daysCount);
 };
+/** Returns the history from the oldest entry: "2026-04-15 auto 2 = 7" accrued 2 days, which made 7. */
 async function getHistory(person: SignedIn) {
   const { body } = await signInAgain(person).get(`/leave/accruals-histories/${person.id}`);
   const entries = (body.result as string[]).map((id) => body.data.leaveAccrualsHistory[id] as LeaveAccrualHistoryEntry);
@@ -85,11 +86,11 @@ it("accrues days and renews balances on their dates, also after a year of downti
 
 const yearly = { accrualPeriodMetric: "yearly", accrualPeriodDetail: "01-01" } as const;
 it.each<[string, Partial<LeavePolicy>, string | null, string]>([
-  ["before the new days of January", yearly, "12-31", "2026-12-31"],
-  ["on its only day before the new ones", yearly, "06-01", "2026-06-01"],
-  ["before those that come after three years", { ...yearly, accrualPeriodRange: 3 }, "12-31", "2028-12-31"],
-  ["on its next day where new days come sooner", {}, "02-01", "2027-02-01"],
-])("renews a balance every year, first %s", async (_, accrual, transferPeriodDetail, first) => {
+  ["at the end of the year, before the accrual in January", yearly, "12-31", "2026-12-31"],
+  ["in June, before the accrual in January", yearly, "06-01", "2026-06-01"],
+  ["at the end of the third year, before the next accrual", { ...yearly, accrualPeriodRange: 3 }, "12-31", "2028-12-31"],
+  ["on the next renewal day, if days accrue every month", {}, "02-01", "2027-02-01"],
+])("renews a balance every year, first %s", async (_, accrual, transferPeriodDetail, firstRenewal) => {
   const renewal = { transferPeriodMetric: "yearly", transferAction: "set_count", transferActionLimit: 5 } as const;
   const [withRenewal, withAddedRenewal] = [createPolicy({ ...accrual, ...renewal, transferPeriodDetail }), createPolicy(accrual)];
   const people = [createEmployee(), createEmployee()];
@@ -97,14 +98,14 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   await assignPolicy(people[1]!, withAddedRenewal);
   await signInAgain(hr).patch(`/leave/policy/${withAddedRenewal}`, { ...renewal, transferPeriodDetail });
   const nextDates = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
-  expect(nextDates()).toEqual([first, first]);
+  expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
   // An older version planned the first renewal a year too late. The daily job corrects the date.
   for (const { id } of people) {
     const [{ id: balanceId }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
-    vorkan.store.update(leavePolicyAssign, balanceId, { nextTransferDate: addMonths(first, 12) });
+    vorkan.store.update(leavePolicyAssign, balanceId, { nextTransferDate: addMonths(firstRenewal, 12) });
   }
   await moveClockTo("2026-03-11");
-  expect(nextDates()).toEqual([first, first]);
+  expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
 });
 
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {
@@ -119,10 +120,10 @@ it("continues with other balances if one fails, and catches up on that one later
   for (const one of [faulty, person]) await assignPolicy(one, id);
   const [faultyBalance] = balancesOf(vorkan.store, faulty.id);
   vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: createPolicy({ accrualPeriodDetail: "soon" }) });
-  const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
+  const logError = vi.spyOn(vorkan.service, "report").mockReturnValue();
   await moveClockTo("2026-04-15");
-  expect([await getBalances(person), report.mock.calls.length]).toEqual([[7], 1]);
-  report.mockRestore();
+  expect([await getBalances(person), logError.mock.calls.length]).toEqual([[7], 1]);
+  logError.mockRestore();
   vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: id });
   await moveClockTo("2026-04-16");
   expect(await getHistory(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
@@ -153,7 +154,7 @@ it("lists current employees with a policy in pages, and finds them by name", asy
   ]);
 });
 
-it("lists employees without a policy, and all to users who cannot see balances", async () => {
+it("lists employees without a policy, but all employees to users who cannot see balances", async () => {
   const [withPolicy, withoutPolicy, id] = [createEmployee(), createEmployee(), createPolicy()];
   await assignPolicy(withPolicy, id);
   const listAssignable = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
@@ -200,7 +201,7 @@ it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
   [{ ...percent, transferRounding: null, transferAction: "set_zero" }, 20, 0],
   [{ ...percent, transferRounding: null, transferAction: "set_count", transferActionValue: 14 }, 2, 14],
   [{ ...percent, transferRounding: null, transferAction: "set_count", transferActionLimit: 10, transferActionValue: null }, 4, 4],
-])("renews by %o a balance of %d", (rule, before, after) => {
+])("the renewal rule %o turns a balance of %d into %d", (rule, before, after) => {
   expect(renewedBalance(rule, before)).toBeCloseTo(after, 9);
 });
 
@@ -217,7 +218,7 @@ it("replaces a policy by another, and returns days to the new balance", async ()
     nextAccrualDate: "2026-04-15T21:00:00.000Z",
   };
   const next = await assignPolicy(person, second, replacement);
-  // The two days of a rejected request.
+  // Returns the two days of a rejected request, which were taken from the old balance.
   vorkan.store.transaction(() => changeBalance(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
   expect(await getBalances(person)).toEqual([6]);
   await moveClockTo("2026-04-16");

@@ -22,7 +22,7 @@ type DemoRequest = {
   to?: number;
   decided?: number;
   status?: Exclude<LeaveRequestStatus, "pending">;
-  /** The requested part of a single day. */
+  /** The requested part of a single day: a share, or hours for personal days. */
   value?: number;
   note?: string;
 };
@@ -120,6 +120,7 @@ export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
   });
   // Demo accounts get a past request, so that they are not absent today.
   const pastRequestIndex = 1;
+  // The first three employees are demo accounts, and have only their own requests.
   const others = [...staff]
     .slice(3, 75)
     .flatMap(([handle, colleague], index) => eventsOf(demo, colleague, requestAt(handle in ownRequests ? pastRequestIndex : index)));
@@ -141,15 +142,13 @@ function addLeaveNotifications(demo: Demo): void {
        ORDER BY createdAt DESC LIMIT 1`,
       userId,
     );
-    if (pending) insertPastNotifications(demo, leaveApprovalRequested, [handle], [[6 + index * 7, notificationData(store, pending)]]);
-    const demoRequest: DemoRequest = ownRequests[handle];
+    const requestedHoursAgo = 6 + index * 7;
+    if (pending) insertPastNotifications(demo, leaveApprovalRequested, [handle], [[requestedHoursAgo, notificationData(store, pending)]]);
     const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);
-    if (own && (own.status === "approved" || own.status === "rejected"))
-      insertPastNotifications(
-        demo,
-        notifications[own.status],
-        [handle],
-        [[-24 * (demoRequest.decided ?? 0), notificationData(store, own)]],
-      );
+    if (own && (own.status === "approved" || own.status === "rejected")) {
+      const { decided = 0 }: DemoRequest = ownRequests[handle];
+      const hoursAgo = -24 * decided;
+      insertPastNotifications(demo, notifications[own.status], [handle], [[hoursAgo, notificationData(store, own)]]);
+    }
   }
 }

@@ -25,6 +25,7 @@ const historyOf = (id: string) =>
   vorkan.store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row", id).map(({ description, change }) => `${description} ${change}`);
 
 type Case = {
+  /** Each with its value and unit, such as "minPeriodBeforeRequest 2 week". */
   rules?: string[];
   /** Periods requested earlier. */
   earlier?: string[];
@@ -132,7 +133,7 @@ test.each(Object.entries(cases))("a request: %s", async (_, { rules, earlier = [
   expect(requestOf(await requestLeave(hr, policy, period, forced))).toMatchObject({ userId: person.id, hasRuleViolations: true });
 });
 
-it("counts by the employee's own week and the holidays of the office", async () => {
+it("counts days by the employee's working hours and the holidays of the office", async () => {
   const { store } = vorkan;
   const admin = vorkan.person(["all"]);
   const calendar = store.insert(holiday, { name: "Holidays" });
@@ -176,23 +177,24 @@ it("rejects a request without a balance", async () => {
 });
 
 const earlierWeek = "03/03/2027 – 07/03/2027";
-/** The earlier requests use another policy of the same type. Undefined stands for no conflict. */
-test.each<[string, string, object, string | undefined]>([
-  ["the same week", "2027-03-01 2027-03-05", {}, earlierWeek],
-  ["a part of a requested day", "2027-03-03", { value: 0.5 }, earlierWeek],
-  ["a weekend between two requests", "2027-03-06 2027-03-08", {}, undefined],
-  ["a day of which a half is requested", "2027-03-10", {}, "10/03/2027"],
-  ["the other half of that day", "2027-03-10", { value: 0.5 }, undefined],
-  ["more than the other half of that day", "2027-03-10", { value: 0.75 }, "10/03/2027"],
-])("%s conflicts with the earlier request for %j", async (_, period, more, conflict) => {
+/** The earlier requests use another policy of the same type. */
+test.each<[string, string, string, object]>([
+  ["the same week", earlierWeek, "2027-03-01 2027-03-05", {}],
+  ["a part of a requested day", earlierWeek, "2027-03-03", { value: 0.5 }],
+  ["a weekend between two requests", "nothing", "2027-03-06 2027-03-08", {}],
+  ["a day of which a half is requested", "10/03/2027", "2027-03-10", {}],
+  ["the other half of that day", "nothing", "2027-03-10", { value: 0.5 }],
+  ["more than the other half of that day", "10/03/2027", "2027-03-10", { value: 0.75 }],
+])("%s conflicts with %s", async (_, conflict, period, more) => {
   const person = vorkan.person();
   const [earlierPolicy, policy] = [insertPolicy(vorkan), insertPolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
   for (const one of [earlierPolicy, policy]) insertBalance(vorkan, person.id, one, 10);
   expect((await requestLeave(person, earlierPolicy, "2027-03-03 2027-03-07")).status).toBe(200);
   expect((await requestLeave(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
   const { status, body } = await requestLeave(person, policy, period, more);
-  const accepted = [200, undefined];
-  expect([status, body.fields?.startDate]).toEqual(conflict ? [422, [`These days lie in another request: ${conflict}`]] : accepted);
+  expect([status, body.fields?.startDate]).toEqual(
+    conflict === "nothing" ? [200, undefined] : [422, [`These days lie in another request: ${conflict}`]],
+  );
 });
 
 it("the message in the company's chat has formatted dates", async () => {
@@ -253,7 +255,7 @@ describe("approvers", () => {
     expect(approverIds()).toEqual([boss.id, null]);
   });
 
-  /** Decisions of an approver by index, or of HR for all steps; "cancel" is the employee's. */
+  /** "0 approved" is the decision of the first approver, "hr approved" that of HR for all steps. "cancel" comes from the employee. */
   const sequences: [actions: string[], status: string, returned: string[]][] = [
     [["0 approved"], "pending", []],
     [["0 approved", "1 approved"], "approved", []],
@@ -275,10 +277,12 @@ describe("approvers", () => {
     const { id } = requestOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"));
     for (const action of actions) {
       const [actor = "", decision] = action.split(" ");
-      const approver = approvers[Number(actor)];
       if (actor === "cancel") await person.patch(`/leave/request/${id}`, { status: "canceled" });
-      else if (approver) await approver.patch(`/leave/request/approve/${id}`, { status: decision, responsibleUserId: approver.id });
-      else await hr.patch(`/leave/request/approve/${id}`, { status: decision });
+      else if (actor === "hr") await hr.patch(`/leave/request/approve/${id}`, { status: decision });
+      else {
+        const approver = approvers[Number(actor)]!;
+        await approver.patch(`/leave/request/approve/${id}`, { status: decision, responsibleUserId: approver.id });
+      }
     }
     expect(vorkan.store.get(leaveRequest, id)!.status).toBe(status);
     expect(historyOf(balance)).toEqual(["first 10", "request -2", ...returned]);

@@ -251,14 +251,15 @@ const cases: [name: string, setUp: Setup, departures: Departure[], expected: unk
   ["an absence is still shown", absence, ["invited again"], { isOnDashboard: true, isInCalendar: true }],
 ];
 
-test.each(cases.flatMap(([name, setUp, possible, expected]) => possible.map((departure) => [name, departure, setUp, expected] as const)))(
-  "%s: %s",
-  async (_, departure, setUp, expected) => {
-    const leaving = vorkan.person();
-    const check = await setUp(leaving);
-    expect((await departures[departure](leaving.id))?.status ?? 200).toBe(200);
-    // Notifications to many people are sent by a job.
-    await vorkan.service.jobs.runDue();
-    expect(await check()).toEqual(expected);
-  },
-);
+test.each(
+  cases.flatMap(([name, setUp, testedDepartures, expected]) =>
+    testedDepartures.map((departure) => [name, departure, setUp, expected] as const),
+  ),
+)("%s: %s", async (_, departure, setUp, expected) => {
+  const leaving = vorkan.person();
+  const check = await setUp(leaving);
+  expect((await departures[departure](leaving.id))?.status ?? 200).toBe(200);
+  // Notifications to many people are sent by a job.
+  await vorkan.service.jobs.runDue();
+  expect(await check()).toEqual(expected);
+});
