@@ -35,7 +35,7 @@ function isVisible(person: Person, id: string, store: Store): boolean {
   return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
 }
 
-/** Without the id of a chat, checks whether the user may read any. */
+/** Checks whether the user may read a chat or, without an id, any chats at all. */
 export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   id === undefined ? canDo(person, "unknown", "read") : isVisible(person, id, store);
 
