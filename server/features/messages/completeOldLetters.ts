@@ -20,7 +20,7 @@ export const completeOldEmails = {
       );
       if (emails.length === 0) break;
       lastRow = emails.at(-1)!._row;
-      const pages = await toFullDocuments(
+      const documents = await toFullDocuments(
         { service },
         emails.map(({ messageRaw }) => messageRaw),
       ).catch((error: unknown) => {
@@ -30,7 +30,8 @@ export const completeOldEmails = {
       });
       store.transaction(() => {
         for (const [index, { id, messageRaw }] of emails.entries())
-          if (pages[index] && pages[index] !== messageRaw) store.run("UPDATE message SET messageRaw = ? WHERE id = ?", pages[index], id);
+          if (documents[index] && documents[index] !== messageRaw)
+            store.run("UPDATE message SET messageRaw = ? WHERE id = ?", documents[index], id);
       });
     }
     // the job only has to run once

@@ -54,8 +54,8 @@ function formListResponse(call: Call) {
   const envelope = listResponse(call, kind, listFor(call, kind), response);
   if (!call.query.names("relations").includes("tokens")) return envelope;
   const forms = envelope.result.map((id) => response.data.survey![id]!);
-  const links = forms.flatMap(({ reusable }) => reusable?.id ?? []);
-  response.add(tokenKind, load(call, tokenKind, links));
+  const linkIds = forms.flatMap(({ reusable }) => reusable?.id ?? []);
+  response.add(tokenKind, load(call, tokenKind, linkIds));
   for (const form of forms) form.tokens = form.reusable ? [form.reusable.id] : [];
   return envelope;
 }
@@ -97,6 +97,7 @@ const formResource = resource({
   check,
   inTransaction(call, { change }) {
     const isDeleted = !change;
+    // evaluations no longer wait for answers to this form
     if (isDeleted) resumeStuckRuns(call);
   },
   rows: [

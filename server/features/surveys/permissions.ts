@@ -58,15 +58,15 @@ export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyRes
 
 const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Store) => responsibleFor(store, result) === person.id;
 
-export const canReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+export const canReadByPermission = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   hasPermission(person, resultKeys.read, result) && canSeeSubject(person, result, store);
 
 /** People can read their own answers and those that they rate. */
 export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
-  canReadOthers(person, result, store) ||
+  canReadByPermission(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
-/** Permission to change the review status. Respondents can change that of their own answers only if they are responsible for rating them. */
+/** Checks whether a person can change a result's review status. Respondents can do so only if they are responsible for rating the answers. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   result.userId === person.id ? isResponsible(person, result, store) : canReadResult(person, result, store);
 

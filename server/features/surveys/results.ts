@@ -20,7 +20,7 @@ import { change, remove } from "../../engine/writing.ts";
 import { broadcastForm, broadcastRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
 import { updateRunStatus } from "./progress.ts";
-import { updateRuns, rate } from "./rating.ts";
+import { handleResultChange, rate } from "./rating.ts";
 import { canDeleteResult, canListResults, canReadResult, canReview, runsOf, visibleResults } from "./permissions.ts";
 import { searchResults } from "./search.ts";
 
@@ -116,12 +116,12 @@ const resultResource = resource({
   properties: {
     reviewStatus: { write: canReview },
     status: { write: "surveys.module.write" },
-    // used only by reports: next to an anonymous answer it could reveal the respondent
+    // only reports use this property: next to an anonymous answer it could reveal the respondent
     byCandidate: { read: () => false },
   },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReviewStatus(review_status) }),
   beforeCommit: (call, { id, change: changed }) => {
-    if (changed) updateRuns(call, id);
+    if (changed) handleResultChange(call, id);
   },
   orderBy: ["created_at", "reviewStatus"],
   sorts: { survey: ["survey.name"] },

@@ -54,7 +54,7 @@ function readNewEmployee(call: Call): Row {
 
 function readChange(call: Call, record: User): Row {
   const body = writableBody(call, record);
-  // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
+  // no password is generated for an invited person, who sets their own, or keeps the old one if the invitation is withdrawn
   if (body.isInvite === true && !body.password) delete body.password;
   return body;
 }
