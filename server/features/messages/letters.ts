@@ -39,7 +39,7 @@ export const pendingEmail = (
   status: "pending" as const,
 });
 
-/** Stores the date of their latest email in the records of a chat's people. Does not count as an edit of these records. */
+/** Stores the date of each person's latest email in `chattedAt`, for all people of a chat. Does not change `updatedAt`. */
 export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
@@ -96,8 +96,8 @@ function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, 
 }
 
 /**
- * Returns the chat for an incoming mail: that of the email it replies to, else one with the sender about the same subject, else, for a
- * reply, one about the same subject with another person at that address. Otherwise it creates a chat.
+ * Returns the chat for an incoming mail, or creates one. In order of priority: the chat of the email to which it replies, a chat with the
+ * sender about the same subject and, only for replies, a chat about the same subject with another person at the sender's address.
  */
 export function chatOfMail(
   store: Store,
@@ -204,7 +204,7 @@ export function touchChat(store: Store, chatId: Id): void {
   storeLatestDate(store, chatId);
 }
 
-/** Adds an automatic email to the chat about its subject, from which it is sent. Returns false without a mailbox or a text. */
+/** Queues an automatic email in the chat about its subject. Returns false without a mailbox or a text. */
 export function composeEmail(
   store: Store,
   accountId: Id,

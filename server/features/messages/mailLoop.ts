@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** Checks whether an email can be tried again later, for example after the disk was full. Errors with the status 422 are the email's fault. */
+/** Checks whether the same email can succeed later, as after a full disk. The status 422 means that the email itself is invalid. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
@@ -72,7 +72,7 @@ function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus
     const failed = { id, type: chat.type, chat_id: chat.id, to: email.to, subject: chat.name };
     if (status === "error" && email.createdById) failureNotifier.send({ service, tenant }, failed, [email.createdById]);
     broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
-    // pages load the chat even if it is new to them, because a hiring step has created it
+    // pages have not loaded the chat yet if a hiring step has just created it
     broadcastChat({ service, tenant }, chat.id);
   });
 }
@@ -163,8 +163,8 @@ function dateOf({ writtenAt }: Mail, now: Date): string {
 }
 
 /**
- * Adds an email to its chat and notifies pages. Returns whether it was stored with all its files. If an email was stored without them, it
- * gets them when the same `file` is received again.
+ * Adds an email to its chat and notifies pages. Returns whether it was stored with all its attachments. Without them, it gets them when the
+ * same `file` is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;

@@ -24,7 +24,7 @@ export function canReadPost(person: Person, post: Partial<Post>, store: Store): 
   return store.first(`SELECT 1 WHERE ? IN (${sql})`, target.id, ...values) !== undefined;
 }
 
-/** Whether a person may create posts on the wall of this post, and delete it. */
+/** Checks whether a person may create posts on the wall of a post, and delete the post. */
 export function canPublish(person: Person, post: Partial<Post>, store: Store): boolean {
   const target = wallOf(post);
   return target ? target.wall.canManage(person, target.id, store) : person.can("posts.module.write");

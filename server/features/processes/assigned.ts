@@ -48,8 +48,8 @@ function removeProcess(call: Call) {
 /** Selects employees with the processes that were assigned to them, or with those in which they are responsible for a step. */
 const personProcessPairs = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
-  processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
-    JOIN processAssignTread AS step ON step.id = answering.assignTreadId`,
+  processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS responsible
+    JOIN processAssignTread AS step ON step.id = responsible.assignTreadId`,
 };
 
 /** Counts the processes of employees that the user may see. */

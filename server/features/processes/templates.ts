@@ -60,6 +60,7 @@ export const templates = resource({
   permissions: { read: "processes.module.read", write: "processes.module.write" },
   event: "process:common.update",
   orderBy: ["name", "created_at", "updated_at"],
+  // named here, so that steps are included only on request
   requestNames: { treads: "treads" },
   computedRelations: { assigned: collectAssigned },
   fieldAliases,

@@ -209,9 +209,11 @@ function receiveAnswer(call: OpenCall) {
     const result = store.get(quizResult, attempt.resultId)!;
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
     if (!answer) throw invalidFields({ questionId: "unknown" });
-    if (result.status !== "started") {
-      // the client sends the last answer again if it received no response
-      if (body.finish !== true || !isStored(store, answer, body)) throw closedError();
+    const isFinished = result.status !== "started";
+    if (isFinished) {
+      // the client repeats the last answer if it received no response
+      const isRepeated = body.finish === true && isStored(store, answer, body);
+      if (!isRepeated) throw closedError();
       return { data: visibleScore(result) };
     }
     storeAnswer(store, answer, body);

@@ -88,6 +88,7 @@ const formResource = resource({
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
+  // named here, so that questions and blocks are included only on request
   requestNames: { fields: "fields", applicationBlocks: "fields" },
   // users who see a record with a form may know its name and reviewer
   whenIncluded: { toPublic: (row) => pick(row, ["id", "name", "type", "responsibleId"]), included: ["responsible"], derive: () => ({}) },

@@ -55,7 +55,7 @@ export function broadcastRun({ service, tenant, page }: Cause, id: Id): void {
   if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, canRead, page);
 }
 
-/** Notifies pages that links were added or removed: those of the form and of the recipients. */
+/** Notifies the pages of a form and of recipients that links were added or removed. */
 export function broadcastLinks(cause: Cause, form: Id, recipients: readonly LinkRecipient[] = []): void {
   broadcastForm(cause, form);
   broadcastRecipients(cause, recipients);

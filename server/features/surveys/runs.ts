@@ -69,6 +69,7 @@ function runResponse(call: Call) {
 const runResource = resource({
   path,
   record: surveyEvaluationResult,
+  // users can delete evaluations, but not change them
   permissions: { read: canReadRun, write: canDeleteRun },
   visible: visibleRuns,
   toPublic: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),

@@ -159,7 +159,7 @@ const removable: Resource<typeof user> = {
 const removeUser = (call: Call) =>
   call.store.transaction(() => {
     const record = call.store.get(user, call.params.id!);
-    // Before the deletion, which removes the person's tasks. If the deletion is refused, the transaction undoes this too.
+    // Sent before the deletion, which also deletes the person's tasks. If the deletion is refused, the transaction undoes all changes.
     if (record) call.service.emit("personLeaves", call, record);
     return remove(call, removable);
   });
