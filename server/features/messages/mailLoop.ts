@@ -72,7 +72,7 @@ function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus
     const failed = { id, type: chat.type, chat_id: chat.id, to: email.to, subject: chat.name };
     if (status === "error" && email.createdById) failureNotifier.send({ service, tenant }, failed, [email.createdById]);
     broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
-    // pages have not loaded the chat yet if a hiring step has just created it
+    // also makes pages load a chat that a hiring step has just created
     broadcastChat({ service, tenant }, chat.id);
   });
 }
@@ -96,8 +96,8 @@ export async function sendQueued(service: Service): Promise<void> {
     const now = service.clock.now();
     const latestTime = new Date(now.getTime() - second).toISOString();
     // emails dated in the future are due too: the clock was set back after they were written
-    const dueEmails = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
-    const emails = store.find(message, dueEmails, latestTime, now.toISOString());
+    const dueCondition = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
+    const emails = store.find(message, dueCondition, latestTime, now.toISOString());
     if (emails.length === 0) continue;
     const htmlContents = await toHtml(service, emails);
     for (const [index, { id }] of emails.entries())

@@ -209,8 +209,8 @@ function receiveAnswer(call: OpenCall) {
     const result = store.get(quizResult, attempt.resultId)!;
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
     if (!answer) throw invalidFields({ questionId: "unknown" });
-    const isFinished = result.status !== "started";
-    if (isFinished) {
+    const hasEnded = result.status !== "started";
+    if (hasEnded) {
       // the client repeats the last answer if it received no response
       const isRepeated = body.finish === true && isStored(store, answer, body);
       if (!isRepeated) throw closedError();

@@ -20,18 +20,14 @@ const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) =
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
   const [canReadUsers, canReadCandidates] = [context.person.can(users), context.person.can(candidates)];
   if (!canReadCandidates) return { sql: canReadUsers ? `${candidateColumn} IS NULL` : "false", values: [] };
+  const conditions: Sql[] = [];
+  if (!canReadUsers) conditions.push({ sql: `${userColumn} IS NULL`, values: [] });
   const candidateCondition = visibleCandidates(context);
-  const conditions: Sql[] = [
-    ...(canReadUsers ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
-    ...(candidateCondition
-      ? [
-          {
-            sql: `(${candidateColumn} IS NULL OR ${candidateColumn} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
-            values: candidateCondition.values,
-          },
-        ]
-      : []),
-  ];
+  if (candidateCondition)
+    conditions.push({
+      sql: `(${candidateColumn} IS NULL OR ${candidateColumn} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
+      values: candidateCondition.values,
+    });
   if (conditions.length === 0) return undefined;
   return { sql: conditions.map(({ sql }) => sql).join(" AND "), values: conditions.flatMap(({ values }) => values) };
 }
