@@ -5,8 +5,8 @@ const western = new TextDecoder("windows-1252").decode(Uint8Array.from({ length:
 const misread = /(?<![a-z])[À-ÿ]{3,}(?![a-z])/i;
 
 /**
- * Corrects Cyrillic text that was decoded as Western because its mail names no encoding. Of the two common Cyrillic encodings, chooses the one
- * in which most letters are lower-case: each has its lower-case letters where the other has capitals.
+ * Corrects Cyrillic text that was decoded as Western because its mail names no encoding. Of the two common Cyrillic encodings, chooses the
+ * one in which most letters are lower-case: each has its lower-case letters where the other has capitals.
  */
 export function readCyrillic(text: string): string {
   if (!misread.test(text)) return text;

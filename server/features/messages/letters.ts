@@ -134,8 +134,8 @@ function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean 
 }
 
 /**
- * Assigns the chats of unknown senders with a person's address to this person. A chat that was assigned in this way before (`isTakenOver`) is
- * assigned again if the earlier person only had the address by mistake. Returns the ids of the assigned chats.
+ * Assigns the chats of unknown senders with a person's address to this person. A chat that was assigned in this way before (`isTakenOver`)
+ * is assigned again if the earlier person only had the address by mistake. Returns the ids of the assigned chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];

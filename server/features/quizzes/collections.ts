@@ -23,7 +23,7 @@ function ancestorsOf(store: Store, id: Id): Id[] {
   return ancestors;
 }
 
-/** Filters by parents. The value "null" selects all collections, not only the top level, since the tree and the pickers need all at once. */
+/** Filters by parents. The value "null" selects all collections, not only the top level, since the tree and the pickers need them all. */
 const byParent: Filter = {
   of: ["parentId"],
   where: (ids, ...rest) => (ids.includes("null") ? undefined : oneOf("parentId").where(ids, ...rest)),

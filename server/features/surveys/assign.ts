@@ -49,8 +49,8 @@ function readEvaluatee(call: Call): Evaluatee {
 }
 
 /**
- * Reads who was selected for each slot of the evaluation. A slot is a form that one user answers. The request refers to slots by their index
- * (`ordering`), and can leave out optional ones.
+ * Reads who was selected for each slot of the evaluation. A slot is a form that one user answers. The request refers to slots by their
+ * index (`ordering`), and can leave out optional ones.
  */
 function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, index): Row => ({

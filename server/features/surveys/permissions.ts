@@ -62,7 +62,7 @@ export const canReadResult = (person: Person, result: Partial<SurveyResult>, sto
   canReadByPermission(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
-/** Checks whether a person can change a result's review status. Respondents can do so only if they are responsible for rating the answers. */
+/** Checks whether a person can change a result's review status. Respondents only can if they are responsible for rating the answers. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   result.userId === person.id ? isResponsible(person, result, store) : canReadResult(person, result, store);
 
