@@ -18,17 +18,18 @@ const calendarsOf: Record<string, string[]> = {
   PL: ["Święta w Polsce", "Company days"],
 };
 
-/** The first employees of the demo company, which share an office. */
+/** Number of employees with a demo account. They are the first in the list, and share an office. */
 const demoAccountsCount = 4;
 
 /** Creates the offices. Returns a function that returns an employee's office by their index in the list of employees. */
 export function fillLocations(demo: Demo) {
   const { store } = demo;
   const calendars = demo.resultOf(fillHolidays);
-  const seats = offices.flatMap(({ share, ...office }) => {
+  const twelfths = offices.flatMap(({ share, ...office }) => {
     const holidays = calendarsOf[office.country]!.map((name) => calendars[name]);
     const id = writeChange(store, location, readChange(store, location, { ...office, holidays }));
     return Array.from({ length: share }, () => ({ ...office, id }));
   });
-  return (index: number) => seats[index < demoAccountsCount ? 0 : (index * 5) % seats.length]!;
+  // steps of 5 put employees who follow each other in the list into different offices
+  return (index: number) => twelfths[index < demoAccountsCount ? 0 : (index * 5) % twelfths.length]!;
 }

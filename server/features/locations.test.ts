@@ -44,7 +44,7 @@ it.each<{ permissions: string[]; listed: string[]; editable: string[]; canCreate
   if (created.status === 200) vorkan.store.remove(location, created.body.result);
 });
 
-it("shows everybody all offices and their holidays", async () => {
+it("shows all offices and their holidays to employees without permissions", async () => {
   const employee = vorkan.person([], { locationId: kyiv });
   const options = (await employee.get("/locations?orderBy=name&orderDir=ASC&page=1&perPage=1")).body;
   expect([options.meta.total, options.data]).toEqual([2, { location: { [kyiv]: { id: kyiv, name: "Kyiv", readonly: true } } }]);
@@ -64,7 +64,7 @@ it("shows everybody all offices and their holidays", async () => {
   expect(other.data.location[lviv]).not.toHaveProperty("users");
 });
 
-it("does not let users create offices who can only edit them, even with an existing id", async () => {
+it("does not let users who can only edit offices create one, even with an existing id", async () => {
   const editor = vorkan.person([writeOthers]);
   expect((await editor.post("/locations", { id: lviv, name: "New", country: "PL" })).status).toBe(403);
 });
@@ -88,7 +88,7 @@ it.each([
   expect(result.map((id: string) => data.location[id].name)).toEqual(names);
 });
 
-it("returns the days of a calendar sorted, and keeps the properties of days that were not sent", async () => {
+it("sorts the days of a calendar, deletes days that a change leaves out, and keeps properties that it leaves out", async () => {
   const editor = vorkan.person(["holidays.module.read", "holidays.module.write"]);
   const daysOf = ({ body: { data, result } }: Awaited<ReturnType<SignedIn["get"]>>) =>
     data.holiday[result].days.map((id: string) => data.holidayDay[id]);
@@ -104,9 +104,14 @@ it("returns the days of a calendar sorted, and keeps the properties of days that
   const changed = daysOf(await editor.patch(`/holidays/${created.body.result}`, { days }));
   expect(changed).toMatchObject([{ day: "2000-01-01" }, { id: spring.id, day: "2000-03-01", name: "01.03", workingDay: true }]);
   expect(vorkan.store.get(holidayDay, leap.id)).toBeUndefined();
+});
 
-  const foreign = await editor.patch(`/holidays/${calendar}`, { days: [{ id: spring.id }] });
-  expect([foreign.status, Object.keys(foreign.body.fields)]).toEqual([422, ["days"]]);
+it("rejects a calendar with a day of another calendar", async () => {
+  const editor = vorkan.person(["holidays.module.read", "holidays.module.write"]);
+  const otherCalendar = vorkan.store.insert(holiday, { name: "Year" });
+  const otherDay = vorkan.store.insert(holidayDay, { holidayId: otherCalendar, day: "2000-03-01", name: "Spring" });
+  const { status, body } = await editor.patch(`/holidays/${calendar}`, { days: [{ id: otherDay }] });
+  expect([status, Object.keys(body.fields)]).toEqual([422, ["days"]]);
 });
 
 it.each([

@@ -34,14 +34,15 @@ const read: PermissionRule<typeof location> = (person, record, store) =>
 
 const write: PermissionRule<typeof location> = (person, record, store) => {
   const canWriteOwn = person.can("locations.module.self.write");
-  // users with only the permission for other offices can edit them, but not create new ones
-  if (!record.id) return canWriteOwn;
+  const isNew = !record.id;
+  // the permission for other offices only permits editing
+  if (isNew) return canWriteOwn;
   return person.can("locations.module.other.write") || (canWriteOwn && isOwn(person, record, store));
 };
 
 const ownOffice = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
-/** Condition for offices that the user may view completely. Everybody can select all offices in forms. */
+/** Condition for offices that the user may view completely. All users get the names of all offices, to select one in forms. */
 function readable(context: Context): Sql | undefined {
   if (context.person.can("locations.module.other.read")) return undefined;
   return context.person.can("locations.module.self.read") ? ownOffice(context) : { sql: "false", values: [] };
@@ -81,7 +82,7 @@ export const locations: ResourceFeature = resource({
   properties: { holidays: { write: "holidays.module.write" } },
   toPublic: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
-  // everybody sees offices and their holidays
+  // offices in responses of other features show more, to all users
   whenIncluded: {
     properties: {},
     included: ["holidays"],
@@ -96,7 +97,7 @@ export const locations: ResourceFeature = resource({
     userRoute("GET", "/locations", (call) => {
       const itSelf = call.query.text("itSelf");
       if (!itSelf) return listResponse(call, locations.kind);
-      // Calendars request the user's office ("true") or all offices ("false"), with the properties and holidays that everybody can see.
+      // Calendars request the user's office ("true") or all offices ("false"), and get them as declared in `whenIncluded`.
       const [includedKind] = locations.kinds;
       return listResponse(call, itSelf === "true" ? { ...includedKind!, visible: ownOffice } : includedKind!);
     }),

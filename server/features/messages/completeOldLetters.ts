@@ -2,12 +2,12 @@ import type { Id } from "#common/api.ts";
 import { day } from "../../engine/clock.ts";
 import type { Job, JobContext } from "../../engine/jobs.ts";
 import { isTemporaryError } from "./mailLoop.ts";
-import { completePages } from "./completePages.ts";
+import { toFullDocuments } from "./toFullDocuments.ts";
 
 const batchSize = 50;
 const thousandYears = 1000 * 365 * day;
 
-/** Converts emails that older versions stored as HTML fragments, of which only the first block is shown, to complete documents. */
+/** Converts emails that older versions stored as HTML fragments to full documents, since only the first block of a fragment is shown. */
 export const completeOldEmails = {
   firstDueAt: (now) => now,
   async runOutside({ service, tenant: { store }, dueAt, signal }: JobContext & { signal: AbortSignal }) {
@@ -20,7 +20,7 @@ export const completeOldEmails = {
       );
       if (emails.length === 0) break;
       lastRow = emails.at(-1)!._row;
-      const pages = await completePages(
+      const documents = await toFullDocuments(
         { service },
         emails.map(({ messageRaw }) => messageRaw),
       ).catch((error: unknown) => {
@@ -30,7 +30,8 @@ export const completeOldEmails = {
       });
       store.transaction(() => {
         for (const [index, { id, messageRaw }] of emails.entries())
-          if (pages[index] && pages[index] !== messageRaw) store.run("UPDATE message SET messageRaw = ? WHERE id = ?", pages[index], id);
+          if (documents[index] && documents[index] !== messageRaw)
+            store.run("UPDATE message SET messageRaw = ? WHERE id = ?", documents[index], id);
       });
     }
     // the job only has to run once

@@ -23,19 +23,23 @@ const blockTags = new Set([
   "tr",
 ]);
 
-/** Returns a link's URL in parentheses, unless its text contains it already. */
+/** Removes the separators of phone numbers: "+380 (50) 123-45-67". */
+const withoutSeparators = (text: string) => text.replace(/[\s()-]/g, "");
+
+/** Returns a link's URL, email address or phone number in parentheses, unless the link's text contains it already. */
 function linkSuffix(text: string, link: Node): string {
   const href = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
+  const hasTarget = /^(https?|mailto|tel):/i.test(href);
+  if (!hasTarget || !text.trim()) return "";
   const target = href.replace(/^(mailto|tel):/i, "");
-  // phone numbers can have separators in the text
-  const isShown = text.replace(/[\s()-]/g, "").includes(target);
-  return text.trim() && /^(https?|mailto|tel):/i.test(href) && !isShown ? ` (${target})` : "";
+  const isShown = withoutSeparators(text).includes(withoutSeparators(target));
+  return isShown ? "" : ` (${target})`;
 }
 
 /** Converts an HTML page, or a part of it, to plain text with each block on its own line. */
 export function htmlToText(page: string | Node): string {
   const output: string[] = [];
-  // No recursion, since nesting can be deeper than the call stack allows. What is pushed last is handled first.
+  // A stack in place of recursion, since nesting can be deeper than calls can be. What is pushed last is handled first.
   const stack: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
   while (stack.length > 0) {
     const next = stack.pop()!;

@@ -22,7 +22,7 @@ export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().
 
 export const encodeHtml = (html: string) => Buffer.from(html).toString("base64url");
 
-/** Returns the values of an email to send. The mail loop sends it once it is stored. */
+/** Returns the values of an email to store. The mail loop then sends it. */
 export const pendingEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
@@ -39,7 +39,7 @@ export const pendingEmail = (
   status: "pending" as const,
 });
 
-/** Stores the date of the latest email in the records of a chat's people, without changing when they were edited. */
+/** Stores the date of each person's latest email in `chattedAt`, for all people of a chat. Does not change `updatedAt`. */
 export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
@@ -60,7 +60,7 @@ export const peopleOf = (store: Store, chatId: Id) => ({
 
 const [maxEmails, maxBytes] = [500, 2_000_000];
 
-/** Checks whether a chat must be continued in a new one, since its page loads all emails at once. */
+/** Checks whether a chat must be continued in a new one: its page loads all emails at once, so their number and size are limited. */
 const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
   store.first(
     `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= ? OR sum(octet_length(message) + octet_length(messageRaw)) >= ?`,
@@ -74,11 +74,11 @@ const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof me
     .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
     .filter((chat) => isSameEmail(chat.address, address));
 
-/** Without a subject, a chat is named after the other person's address. */
-const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, maxNameLength);
+/** Returns the name of a chat: its subject or, without one, the other person's address. */
+const chatNameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, maxNameLength);
 
 const isAbout = ({ name, address }: Stored<typeof messageChat>, subject: string) =>
-  fold(topicOf(name)) === fold(topicOf(nameOf(subject, address)));
+  fold(topicOf(name)) === fold(topicOf(chatNameOf(subject, address)));
 
 function peopleIdsOf(store: Store, { id }: Stored<typeof messageChat>): Id[] {
   const { candidates, users } = peopleOf(store, id);
@@ -96,8 +96,8 @@ function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, 
 }
 
 /**
- * Returns the chat for an incoming mail: that of the email it replies to, else one with the sender about the same subject, else, for a
- * reply, one about the same subject with another person at that address. Otherwise it creates a chat.
+ * Returns the chat for an incoming mail, or creates one. In order of priority: the chat of the email to which it replies, a chat with the
+ * sender about the same subject and, only for replies, a chat about the same subject with another person at the sender's address.
  */
 export function chatOfMail(
   store: Store,
@@ -115,7 +115,7 @@ export function chatOfMail(
   const matching = chatsAt(store, accountId, sender.address)
     .filter((chat) => repliedChatIds.has(chat.id) || isAbout(chat, subject))
     .map((chat) => ({ chat, people: peopleIdsOf(store, chat) }))
-    // chats whose people were deleted are shown on no page
+    // emails of a known sender are not added to a chat whose people were deleted, since no page shows it
     .filter(({ people }) => people.length > 0 || !sender.id);
   const includesSender = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
   const byPriority = [
@@ -126,7 +126,7 @@ export function chatOfMail(
   return byPriority.find(({ chat }) => !isFull(store, chat))?.chat ?? startChat(store, accountId, sender, subject);
 }
 
-/** Checks whether a person had the address of a chat by mistake: all people in the chat have another one now. */
+/** Checks whether a chat was assigned to people who only had its address by mistake: they all have another address now. */
 function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean {
   const { candidates, users } = peopleOf(store, chat.id);
   const addresses = [...candidates.map((id) => store.get(candidate, id)?.email), ...users.map((id) => store.get(user, id)?.email)];
@@ -134,8 +134,8 @@ function isMisassigned(store: Store, chat: Stored<typeof messageChat>): boolean 
 }
 
 /**
- * Assigns the chats with a person's address to this person, if they belong to nobody. Chats that were assigned in this way before
- * (`isTakenOver`) can move on, if the earlier person had the address by mistake. Returns the ids of the assigned chats.
+ * Assigns the chats of unknown senders with a person's address to this person. A chat that was assigned in this way before (`isTakenOver`)
+ * is assigned again if the earlier person only had the address by mistake. Returns the ids of the assigned chats.
  */
 export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
@@ -161,7 +161,7 @@ export function startChat(
 ): Stored<typeof messageChat> {
   const chatId = store.insert(messageChat, {
     ...(newId && { id: newId }),
-    name: nameOf(subject, address),
+    name: chatNameOf(subject, address),
     type,
     address,
     accountId,
@@ -180,8 +180,8 @@ export const saveFormerMailbox = (store: Store, account: Id): void =>
   );
 
 /**
- * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Chats without the mailbox's address, which
- * older versions did not save, are identified by their emails.
+ * Reconnects the chats of a mailbox that was removed earlier. Returns whether there were any. Chats without `formerMailbox`, which older
+ * versions did not save, are identified by the addresses of their emails.
  */
 export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
   store.all(
@@ -204,7 +204,7 @@ export function touchChat(store: Store, chatId: Id): void {
   storeLatestDate(store, chatId);
 }
 
-/** Sends an automatic email from a mailbox, in the chat about its subject. Returns false without a mailbox or a text. */
+/** Queues an automatic email in the chat about its subject. Returns false without a mailbox or a text. */
 export function composeEmail(
   store: Store,
   accountId: Id,

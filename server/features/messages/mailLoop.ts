@@ -28,7 +28,7 @@ export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { perso
 
 const failureNotifier = createNotifier(emailFailed);
 
-/** Checks whether an email can be tried again later, for example after the disk was full. Errors with the status 422 are the email's fault. */
+/** Checks whether the same email can succeed later, as after a full disk. The status 422 means that the email itself is invalid. */
 export const isTemporaryError = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Notifies the open pages of users who may read a chat. */
@@ -42,20 +42,20 @@ export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<
   for (const id of users) broadcastUser(cause, id);
 }
 
-/** Notifies pages after an email was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
+/** Notifies pages after an email was sent or received, since the chat and its people move to the top of lists. */
 function broadcastChat(cause: Cause, id: Id): void {
   broadcastToReaders(cause, "messages:chats.update", { id }, id);
   broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
-/** Formats emails for their recipients, or as plain text if that takes too long. */
-async function format(service: Service, emails: Message[]): Promise<(string | null)[]> {
+/** Converts the Markdown of emails to HTML. Returns the HTML of their plain text, which is stored already, if that takes too long. */
+async function toHtml(service: Service, emails: Message[]): Promise<(string | null)[]> {
   try {
-    const pages = await formatEmails(
+    const documents = await formatEmails(
       { service },
       emails.map((email) => email.message),
     );
-    return pages.map(encodeHtml);
+    return documents.map(encodeHtml);
   } catch (error) {
     if (isTemporaryError(error)) throw error;
     return emails.map(({ messageRaw }) => messageRaw);
@@ -72,7 +72,7 @@ function finishSending({ service, tenant }: Cause, id: Id, status: MessageStatus
     const failed = { id, type: chat.type, chat_id: chat.id, to: email.to, subject: chat.name };
     if (status === "error" && email.createdById) failureNotifier.send({ service, tenant }, failed, [email.createdById]);
     broadcastToReaders({ service, tenant }, "messages:common.update", { id, status }, chat.id);
-    // if a hiring step created the chat, no page has loaded it yet
+    // also makes pages load a chat that a hiring step has just created
     broadcastChat({ service, tenant }, chat.id);
   });
 }
@@ -96,13 +96,13 @@ export async function sendQueued(service: Service): Promise<void> {
     const now = service.clock.now();
     const latestTime = new Date(now.getTime() - second).toISOString();
     // emails dated in the future are due too: the clock was set back after they were written
-    const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
-    const emails = store.find(message, isDue, latestTime, now.toISOString());
+    const dueCondition = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
+    const emails = store.find(message, dueCondition, latestTime, now.toISOString());
     if (emails.length === 0) continue;
-    const pages = await format(service, emails);
+    const htmlContents = await toHtml(service, emails);
     for (const [index, { id }] of emails.entries())
       try {
-        store.transaction(() => sendOne({ service, tenant }, id, pages[index]!));
+        store.transaction(() => sendOne({ service, tenant }, id, htmlContents[index]!));
       } catch (error) {
         if (isTemporaryError(error)) throw error;
         service.report(error);
@@ -127,7 +127,7 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
     return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
   });
 
-/** The id is derived from the mail, so an email that was stored before the service was killed is not stored again. */
+/** Derives an email's id from its file, so that an email that was stored before the service was killed is not stored again. */
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
 /** Stores attachments. Returns undefined if one of them is refused, for example because the company's storage is full. */
@@ -163,8 +163,8 @@ function dateOf({ writtenAt }: Mail, now: Date): string {
 }
 
 /**
- * Adds an email to its chat and notifies pages. Returns whether it was stored with all its files. If an email was stored without them, it
- * gets them when the same `file` is received again.
+ * Adds an email to its chat and notifies pages. Returns whether it was stored with all its attachments. Without them, it gets them when the
+ * same `file` is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;
@@ -221,14 +221,14 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
   return isComplete;
 }
 
-/** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
+/** Imports the mail files of a folder. Moves those that cannot be imported to its folder "unknown", so that no mail is lost. */
 export async function importMail(service: Service, folder: string): Promise<void> {
   // mails wait while the data of a company is being replaced, since they could be lost with the old data
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
-    // without the timestamp of a file that was moved aside before and put back
+    // a file that was moved to "unknown" and put back starts with a timestamp
     const originalName = name.replace(/^\d{13} /, "");
     const { ctimeMs, mtimeMs, size } = await stat(path);
     const isBeingWritten = Date.now() - ctimeMs < second / 2;
@@ -237,13 +237,12 @@ export async function importMail(service: Service, folder: string): Promise<void
     await mkdir(attachmentFolder);
     let isDelivered = false;
     try {
-      // attachments are larger in a mail than as files, since they are encoded as text
+      // a mail can be larger than its attachments, which it encodes as text
       if (size <= 2 * service.settings.maxFileSize) {
         isDelivered = await deliver(service, await readMail({ service }, { path, attachmentFolder }), `${originalName} ${mtimeMs}`);
       }
     } catch (error) {
       if (isTemporaryError(error)) throw error;
-      // always reported, since no user notices that an email is missing
       service.report(new Error(`The mail "${name}" could not be imported`, { cause: error }));
     } finally {
       await rm(attachmentFolder, { recursive: true, force: true });

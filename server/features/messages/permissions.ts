@@ -19,14 +19,14 @@ const canDo = (person: Person, type: ChatType, action: Action) => person.canAny(
 /** Condition for chats that the user may see: of permitted types, and without candidates who are hidden from the user. */
 export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
   const types = chatTypes.filter((type) => canDo(context.person, type, "read"));
-  const condition = visibleCandidates(context);
+  const candidateCondition = visibleCandidates(context);
   const links = `SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id`;
   // chats with a deleted candidate are excluded, since access to the candidate can no longer be checked
   const onlyVisibleCandidates = (sql: string) => ` AND (messageChat.type <> 'candidates' OR EXISTS (${links}))
     AND NOT EXISTS (${links} AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
   return {
-    sql: `messageChat.type IN (SELECT value FROM json_each(?))${condition ? onlyVisibleCandidates(condition.sql) : ""}`,
-    values: [JSON.stringify(types), ...(condition?.values ?? [])],
+    sql: `messageChat.type IN (SELECT value FROM json_each(?))${candidateCondition ? onlyVisibleCandidates(candidateCondition.sql) : ""}`,
+    values: [JSON.stringify(types), ...(candidateCondition?.values ?? [])],
   };
 }
 
@@ -35,7 +35,7 @@ function isVisible(person: Person, id: string, store: Store): boolean {
   return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
 }
 
-/** Without the id of a chat, checks whether the user may read any. */
+/** Checks whether the user may read a chat or, without an id, any chats at all. */
 export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   id === undefined ? canDo(person, "unknown", "read") : isVisible(person, id, store);
 

@@ -12,7 +12,7 @@ import type { Tenant } from "../../engine/tenants.ts";
 /** Sends an email. Returns whether the provider accepted it. */
 export function send(service: Service, tenant: Tenant, { name }: Stored<typeof messageChat>, email: Message): boolean {
   const { store } = tenant;
-  // lets testers see a rejected email
+  // addresses such as "fail@example.com" let testers see a rejected email
   if (email.to.toLowerCase().startsWith("fail")) return false;
   const earlierEmails = store.all<{ mailId: string }>(
     "SELECT mailId FROM message WHERE chatId = ? AND id <> ? AND mailId IS NOT NULL ORDER BY createdAt DESC, _row DESC LIMIT 20",

@@ -6,7 +6,7 @@ import { declareParser } from "../../engine/processPool.ts";
 import { readCyrillic } from "./cyrillic.ts";
 import { plainPage } from "./plainPage.ts";
 import { htmlToText } from "./htmlToText.ts";
-import { completePage } from "./completePage.ts";
+import { toFullDocument } from "./toFullDocument.ts";
 
 /** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {
@@ -103,7 +103,7 @@ export const readMail = declareParser(
       await writeFile(path, content);
       files.push({ ...details, size: content.length, path });
     }
-    // older programs write Cyrillic subjects without declaring an encoding
+    // subjects have their own encoding, which older programs do not declare
     const lacksSubjectEncoding = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
     return {
       id: idsIn(mail.messageId)[0] ?? null,
@@ -113,7 +113,7 @@ export const readMail = declareParser(
       to: addressesOf([...(mail.to ?? []), ...(mail.cc ?? []), ...(mail.bcc ?? []), { name: "", address: mail.deliveredTo ?? "" }]),
       subject: lacksSubjectEncoding ? readCyrillic(mail.subject ?? "") : (mail.subject ?? ""),
       text: text.slice(0, maxTextLength),
-      html: isLong || !html ? plainPage(text.slice(0, maxTextLength)) : completePage(html),
+      html: isLong || !html ? plainPage(text.slice(0, maxTextLength)) : toFullDocument(html),
       files,
     };
   },

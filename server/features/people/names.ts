@@ -25,6 +25,6 @@ export const byEmployee = (kind: string, property = "userId"): Sort => ({
   value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
 });
 
-// These names are empty for deleted people, since their results are kept.
+// The names of deleted people, whose results are kept, are empty.
 export const nameOfUser = (store: Store, id: Id) => nameFormatter(store, "users")(store.get(user, id) ?? {});
 export const nameOfCandidate = (store: Store, id: Id) => nameFormatter(store, "candidates")(store.get(candidate, id) ?? {});

@@ -12,7 +12,7 @@ import type { Message } from "../../engine/messages/index.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
-// Checks for both employees and candidates that span several properties.
+// Rules for employees and candidates that the declarations of their records cannot express.
 
 const errorMessages = {
   birth: { en: "Nobody can have been born on this day", ua: "Цього дня ніхто не міг народитися", ru: "В этот день никто не мог родиться" },
@@ -31,7 +31,7 @@ const errorMessages = {
 
 type PersonErrors = Record<string, Message>;
 
-/** Checks that an end date is not before its start date. */
+/** Checks that an end has a start, which is not later. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
 /** Validates a change. `stored` is the person before the change: a date of birth that was stored already is accepted. */
@@ -54,7 +54,7 @@ export function findPersonErrors({ values, rows }: Change, validBirthDays: Birth
   return errors;
 }
 
-/** Validates a salary: an amount or a range ("1000-1500"), with a currency. Both are given by the names of their properties. */
+/** Validates a salary, which is an amount or a range ("1000-1500") and needs a currency. */
 export function findSalaryErrors(values: Row, stored: Row, salaryProperty: string, currencyProperty: string): PersonErrors {
   const errors: PersonErrors = {};
   const [min, max] = String(values[salaryProperty] ?? "").split("-");
@@ -92,10 +92,10 @@ export const speaksLanguage: Filter = {
 export function searchedText({ query }: Call): string | undefined {
   const text = query.text("search");
   // digits with separators, including dashes (Pd) and invisible characters (Cf) of copied numbers
-  const isPhoneNumberPart = !!text && /^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text);
+  const isPhoneNumberPart = !!text && /\d/.test(text) && /^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text);
   if (!isPhoneNumberPart) return text;
   const digits = text.replace(/\D/g, "");
   // "050 12" is stored as "+380 50 12…", so the zero is left out, unless too few digits remain to search for
   const withoutZeros = digits.replace(/^0+/, "");
-  return (withoutZeros.length >= 3 ? withoutZeros : digits) || text;
+  return withoutZeros.length >= 3 ? withoutZeros : digits;
 }

@@ -6,14 +6,14 @@ import type { Person } from "../../engine/person.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { onNewsWall, wallOf, walls } from "./walls.ts";
 
-/** Posts that the user may see: on the news wall by its permission, on others by their own rule. */
+/** Selects the posts that the user may see: those on the news wall with a permission, those on other walls by the wall's `readable`. */
 export function visiblePosts(context: Pick<Context, "person" | "store">): Sql {
   const news = context.person.can("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
-  const others = [...walls].map(([property, { readable }]) => {
+  const otherWalls = [...walls].map(([property, { readable }]) => {
     const { sql, values } = readable(context);
     return { sql: `post.${property} IN (${sql})`, values };
   });
-  const all = [news, ...others];
+  const all = [news, ...otherWalls];
   return { sql: all.map(({ sql }) => `(${sql})`).join(" OR "), values: all.flatMap(({ values }) => values) };
 }
 
@@ -24,7 +24,7 @@ export function canReadPost(person: Person, post: Partial<Post>, store: Store): 
   return store.first(`SELECT 1 WHERE ? IN (${sql})`, target.id, ...values) !== undefined;
 }
 
-/** Whether a person may create posts on the wall of this post, and delete it. */
+/** Checks whether a person may create posts on the wall of a post, and delete the post. */
 export function canPublish(person: Person, post: Partial<Post>, store: Store): boolean {
   const target = wallOf(post);
   return target ? target.wall.canManage(person, target.id, store) : person.can("posts.module.write");

@@ -4,20 +4,22 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { SubmittedResult } from "../../engine/feature.ts";
 import { broadcastProcess } from "./kinds.ts";
 
+/** For each kind of result, the records that connect steps to tokens, and the property of a step for its results. */
 const properties = {
-  surveyResult: { links: processAssignTreadSurvey, results: "surveyResults" },
-  quizResult: { links: processAssignTreadQuiz, results: "quizzesResults" },
+  surveyResult: { stepTokens: processAssignTreadSurvey, results: "surveyResults" },
+  quizResult: { stepTokens: processAssignTreadQuiz, results: "quizzesResults" },
 } as const;
 
 /**
- * Adds the result of a form or test to the step whose link the employee used, and notifies pages of the process. An edited result comes
- * without the link, and is in its step already.
+ * Adds the result of a form or test to the step whose token the employee used, and notifies pages of the process. Results that are edited
+ * later have no token, and are in their step already.
  */
-export function applyResult(cause: Cause, { kind, id, link }: SubmittedResult): void {
+export function applyResult(cause: Cause, { kind, id, link: tokenId }: SubmittedResult): void {
   const { store } = cause.tenant;
-  const { links, results } = properties[kind];
-  for (const { assignTreadId } of link ? store.find(links, "tokenId = ?", link) : [])
-    store.addLinks(processAssignTread, assignTreadId, results, [id]);
+  const { stepTokens, results } = properties[kind];
+  if (tokenId)
+    for (const { assignTreadId } of store.find(stepTokens, "tokenId = ?", tokenId))
+      store.addLinks(processAssignTread, assignTreadId, results, [id]);
   const stepIds = `SELECT owner FROM ${linkRows(processAssignTread, results)} WHERE linked = ?`;
   for (const { assignId } of store.find(processAssignTread, `id IN (${stepIds})`, id)) broadcastProcess(cause, assignId);
 }

@@ -72,15 +72,15 @@ export function assign(call: Call) {
 }
 
 /**
- * Returns the employees who already have a process from a template or, with `userId`, the templates that an employee already has. Users
- * who may assign processes do not need to see these: a refused assignment would reveal the same.
+ * Returns the employees who already have a process from a template or, with `userId`, the templates from which an employee already has one.
+ * The user does not need permission to see these processes, since trying to assign them again would reveal the same.
  */
 export function conflictsResponse({ store, person, query }: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
-  const [employee, template] = [query.text("userId"), query.text("processId")];
+  const [employeeId, templateId] = [query.text("userId"), query.text("processId")];
   // a hidden process is never revealed to its own employee
-  const assignments = employee
-    ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employee, person.id)
-    : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", template ?? "", person.id);
-  return { data: assignments.map(({ userId, processId }) => (employee ? processId : userId)) };
+  const assignments = employeeId
+    ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employeeId, person.id)
+    : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", templateId ?? "", person.id);
+  return { data: assignments.map(({ userId, processId }) => (employeeId ? processId : userId)) };
 }

@@ -28,18 +28,18 @@ import { broadcastFormsAndTests } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
-/** Deletes a process with its unanswered links. Results are kept. */
+/** Deletes a process with its unused links to forms and tests. Results are kept. */
 function removeProcess(call: Call) {
   const { store } = call;
   return store.transaction(() => {
-    const links = [processAssignTreadSurvey, processAssignTreadQuiz].flatMap((record) =>
+    const tokenIds = [processAssignTreadSurvey, processAssignTreadQuiz].flatMap((record) =>
       store
         .find(record, "assignTreadId IN (SELECT id FROM processAssignTread WHERE assignId = ?)", call.params.id!)
         .flatMap(({ tokenId }) => tokenId ?? []),
     );
     broadcastFormsAndTests(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
     const response = remove(call, processKind);
-    for (const id of links) store.remove(token, id);
+    for (const id of tokenIds) store.remove(token, id);
     for (const { userId } of Object.values(response.data.processAssign!)) broadcastUser(call, userId as Id);
     return response;
   });
@@ -48,8 +48,8 @@ function removeProcess(call: Call) {
 /** Selects employees with the processes that were assigned to them, or with those in which they are responsible for a step. */
 const personProcessPairs = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
-  processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
-    JOIN processAssignTread AS step ON step.id = answering.assignTreadId`,
+  processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS responsible
+    JOIN processAssignTread AS step ON step.id = responsible.assignTreadId`,
 };
 
 /** Counts the processes of employees that the user may see. */

@@ -1,12 +1,12 @@
 import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
-import { countEntries, mapRows, isRow, withoutDuplicates } from "../../engine/rows.ts";
+import { countEntries, mapRows, isRow, rowOf, withoutDuplicates } from "../../engine/rows.ts";
 import type { FieldAliases } from "../../engine/fieldAliases.ts";
 
 export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
 
-/** Within a step, each role and each named person can occur once. */
-const keyOf = ({ type, particular }: Row) => (type === "particular" ? isRow(particular) && particular.userId : type) || undefined;
+/** Returns the role or the person that a row names, which can occur once in a step. Incomplete rows name none and are rejected later. */
+const responsibleKeyOf = ({ type, particular }: Row) => (type === "particular" ? rowOf(particular).userId : type) || undefined;
 
 /** Removes the person from roles such as "supervisor": only the type "particular" names one. */
 const readResponsible = (row: Row): Row => (row.type && row.type !== "particular" ? { ...row, particular: null } : row);
@@ -22,7 +22,7 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   const onlyFor = (type: string, sent: unknown, emptyValue: unknown) => (row.type && row.type !== type ? emptyValue : sent);
   return {
     ...row,
-    responsible: mapRows(withoutDuplicates(responsible, keyOf), readResponsible),
+    responsible: mapRows(withoutDuplicates(responsible, responsibleKeyOf), readResponsible),
     surveys: onlyFor("form", surveys, []),
     quizzes: onlyFor("test", quizzes, []),
     checklist: onlyFor("checklist", isRow(checklist) ? readChecklist(checklist) : checklist, null),

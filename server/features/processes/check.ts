@@ -10,12 +10,12 @@ const errors = {
     ua: "Процес повинен мати хоча б один крок",
     ru: "В процессе должен быть хотя бы один шаг",
   },
-  nobody: {
+  noResponsible: {
     en: "Step “{name}”: name somebody who completes it, or let the employee do it",
     ua: "Крок «{name}»: вкажіть, хто його завершує, або дозвольте це співробітнику",
     ru: "Шаг «{name}»: укажите, кто его завершает, или разрешите это сотруднику",
   },
-  noPerson: {
+  noEmployee: {
     en: "Step “{name}”: choose the employee who completes it",
     ua: "Крок «{name}»: виберіть співробітника, який його завершує",
     ru: "Шаг «{name}»: выберите сотрудника, который его завершает",
@@ -48,7 +48,10 @@ const query = `SELECT name, type, selfApproved,
     WHERE list.treadId = tread.id) AS checklist
   FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;
 
-/** A step of a template, with the number of its responsible people, forms, tests and options. */
+/**
+ * A step of a template, with the numbers of its responsible people (`people`), those without a selected employee (`unnamed`), forms, tests
+ * and options.
+ */
 type Step = { name: string; type: ProcessTreadType; selfApproved: number; people: number; unnamed: number } & Record<
   Exclude<ProcessTreadType, "text">,
   number
@@ -56,9 +59,9 @@ type Step = { name: string; type: ProcessTreadType; selfApproved: number; people
 
 function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts }: Step, areStepsSent: boolean): Iterable<FieldError> {
   const values = { name };
-  if (!selfApproved && !people) yield { message: errors.nobody, values };
+  if (!selfApproved && !people) yield { message: errors.noResponsible, values };
   if (!areStepsSent) return;
-  if (unnamed) yield { message: errors.noPerson, values };
+  if (unnamed) yield { message: errors.noEmployee, values };
   if (type !== "text" && !counts[type]) yield { message: errors[type], values };
 }
 
@@ -66,7 +69,7 @@ function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts 
  * Checks the steps of a template after a change. If the change did not include the steps, missing forms, tests and people are ignored: they
  * were deleted after the last edit.
  */
-export function checkSteps(store: Store, processId: Id, areStepsSent: boolean): void {
+export function checkSteps(store: Store, processId: Id, { areStepsSent }: { areStepsSent: boolean }): void {
   const steps = store.all<Step>(query, processId);
   const stepErrors = steps.length ? steps.flatMap((step) => [...findStepErrors(step, areStepsSent)]) : [{ message: errors.noSteps }];
   if (stepErrors.length > 0) throw invalidFields({ treads: stepErrors });

@@ -6,7 +6,7 @@ type Responsible = "departmentHead" | "groupHead" | "supervisor" | `@${string}`;
 type Step = Partial<Pick<ProcessTread, "description" | "selfApproved">> & {
   name: string;
   by?: Responsible[];
-  /** A step has at most one of these; without any it is a text to read. */
+  /** A step has either forms, tests or a checklist (`list`). Without any of them, it is a text to read. */
   forms?: string[];
   tests?: string[];
   list?: { name: string; options: string[] };

@@ -55,7 +55,8 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // Notifies each person once, about their first step. Without `page`, this includes the user who dismisses the employee.
+      // Notifies each person once, about their first step, which replaces later ones in the map. Without `page`, this includes the user who
+      // dismisses the employee.
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
@@ -65,7 +66,7 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   });
 }
 
-/** Unmarks abandoned steps that a returning employee can complete, so that others are notified if the employee leaves again. */
+/** Clears `isAbandoned` of steps that a returning employee can complete, so that others are notified if the employee leaves again. */
 export function clearAbandoned({ tenant: { store } }: Cause, person: User): void {
   for (const { id, isAbandoned } of openStepsOf(store, person))
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
@@ -75,18 +76,18 @@ export function clearAbandoned({ tenant: { store } }: Cause, person: User): void
 const batchSize = 5;
 const batchJob = "processes.handOverSome";
 
-/** Finds steps that were not reassigned when an employee left, as in older versions. */
+/** Queues jobs for former employees who are still responsible for open steps, which older versions did not reassign. */
 const reassignOldSteps: Job = {
   every: day,
   run({ tenant: { store } }) {
-    const open = "processAssignTread AS step WHERE step.status <> 'success'";
-    const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
-      UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
-    const leftIds = store
-      .all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresentSql("person")}`)
+    const openSteps = "processAssignTread AS step WHERE step.status <> 'success'";
+    const responsiblePeople = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${openSteps})
+      UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${openSteps} AND selfApproved)`;
+    const formerEmployeeIds = store
+      .all<{ person: Id }>(`SELECT person FROM (${responsiblePeople}) WHERE NOT ${isPresentSql("person")}`)
       .map(({ person }) => person);
-    for (let from = 0; from < leftIds.length; from += batchSize)
-      addJob(store, batchJob, store.now(), leftIds.slice(from, from + batchSize));
+    for (let from = 0; from < formerEmployeeIds.length; from += batchSize)
+      addJob(store, batchJob, store.now(), formerEmployeeIds.slice(from, from + batchSize));
   },
 };
 

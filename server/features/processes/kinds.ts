@@ -26,6 +26,7 @@ export const processKind: Resource<typeof processAssign> = {
   write: "processes.module.write",
   // a process cannot be shown without its employee
   included: ["user"],
+  // named here, so that steps are included only on request
   requestNames: { assignTreads: "assignTreads" },
   event: broadcastProcess,
   sorts: {

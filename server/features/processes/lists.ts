@@ -63,8 +63,8 @@ export function processResponse(call: Call, process = getVisible(call, processKi
 }
 
 /**
- * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. Also responds to users who
- * assigned a process that they are not permitted to see.
+ * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. Does not check permissions:
+ * users can assign processes that they may not see.
  */
 export function briefProcessResponse<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
   const response = new ResponseBuilder(call);

@@ -39,7 +39,7 @@ export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizze
 export const canBeResponsible = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
-/** Checks whether an employee can complete a step of their own process: not after they have left. */
+/** Checks whether an employee can complete a step of their own process: the step must permit it, and the employee must not have left. */
 export const canCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
   selfApproved && isCurrentEmployee(status);
 

@@ -41,7 +41,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   const { store, person, now, body } = call;
   if (!canComplete(call, process, step)) throw forbidden();
   if (body.status !== "success") throw invalidFields({ status: "choice" });
-  // a completed step is no error: another person may have been faster, or the button was clicked twice
+  // nothing happens if the step is completed already: another person was faster, or the button was clicked twice
   if (step.status !== "success") {
     if (process.strict && step.status !== "pending") throw unprocessable(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
@@ -51,7 +51,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   return briefProcessResponse(call, process.id, step.id);
 }
 
-/** Ticks an option or clears it. Other options are left out of the response, since they may have been ticked meanwhile. */
+/** Ticks or unticks an option. Other options are left out of the response, since they may have been ticked meanwhile. */
 function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   const { store, body, now } = call;
   const status = readField("checklistOptionStatus", flag(), body.checklistOptionStatus);

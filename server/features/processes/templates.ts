@@ -27,7 +27,7 @@ const path = "/processes";
 /** Contents of steps that lists leave out. */
 const stepContents = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
-/** Adds the running processes of each template, and the latest one even if it is finished, which shows that the template was used. */
+/** Adds the running processes of each template. Also adds its latest process if that is finished, to show that the template was used. */
 const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (response, context, templates) => {
   const { sql, values } = visibleProcesses(context);
   const found = context.store.all<{ id: Id; processId: Id }>(
@@ -45,7 +45,7 @@ const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (respons
   return assigned;
 };
 
-/** Returns a template with only the names of its employees, since there can be thousands. */
+/** Responds with a template. Employees in the response have only their public properties, since there can be thousands. */
 function templateResponse(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
   const response = new ResponseBuilder(call, { publicOnly: ["user"] });
   response.add(kind, records, call.query.names("relations"));
@@ -60,6 +60,7 @@ export const templates = resource({
   permissions: { read: "processes.module.read", write: "processes.module.write" },
   event: "process:common.update",
   orderBy: ["name", "created_at", "updated_at"],
+  // named here, so that steps are included only on request
   requestNames: { treads: "treads" },
   computedRelations: { assigned: collectAssigned },
   fieldAliases,
@@ -71,7 +72,7 @@ export const templates = resource({
     if (values.isHidden === undefined && !rows.treads) return;
     // the employee cannot complete steps of a process that is hidden from them
     if (store.get(process, id)!.isHidden) store.run("UPDATE processTread SET selfApproved = 0 WHERE processId = ?", id);
-    checkSteps(store, id, !!rows.treads);
+    checkSteps(store, id, { areStepsSent: !!rows.treads });
   },
   rows: [
     { record: processTread, included: ["surveys", "quizzes"] },

@@ -113,7 +113,6 @@ function visibleQuestion(store: Store, { id, questionId, questionType, questionT
     questionId,
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
-  // authors of questions often write the correct option first
   const sorted = shuffle ? shuffled(options) : options;
   return {
     id,
@@ -174,7 +173,7 @@ function storeAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): 
   store.update(quizAnswer, answer.id, { grade: gradeOfSelection(updated) });
 }
 
-/** Returns the score if it was calculated automatically. Scores of reviewers are not shown. */
+/** Returns the score if it was calculated automatically, but not if a reviewer gives it or has changed it. */
 function visibleScore({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) {
   const needsReview = status === "finished";
   return needsReview || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
@@ -196,7 +195,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
 
 /** Checks whether an answer is already stored. */
 function isStored(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
-  // a length limit can cut an emoji in half; the database stores the half as a replacement character
+  // the client's length limit can cut an emoji in half, of which the database stores a replacement character
   if (answer.questionType === "open") return textOf(typed).toWellFormed() === (answer.text ?? "");
   const selectedIds = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
   return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), selectedIds.toSorted());
@@ -210,9 +209,11 @@ function receiveAnswer(call: OpenCall) {
     const result = store.get(quizResult, attempt.resultId)!;
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
     if (!answer) throw invalidFields({ questionId: "unknown" });
-    if (result.status !== "started") {
-      // the client sends the last answer again if it received no response
-      if (body.finish !== true || !isStored(store, answer, body)) throw closedError();
+    const hasEnded = result.status !== "started";
+    if (hasEnded) {
+      // the client repeats the last answer if it received no response
+      const isRepeated = body.finish === true && isStored(store, answer, body);
+      if (!isRepeated) throw closedError();
       return { data: visibleScore(result) };
     }
     storeAnswer(store, answer, body);

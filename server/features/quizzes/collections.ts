@@ -23,7 +23,7 @@ function ancestorsOf(store: Store, id: Id): Id[] {
   return ancestors;
 }
 
-/** Ids select their direct children; "null" selects all collections, since the tree and the pickers load them at once. */
+/** Filters by parents. The value "null" selects all collections, not only the top level, since the tree and the pickers need them all. */
 const byParent: Filter = {
   of: ["parentId"],
   where: (ids, ...rest) => (ids.includes("null") ? undefined : oneOf("parentId").where(ids, ...rest)),
@@ -67,7 +67,7 @@ export const collections = resource({
     userRoute("DELETE", `${path}/:id`, (call) =>
       call.store.transaction(() => {
         const { id, parentId } = permitted(call, kind);
-        // the collections in it move to its parent, after the existing ones and in the same order
+        // the children of the deleted collection move to its parent, after the existing ones and in the same order
         const { count } = call.store.first<{ count: number }>(
           "SELECT count(*) AS count FROM quizQuestionCollection WHERE parentId IS ?",
           parentId,

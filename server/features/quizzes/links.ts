@@ -34,7 +34,7 @@ export function findUnavailableReason(store: Store, { id, status }: Stored<typeo
 
 const type = "quizzesExternalAccess";
 
-/** Sends a candidate an automatic link to a test. Returns undefined if the test cannot be assigned. */
+/** Creates a candidate's link to a test, for an automation. Returns undefined if the test cannot be assigned. */
 export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
   const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;

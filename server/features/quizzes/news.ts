@@ -83,7 +83,7 @@ export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleSql} ORDER BY _row`, id);
   const waitingByTest = Map.groupBy(waiting, ({ quizId }) => quizId!);
-  // not at once, since an employee who is being deleted still exists now
+  // waits until an employee who is being deleted no longer counts as responsible
   store.beforeCommit(() => {
     for (const [quizId, [oldest]] of waitingByTest) {
       const [test, result] = [store.get(quiz, quizId), store.get(quizResult, oldest!.id)];

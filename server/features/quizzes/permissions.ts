@@ -53,7 +53,7 @@ export const canGrade = (person: Person, result: Result, store: Store): boolean 
 export const canReadResult = (person: Person, result: Result, store: Store): boolean =>
   canReadOnProfile(person, result, store) || canGrade(person, result, store);
 
-/** Selects results of employees and candidates by permission, the user's own, and those for which they are responsible. */
+/** Selects the results that the permissions include, the user's own, and those of tests for which the user is responsible. */
 const resultsFor =
   (ofUsers: Permission[], ofCandidates: Permission[]) =>
   (context: Context): Sql | undefined => {

@@ -65,6 +65,7 @@ export const questions = resource({
   event: "quizzes:questions.update",
   orderBy: ["name", "created_at", "updated_at"],
   filters: { collectionId: inCollection },
+  // named here, so that options are included only on request
   requestNames: { options: "options" },
   counts: { quizzesCount: "places" },
   fieldAliases: { collectionsIds: "collections" },

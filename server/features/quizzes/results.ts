@@ -53,7 +53,7 @@ export const results = resource({
   record: quizResult,
   permissions: { read: canReadResult, write: canGrade },
   visible: visibleResults,
-  // for results that are listed but cannot be opened by the user
+  // properties of results that the user can list, but not open
   toPublic: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
   namedLinks: ["candidate"],
   event: "quizzes:results.update",
@@ -68,6 +68,7 @@ export const results = resource({
     responsible: ofOwnTests,
   },
   narrow: listedResults,
+  // named here, so that answers are included only on request
   requestNames: { answers: "answers" },
   properties: {
     // answers include the correct options, so nobody can read them during their own attempt

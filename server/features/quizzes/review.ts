@@ -20,7 +20,8 @@ const unfinished = {
 /** Stores the comment on an answer, and the verdict on an open one. An omitted comment is cleared, an omitted verdict stays unchanged. */
 function reviewAnswer({ store, person }: Call, answer: QuizAnswer, sent: Row): void {
   const comment = readField("comment", quizAnswer.fields.comment, sent.comment);
-  const verdict = (answer.questionType === "open" && readField("status", quizAnswer.fields.status, sent.status)) || answer.status;
+  const sentVerdict = answer.questionType === "open" ? readField("status", quizAnswer.fields.status, sent.status) : null;
+  const verdict = sentVerdict || answer.status;
   const reviewerId = verdict === answer.status ? answer.reviewerId : person.id;
   store.update(quizAnswer, answer.id, { comment, status: verdict, reviewerId });
 }

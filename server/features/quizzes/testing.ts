@@ -54,5 +54,6 @@ export async function completeTest(vorkan: Testing, url: string, answers: string
   const { answer } = await startAttempt(vorkan, url);
   const last = answers.length - 1;
   for (const [index, text] of answers.slice(0, last).entries()) await answer(index, text);
-  return answer(last, answers[last]!, true);
+  const finish = true;
+  return answer(last, answers[last]!, finish);
 }

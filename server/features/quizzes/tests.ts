@@ -25,7 +25,7 @@ const errors = {
 };
 
 const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, record) => {
-  // a pass mark of 0 is no pass mark
+  // a pass mark of 0 means none: a reviewer decides who passes
   if (values.passGrade === 0) values.passGrade = null;
   const isNew = !record;
   const hasNoQuestions = rows.questions ? rows.questions.length === 0 : isNew;

@@ -7,7 +7,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields, type FieldError } from "../../engine/httpError.ts";
 import type { FormQuestion, OpenedForm } from "./external.ts";
 
-/** An answer to a question. Only the property for the question's type is filled in, unless the answer was left out. */
+/** An answer to a question. Only the property for the question's type has a value, or none if the question was not answered. */
 export type ParsedAnswer = {
   question: FormQuestion;
   text: string | null;
@@ -45,8 +45,8 @@ function readCells({ fieldType, gridOptions }: FormQuestion, sent: unknown): Par
     cells.set(`${rowId}-${columnId}`, { rowId, columnId });
   }
   const selected = [...cells.values()];
-  const hasDuplicates = fieldType === "radio-grid" && new Set(selected.map(({ rowId }) => rowId)).size < selected.length;
-  return hasDuplicates ? fail({ message: "choice" }) : selected;
+  const isRowAnsweredTwice = fieldType === "radio-grid" && new Set(selected.map(({ rowId }) => rowId)).size < selected.length;
+  return isRowAnsweredTwice ? fail({ message: "choice" }) : selected;
 }
 
 /** Accepts only values that the scale has. */

@@ -48,7 +48,10 @@ function readEvaluatee(call: Call): Evaluatee {
   return { id, type };
 }
 
-/** Reads the user for each slot of the evaluation: a slot is a form to answer, `ordering` its index. Optional slots can stay empty. */
+/**
+ * Reads who was selected for each slot of the evaluation. A slot is a form that one user answers. The request refers to slots by their
+ * index (`ordering`), and can leave out optional ones.
+ */
 function readRunRespondents({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, index): Row => ({
     ordering: index,

@@ -16,21 +16,21 @@ const reasons = {
     ua: "Це опитування заповнюють лише в межах оцінювання",
     ru: "Этот опрос заполняют только в рамках оценивания",
   },
-  colleaguesOnly: {
+  employeesOnly: {
     en: "Only employees are asked by this form",
     ua: "Це опитування заповнюють лише співробітники",
     ru: "Этот опрос заполняют только сотрудники",
   },
 };
 
-/** Returns why a form cannot be assigned, or not to respondents of these kinds. */
+/** Returns why a form cannot be assigned, at all or to respondents of the given kinds. */
 export function findUnassignableReason({ status, type }: Survey, respondentKinds: readonly Respondent["kind"][] = []): Message | undefined {
   if (status === "disable") return reasons.blocked;
   if (type === "evaluation") return reasons.evaluation;
-  return type === "enps" && respondentKinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
+  return type === "enps" && respondentKinds.includes("candidate") ? reasons.employeesOnly : undefined;
 }
 
-/** Sends a candidate an automatic link to a form. Returns undefined if the form cannot be assigned. */
+/** Creates a candidate's link to a form, for an automation. Returns undefined if the form cannot be assigned. */
 export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
   if (findUnassignableReason(form, ["candidate"])) return undefined;
   const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;

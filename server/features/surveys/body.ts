@@ -20,8 +20,8 @@ export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 
 /**
- * Adds ids to rows, which the client sends without them: those of the stored rows with the same name. Respondents who have opened the form
- * already send these ids.
+ * Gives rows, which the client sends without ids, the ids of the stored rows with the same name: respondents who opened the form before the
+ * change answer with these ids.
  */
 function reuseIds(
   store: Store,
@@ -33,8 +33,9 @@ function reuseIds(
 ): Row[] {
   const existing = typeof owner === "string" ? store.find(record, `"${ownerProperty}" = ? ORDER BY _row`, owner) : [];
   return rows.map((row) => {
-    const index = existing.findIndex((one) => one[nameProperty] === row[nameProperty]);
-    const [match] = index < 0 ? [] : existing.splice(index, 1);
+    const match = existing.find((one) => one[nameProperty] === row[nameProperty]);
+    // each id is used once, also if several rows have the same name
+    if (match) existing.splice(existing.indexOf(match), 1);
     return { ...row, id: match?.id };
   });
 }

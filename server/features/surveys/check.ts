@@ -37,7 +37,7 @@ const messages = {
     ua: "Кожне запитання оцінювання вимірює навичку",
     ru: "Каждый вопрос оценивания измеряет навык",
   },
-  foreign: {
+  wrongType: {
     en: "A form of this type has no such questions",
     ua: "В опитуванні цього типу таких запитань не буває",
     ru: "В опросе этого типа таких вопросов не бывает",
@@ -46,7 +46,7 @@ const messages = {
 
 type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
 
-/** Normalizes the settings of a new scale, or adds what is wrong with them to `errors`. */
+/** Normalizes the settings of a new scale, and adds their errors to `errors`. */
 export function checkScale(rows: Scales, errors: FieldErrors): void {
   for (const { change } of rows ?? []) {
     const { type } = change.values;
@@ -85,7 +85,7 @@ function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldE
       ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
     ],
     [messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId],
-    [messages.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== scaleQuestionTypes[type]],
+    [messages.wrongType, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== scaleQuestionTypes[type]],
   ];
   return checks.flatMap(([message, isWrong]) => (questions.some(isWrong) ? [{ message }] : []));
 }
@@ -105,7 +105,7 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
     else if (!rows.scale?.length) errors.scale = [{ message: "required" }];
     checkScale(rows.scale, errors);
   }
-  // forms of these types ask who the respondent is
+  // evaluations and application forms need the respondent's name
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
   else if (rows.applicationBlocks?.length && !hasAllBlocks(store, rows.applicationBlocks))

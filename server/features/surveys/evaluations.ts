@@ -14,12 +14,12 @@ import { checkScale } from "./check.ts";
 const path = "/surveys/evaluations";
 
 const messages = {
-  nobody: {
+  noRespondents: {
     en: "An evaluation needs at least one respondent",
     ua: "Оцінюванню потрібен хоча б один респондент",
     ru: "Для оценивания нужен хотя бы один респондент",
   },
-  otherForm: {
+  wrongFormType: {
     en: "Respondents of an evaluation fill in forms of the type “Evaluation”",
     ua: "Респонденти оцінювання заповнюють опитування типу «Оцінювання»",
     ru: "Респонденты оценивания заполняют опросы типа «Оценивание»",
@@ -36,10 +36,11 @@ const countRuns = (store: Store, id: Id): number =>
 const needRating = (store: Store, forms: unknown[]): boolean =>
   store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
 
-const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
+const storedForms = (store: Store, id: Id) =>
+  store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
 
 /** Returns the evaluation's forms after a change. */
-function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
+function formsAfter(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
   const existing = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
   const formOf = (id?: Id) => existing.find((respondent) => respondent.id === id)?.surveyId;
   return (
@@ -53,15 +54,15 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
   const errors: FieldErrors = {};
   if (!record && !rows.scale?.length) errors.scale = [{ message: "required" }];
   checkScale(rows.scale, errors);
-  const forms = formsOf(store, change, record);
+  const forms = formsAfter(store, change, record);
   if (rows.respondents || !record) {
-    if (forms.length === 0) errors.respondents = [{ message: messages.nobody }];
+    if (forms.length === 0) errors.respondents = [{ message: messages.noRespondents }];
     else if (forms.some((id) => !id)) errors.respondents = [{ message: "required" }];
-    else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) errors.respondents = [{ message: messages.otherForm }];
+    else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) errors.respondents = [{ message: messages.wrongFormType }];
   }
   const { responsibleId } = { ...record, ...values };
   // an evaluation whose reviewer was deleted can still be edited
-  const hasLostReviewer = record && !record.responsibleId && needRating(store, formsIn(store, record.id));
+  const hasLostReviewer = record && !record.responsibleId && needRating(store, storedForms(store, record.id));
   if (needRating(store, forms) && !responsibleId && !hasLostReviewer) errors.responsibleId = [{ message: "required" }];
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
 }
@@ -73,9 +74,9 @@ export const surveyEvaluations = resource({
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
-  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: needRating(store, formsIn(store, id)) }),
+  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: needRating(store, storedForms(store, id)) }),
   fieldAliases: { responsible: "responsibleId" },
-  // earlier evaluations and results depend on the scale
+  // the scale cannot change, since results depend on it
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
   check,
   rows: [{ record: surveyEvaluationRespondent, included: ["survey"] }],

@@ -47,11 +47,11 @@ function questionsOf(store: Store, form: Id): FormQuestion[] {
   const ids = JSON.stringify(questions.map(({ id }) => id));
   const ofQuestions = "fieldId IN (SELECT value FROM json_each(?)) ORDER BY";
   const options = Map.groupBy(store.find(surveysOption, `${ofQuestions} ordering DESC, _row`, ids), ({ fieldId }) => fieldId);
-  const cells = Map.groupBy(store.find(surveysFieldGridOption, `${ofQuestions} ordering, _row`, ids), ({ fieldId }) => fieldId);
+  const gridOptions = Map.groupBy(store.find(surveysFieldGridOption, `${ofQuestions} ordering, _row`, ids), ({ fieldId }) => fieldId);
   return questions.map((question) => ({
     ...question,
     options: options.get(question.id) ?? [],
-    gridOptions: cells.get(question.id) ?? [],
+    gridOptions: gridOptions.get(question.id) ?? [],
   }));
 }
 
@@ -63,9 +63,9 @@ function evaluateeNameOf(store: Store, { evaluateeId, evaluatee_candidateId: can
 }
 
 /** Returns the form that a link opens. Unknown and used links are not found. */
-export function openLink(store: Store, text: string, now: Date): OpenedForm {
-  const personalLink = findToken(store, "surveyAccess", text, now);
-  const link = personalLink ?? findToken(store, "surveyAccessReusable", text, now);
+export function openLink(store: Store, tokenText: string, now: Date): OpenedForm {
+  const personalLink = findToken(store, "surveyAccess", tokenText, now);
+  const link = personalLink ?? findToken(store, "surveyAccessReusable", tokenText, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
   if (!link || !form) throw notFound();
   // a blocked form stays open for people to whom it was assigned before, but not for users of its public link

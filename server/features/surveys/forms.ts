@@ -54,8 +54,8 @@ function formListResponse(call: Call) {
   const envelope = listResponse(call, kind, listFor(call, kind), response);
   if (!call.query.names("relations").includes("tokens")) return envelope;
   const forms = envelope.result.map((id) => response.data.survey![id]!);
-  const links = forms.flatMap(({ reusable }) => reusable?.id ?? []);
-  response.add(tokenKind, load(call, tokenKind, links));
+  const linkIds = forms.flatMap(({ reusable }) => reusable?.id ?? []);
+  response.add(tokenKind, load(call, tokenKind, linkIds));
   for (const form of forms) form.tokens = form.reusable ? [form.reusable.id] : [];
   return envelope;
 }
@@ -88,6 +88,7 @@ const formResource = resource({
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
+  // named here, so that questions and blocks are included only on request
   requestNames: { fields: "fields", applicationBlocks: "fields" },
   // users who see a record with a form may know its name and reviewer
   whenIncluded: { toPublic: (row) => pick(row, ["id", "name", "type", "responsibleId"]), included: ["responsible"], derive: () => ({}) },
@@ -97,6 +98,7 @@ const formResource = resource({
   check,
   inTransaction(call, { change }) {
     const isDeleted = !change;
+    // evaluations no longer wait for answers to this form
     if (isDeleted) resumeStuckRuns(call);
   },
   rows: [

@@ -15,17 +15,18 @@ export function resumeStuckRuns(cause: Cause): void {
   }
 }
 
-/** Continues evaluations that still wait for an employee who left, as in older versions. */
+/** Continues evaluations that older versions left waiting for a former employee. */
 export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };
 
 /**
- * Notifies other reviewers about answers that a leaving employee had to rate. They get one notification per form, about its oldest result.
+ * Notifies other reviewers about answers that a leaving employee had to rate, once per form, about its oldest result. Also continues
+ * evaluations that waited only for this employee's answers.
  */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
   const oldestResults = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([oldest]) => oldest!);
-  // not at once, since an employee who is being deleted still exists now
+  // waits until an employee who is being deleted no longer counts as a respondent or reviewer
   store.beforeCommit(() => {
     resumeStuckRuns(cause);
     for (const result of oldestResults) if (store.get(surveyResult, result.id)) notifyReviewers(cause, result);

@@ -24,13 +24,13 @@ import { broadcastLinks, notifyAssigned } from "./news.ts";
 /** Permissions to assign forms, by the kind of the recipient. */
 export const assignPermissions = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
 
-const ofEvaluation = {
+const endsWithEvaluation = {
   en: "This link belongs to an evaluation and ends with it",
   ua: "Це посилання належить до оцінювання і зникне разом із ним",
   ru: "Эта ссылка относится к оцениванию и исчезнет вместе с ней",
 };
 
-function formOf({ store, body }: Call): Survey {
+function requestedForm({ store, body }: Call): Survey {
   const form = typeof body.surveyId === "string" ? store.get(survey, body.surveyId) : undefined;
   if (!form) throw invalidFields({ surveyId: "unknown" });
   const reason = findUnassignableReason(form);
@@ -51,8 +51,8 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
   const { store } = call;
   return store.transaction(() => {
     const links = createPersonalLinks(store, linkOptions(call, form, "surveyAccess"), respondents);
-    const employees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
-    notifyAssigned(call, form.name, new Map(employees));
+    const linksByEmployee = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
+    notifyAssigned(call, form.name, new Map(linksByEmployee));
     broadcastLinks(call, form.id, respondents);
     return links;
   });
@@ -69,7 +69,7 @@ function reusableLinkResponse(call: Call, form: Survey) {
 }
 
 function createLinks(call: Call) {
-  const form = formOf(call);
+  const form = requestedForm(call);
   if (call.body.reusableLink === true) return reusableLinkResponse(call, form);
   const respondents = readRespondents(call, call.body.respondents, assignPermissions);
   const reason = findUnassignableReason(
@@ -109,7 +109,7 @@ function renewLink(call: Call) {
 
 function removeLink(call: Call) {
   const found = requestedLink(call);
-  if (found.respondentId) throw unprocessable(ofEvaluation);
+  if (found.respondentId) throw unprocessable(endsWithEvaluation);
   const response = changeResponse(call, tokenKind, found.id);
   call.store.remove(token, found.id);
   broadcastLinks(call, found.surveyId!, recipientsOf(found));

@@ -13,7 +13,7 @@ import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { broadcastRecipients, type LinkRecipient, recipientsOf } from "../tokens/public.ts";
 import type { OpenedForm } from "./external.ts";
-import { canRate, canReadOthers, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
+import { canRate, canReadByPermission, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
 /** Settings for announcing completed forms in the company's chat. */
 const chatKeys = { enabled: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
@@ -44,7 +44,7 @@ export function broadcastResult(cause: Cause, id: Id): void {
   const result = store.get(surveyResult, id);
   if (!result) return;
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
-  const canReceive = (person: Person) => userIds.includes(person.id) || canReadOthers(person, result, store);
+  const canReceive = (person: Person) => userIds.includes(person.id) || canReadByPermission(person, result, store);
   service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, canReceive, page);
   service.emit("answered", cause, { kind: "surveyResult", id });
 }
@@ -55,7 +55,7 @@ export function broadcastRun({ service, tenant, page }: Cause, id: Id): void {
   if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, canRead, page);
 }
 
-/** Notifies pages that links were added or removed: those of the form and of the recipients. */
+/** Notifies the pages of a form and of recipients that links were added or removed. */
 export function broadcastLinks(cause: Cause, form: Id, recipients: readonly LinkRecipient[] = []): void {
   broadcastForm(cause, form);
   broadcastRecipients(cause, recipients);

@@ -20,18 +20,14 @@ const canSeeSubject = (person: Person, { candidateId }: Subject, store: Store) =
 function visible(context: Context, { users, candidates }: KeysByKind, userColumn: string, candidateColumn: string): Sql | undefined {
   const [canReadUsers, canReadCandidates] = [context.person.can(users), context.person.can(candidates)];
   if (!canReadCandidates) return { sql: canReadUsers ? `${candidateColumn} IS NULL` : "false", values: [] };
+  const conditions: Sql[] = [];
+  if (!canReadUsers) conditions.push({ sql: `${userColumn} IS NULL`, values: [] });
   const candidateCondition = visibleCandidates(context);
-  const conditions: Sql[] = [
-    ...(canReadUsers ? [] : [{ sql: `${userColumn} IS NULL`, values: [] }]),
-    ...(candidateCondition
-      ? [
-          {
-            sql: `(${candidateColumn} IS NULL OR ${candidateColumn} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
-            values: candidateCondition.values,
-          },
-        ]
-      : []),
-  ];
+  if (candidateCondition)
+    conditions.push({
+      sql: `(${candidateColumn} IS NULL OR ${candidateColumn} IN (SELECT id FROM candidate WHERE ${candidateCondition.sql}))`,
+      values: candidateCondition.values,
+    });
   if (conditions.length === 0) return undefined;
   return { sql: conditions.map(({ sql }) => sql).join(" AND "), values: conditions.flatMap(({ values }) => values) };
 }
@@ -58,15 +54,15 @@ export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyRes
 
 const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Store) => responsibleFor(store, result) === person.id;
 
-export const canReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+export const canReadByPermission = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   hasPermission(person, resultKeys.read, result) && canSeeSubject(person, result, store);
 
 /** People can read their own answers and those that they rate. */
 export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
-  canReadOthers(person, result, store) ||
+  canReadByPermission(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
-/** Permission to change the review status. Respondents can change that of their own answers only if they are responsible for rating them. */
+/** Checks whether a person can change a result's review status. Respondents only can if they are responsible for rating the answers. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   result.userId === person.id ? isResponsible(person, result, store) : canReadResult(person, result, store);
 

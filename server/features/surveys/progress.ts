@@ -10,7 +10,7 @@ export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStat
   return respondents.includes("inReview") ? "inReview" : "completed";
 }
 
-/** Condition for respondents who can still answer. Those who have left cannot, nor those whose form was deleted together with its links. */
+/** Condition for respondents who can still answer: they are current employees, and have a link, which is deleted together with the form. */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
   WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
 
@@ -38,7 +38,7 @@ export function updateRunStatus(store: Store, id: Id): void {
     const hasNotAnswered = respondent.status === "assigned" && !reviewStatus;
     // the evaluation continues without respondents who can no longer answer
     if (hasNotAnswered) return respondent.isAwaited ? "assigned" : [];
-    // a deleted result needs no rating
+    // a respondent whose result was deleted has no `reviewStatus` and counts as completed
     const status = reviewStatus === "inReview" ? "inReview" : "completed";
     if (status !== respondent.status) store.update(surveyEvaluationResultRespondent, respondent.id, { status });
     return status;

@@ -12,7 +12,7 @@ import { updateRunStatus } from "./progress.ts";
 import { canRate, runsOf } from "./permissions.ts";
 
 /** Broadcasts a changed result, and updates the evaluations to which it belongs. */
-export function updateRuns(call: Call, id: Id): void {
+export function handleResultChange(call: Call, id: Id): void {
   broadcastResult(call, id);
   for (const run of runsOf(call.store, id)) {
     updateRunStatus(call.store, run.id);
@@ -39,7 +39,7 @@ export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
       if (rating !== answer.rating) store.update(surveysAnswer, answer.id, { rating: rating as number });
     }
     store.update(surveyResult, id, { reviewStatus: "completed", reviewerId: person.id });
-    updateRuns(call, id);
+    handleResultChange(call, id);
     return id;
   });
 }

@@ -20,7 +20,7 @@ import { change, remove } from "../../engine/writing.ts";
 import { broadcastForm, broadcastRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
 import { updateRunStatus } from "./progress.ts";
-import { updateRuns, rate } from "./rating.ts";
+import { handleResultChange, rate } from "./rating.ts";
 import { canDeleteResult, canListResults, canReadResult, canReview, runsOf, visibleResults } from "./permissions.ts";
 import { searchResults } from "./search.ts";
 
@@ -39,24 +39,27 @@ const answerKind: Kind<typeof surveysAnswer> = {
   requestNames: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
 };
 
-/** Responds with a list of results. It does not include the contents of answers, only whether they need a rating. */
 function resultListResponse(call: Call) {
   if (!canListResults(call.person)) throw forbidden();
   const response = new ResponseBuilder(call, { without: ["surveysAnswer"] });
   const envelope = listResponse(call, resultResource.kind, listFor(call, resultResource.kind, searchResults(call)), response);
   addPositions(call, response);
-  if (!call.query.names("relations").includes("answers")) return envelope;
+  if (call.query.names("relations").includes("answers")) addAnswerSummaries(call, response);
+  return envelope;
+}
+
+/** Adds the answers of listed results without their contents, only with whether they need a rating. */
+function addAnswerSummaries(call: Call, response: ResponseBuilder): void {
   // results that the user cannot read are reduced to public properties, without the reviewer
-  const readable = Object.values(envelope.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
+  const readable = Object.values(response.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
   const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
     `SELECT id, surveyResultId, verify, ordering FROM surveysAnswer WHERE surveyResultId IN (SELECT value FROM json_each(?)) ORDER BY ordering, _row`,
     JSON.stringify(readable.map(({ id }) => id)),
   );
   const byResult = Map.groupBy(answers, ({ surveyResultId }) => surveyResultId);
   for (const result of readable) result.answers = (byResult.get(result.id) ?? []).map(({ id }) => id);
-  const { data }: { data: Record<string, object> } = envelope;
+  const { data }: { data: Record<string, object> } = response;
   data.surveysAnswer = Object.fromEntries(answers.map(({ verify, ...found }) => [found.id, { ...found, verify: verify === 1 }]));
-  return envelope;
 }
 
 /** Adds results with all their answers. */
@@ -108,6 +111,7 @@ const removeResult = (call: Call) =>
 const resultResource = resource({
   path,
   record: surveyResult,
+  // readers can change only the properties that `properties` permits
   permissions: { read: canReadResult, write: canReadResult },
   visible: visibleResults,
   toPublic: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
@@ -116,12 +120,12 @@ const resultResource = resource({
   properties: {
     reviewStatus: { write: canReview },
     status: { write: "surveys.module.write" },
-    // used only by reports: next to an anonymous answer it could reveal the respondent
+    // only reports use this property: next to an anonymous answer it could reveal the respondent
     byCandidate: { read: () => false },
   },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReviewStatus(review_status) }),
   beforeCommit: (call, { id, change: changed }) => {
-    if (changed) updateRuns(call, id);
+    if (changed) handleResultChange(call, id);
   },
   orderBy: ["created_at", "reviewStatus"],
   sorts: { survey: ["survey.name"] },

@@ -38,7 +38,7 @@ const ofEvaluatee = (property: "department" | "position" | "location"): Filter =
 
 function runListResponse(call: Call) {
   if (!canListRuns(call.person)) throw forbidden();
-  // names are enough for the vacancies of candidates
+  // of the candidates' vacancies, lists show only the names
   const response = new ResponseBuilder(call, { without: ["vacancyStep", "candidatesStep"] });
   const envelope = listResponse(call, runResource.kind, listFor(call, runResource.kind, searchRuns(call)), response);
   addPositions(call, response);
@@ -69,6 +69,7 @@ function runResponse(call: Call) {
 const runResource = resource({
   path,
   record: surveyEvaluationResult,
+  // users can delete evaluations, but not change them
   permissions: { read: canReadRun, write: canDeleteRun },
   visible: visibleRuns,
   toPublic: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),

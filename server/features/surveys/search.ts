@@ -33,9 +33,9 @@ function aboutPeople(call: Call, people: SearchTarget["people"], words: string[]
     const visibleNames = nameProperties.filter(visibleProperties(targetKind, call));
     const match = visibleNames.length > 0 ? searchFor(targetKind.record, words.join(" "), visibleNames)?.indexed : undefined;
     if (!match) return [];
-    const limit = targetKind.visible?.(call);
-    const sql = `SELECT id FROM ${quoted(kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
-    return [{ sql: `${quoted(property)} IN (${sql})`, values: [...match.values, ...(limit?.values ?? [])] }];
+    const visibility = targetKind.visible?.(call);
+    const sql = `SELECT id FROM ${quoted(kind)} WHERE (${match.sql})${visibility ? ` AND (${visibility.sql})` : ""}`;
+    return [{ sql: `${quoted(property)} IN (${sql})`, values: [...match.values, ...(visibility?.values ?? [])] }];
   });
   return conditions.length > 0 ? anyOf(conditions) : { sql: "false", values: [] };
 }

@@ -24,7 +24,7 @@ type StartContext = {
   web: string;
 };
 
-/** Copies the evaluation for one person and gives each respondent a link. */
+/** Starts an evaluation of one person: copies its settings and creates a link for each respondent. */
 export function startRun(
   { store, at, by, web }: StartContext,
   evaluation: SurveyEvaluation,
@@ -42,10 +42,10 @@ export function startRun(
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);
     const runIds = { evaluation_result_id: id, evaluation_result_respondent_id: respondentId };
-    const holder = isAnonymous
+    const recipient = isAnonymous
       ? { holderId: userId, payload: runIds }
       : { userId, payload: { ...runIds, entity_id: userId, assigned_by_user_id: by } };
-    const { link } = createLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...holder, respondentId });
+    const { link } = createLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...recipient, respondentId });
     return { surveyId, userId, link };
   });
   return { id, respondents };

@@ -9,6 +9,7 @@ import {
 } from "#common/records/surveyResult.ts";
 import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { publicRoute, type Cause, type OpenCall } from "../../engine/call.ts";
+import { second } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { clientAddressOf } from "../../engine/http/clientAddress.ts";
@@ -96,9 +97,10 @@ function submitForm(call: OpenCall) {
   return {};
 }
 
-/** Answers by public links from one network: as many at once as a large office needs, then one per pause. */
-const [maxAnswersAtOnce, pause] = [500, 1000];
-const publicLimiter = new RateLimiter(maxAnswersAtOnce, pause);
+/** Enough for a large office. */
+const maxAnswersAtOnce = 500;
+/** Limits answers by public links from one network: after the maximum, one per second is accepted. */
+const publicLimiter = new RateLimiter(maxAnswersAtOnce, second);
 const submitOnce = idempotent(submitForm);
 
 async function submit(call: OpenCall) {

@@ -17,7 +17,10 @@ const pages: Partial<Record<TokenType, string>> = {
 /** Returns the full URL, or undefined for tokens that are no links. */
 export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | "token">) => pages[type] && `${web}/${pages[type]}/${text}`;
 
-/** A recipient. `group` is how they were selected: individually or, for example, with their department. */
+/**
+ * A recipient. `name` and `group` are only returned with the created link; `group` is how the person was selected: individually or, for
+ * example, with their department.
+ */
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
 /** The type of a link and the form or test that it opens. `by` is its author, `web` the client's URL. */

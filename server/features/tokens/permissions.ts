@@ -16,8 +16,8 @@ const keys: Record<"survey" | "quiz", Permission[]> = {
 export const canCreateLinks = (person: Person, kind: keyof typeof keys) => person.canAny(keys[kind]);
 
 /**
- * Checks whether a person may see the URL of a link. Whoever has it can answer in the recipient's name, so only the recipient (`userId` or
- * `holderId`) and users who can create such links see it.
+ * Checks whether a person may see the URL of a link. Since anybody with the URL can answer in the recipient's name, only the recipient
+ * (`userId`, or `holderId` for anonymous forms) and users who can create such links see it.
  */
 export const canUseLink = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
   userId === person.id ||

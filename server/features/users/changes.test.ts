@@ -24,7 +24,7 @@ const signIn = (email: string, password: string) => vorkan.visitor.post("/auth",
 const fullName = { firstName: "Nina", lastName: "Savchuk" };
 
 describe("a new employee", () => {
-  it("gets a role, a hire date and a password that only the email contains", async () => {
+  it("gets the default role, today's hire date, and a password that only the email contains", async () => {
     const email = "nina@vorkan.test";
     const createEmployee = () =>
       admin.post("/users/common", { ...fullName, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
@@ -32,6 +32,7 @@ describe("a new employee", () => {
     const emailCount = vorkan.service.outbox.sent.length;
     // the client repeats the request if it received no response
     expect([status, (await createEmployee()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, emailCount]);
+    // only the year, since the day depends on the time zone
     const thisYear = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: defaultRole, status: "active", isTmpPassword: true });
     expect(record(body.result)!.hireDate).toContain(thisYear);
@@ -122,7 +123,7 @@ describe("an employee", () => {
     expect(record(person.id)).toMatchObject(expected);
   });
 
-  it("gets new passwords, typed or generated, and an email with a link on request", async () => {
+  it("gets a typed password without an email, or a generated one with an email and a link for setting their own", async () => {
     const { email } = record(person.id)!;
     const emailCount = vorkan.service.outbox.sent.length;
     await change({ password: "typed", isInvite: false });
@@ -135,7 +136,7 @@ describe("an employee", () => {
     expect((await signIn(email, "own")).status).toBe(200);
   });
 
-  it("gets new passwords and links after a change of the email address, and the old ones no longer work", async () => {
+  it("gets a new password or invitation after a change of the email address, and the old ones no longer work", async () => {
     const changeEmail = (email: string) => change({ email });
     const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
     await changeEmail(wrong);

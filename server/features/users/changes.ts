@@ -54,7 +54,7 @@ function readNewEmployee(call: Call): Row {
 
 function readChange(call: Call, record: User): Row {
   const body = writableBody(call, record);
-  // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
+  // no password is generated for an invited person, who sets their own, or keeps the old one if the invitation is withdrawn
   if (body.isInvite === true && !body.password) delete body.password;
   return body;
 }
@@ -159,7 +159,7 @@ const removable: Resource<typeof user> = {
 const removeUser = (call: Call) =>
   call.store.transaction(() => {
     const record = call.store.get(user, call.params.id!);
-    // Before the deletion, which removes the person's tasks. If the deletion is refused, the transaction undoes this too.
+    // Sent before the deletion, which also deletes the person's tasks. If the deletion is refused, the transaction undoes all changes.
     if (record) call.service.emit("personLeaves", call, record);
     return remove(call, removable);
   });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { notificationSetting } from "#common/records/notification.ts";
 import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
@@ -22,35 +22,51 @@ const add = (firstName: string, values: Partial<User>, keys: string[] = []) => v
 const subscribe = (userId: string) =>
   vorkan.store.insert(notificationSetting, { userId, type: "users:common.notification.personData", state: true });
 
-it("shows everybody the next birthdays and anniversaries, with all people of each day", async () => {
-  const positionId = vorkan.store.insert(position, { name: "Seller" });
-  add("Ada", { birthDate: "1990-12-30", hireDate: "2020-01-02", positionId, phone: "+380441234567" });
-  add("Bob", { birthDate: "1980-01-02", hireDate: "2027-12-30" });
-  add("Cem", { birthDate: "1981-01-02" });
-  add("Dan", { birthDate: "1982-01-02" });
-  add("Eva", { birthDate: "1983-01-03" });
-  add("Fay", { birthDate: "1983-12-31", status: "archived" });
+describe("the next birthdays and anniversaries", () => {
+  let positionId: string;
+  beforeAll(() => {
+    positionId = vorkan.store.insert(position, { name: "Seller" });
+    add("Ada", { birthDate: "1990-12-30", hireDate: "2020-01-02", positionId, phone: "+380441234567" });
+    add("Bob", { birthDate: "1980-01-02", hireDate: "2027-12-30" });
+    add("Cem", { birthDate: "1981-01-02" });
+    add("Dan", { birthDate: "1982-01-02" });
+    add("Eva", { birthDate: "1983-01-03" });
+    add("Fay", { birthDate: "1983-12-31", status: "archived" });
+  });
   const listWidget = async (widget: string, who = vorkan.person()) => {
     const { result, data } = (await who.get(`/users/widget/${widget}`)).body;
     return result.map((id: string) => data.user[id]) as Record<string, unknown>[];
   };
-  const upcoming = await listWidget("birthdate/1");
-  expect(upcoming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
-  expect(upcoming[0]).toMatchObject({ birthDate: "0000-12-30", position: positionId });
-  expect(upcoming[0]).not.toHaveProperty("phone");
-  // age is visible only to users who can see the birth date in the record
-  expect((await listWidget("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
-  // in the easternmost time zone it is already the next day
-  const easternmost = vorkan.person([], { timezone: "Pacific/Kiritimati" });
-  expect((await listWidget("birthdate/1", easternmost))[0]).toMatchObject({ birthDate: "0000-01-02" });
-  // calendars request the same properties
-  const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
-  expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
-  expect(data.user[result[0]]).not.toHaveProperty("phone");
-  // without the permission, the list ignores the filter by birth date, so it also contains people without one
-  const all = await vorkan.person().get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31");
-  expect(Object.values<User>(all.body.data.user).map(({ birthDate }) => birthDate)).toEqual(expect.arrayContaining(["0000-12-30", null]));
-  expect((await listWidget("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
+
+  it("are those of at least three people, with everybody of the last day", async () => {
+    const birthdays = await listWidget("birthdate-preview");
+    expect(birthdays.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
+    // Bob's first day at work is today
+    expect((await listWidget("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
+  });
+
+  it("show the year of birth only to users who can see it in the record, and the phone number to nobody", async () => {
+    const [ada] = await listWidget("birthdate/1");
+    expect(ada).toMatchObject({ birthDate: "0000-12-30", position: positionId });
+    expect(ada).not.toHaveProperty("phone");
+    expect((await listWidget("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
+  });
+
+  it("start with today in the user's time zone", async () => {
+    // in the easternmost time zone it is already December 31
+    const easternmost = vorkan.person([], { timezone: "Pacific/Kiritimati" });
+    expect((await listWidget("birthdate/1", easternmost))[0]).toMatchObject({ birthDate: "0000-01-02" });
+  });
+
+  it("have the same properties in calendars", async () => {
+    const calendarPath = "/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31";
+    const { result, data } = (await admin.get(calendarPath)).body;
+    expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
+    expect(data.user[result[0]]).not.toHaveProperty("phone");
+    // without the permission, the list ignores the filter by birth date, so it also contains people without one
+    const all = await vorkan.person().get(calendarPath);
+    expect(Object.values<User>(all.body.data.user).map(({ birthDate }) => birthDate)).toEqual(expect.arrayContaining(["0000-12-30", null]));
+  });
 });
 
 it("counts employees by the filters of a widget, and none without permission to see the list", async () => {
@@ -95,25 +111,33 @@ it("notifies subscribers of changed data, except the user who changed them", asy
   expect(notifications).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk", parts: ["contacts"] }], []]);
 });
 
-it("saves settings of employees, each with the permission of its tab", async () => {
-  admin = vorkan.person(["all"]); // the previous session has expired
-  const adminRole = vorkan.store.get(user, admin.id)!.roleId!;
-  const manager = vorkan.person(["users.module.read", "settings.modules.write"]);
+describe("settings of employees", () => {
   const save = (person: SignedIn, key: string, value: unknown) => person.put("/settings", { data: [{ key, value }] });
-  const readSetting = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
-  await save(manager, "users.formatName", "first.middle.last");
-  await save(manager, "users.discord.notification.newUser", true);
-  expect([await readSetting("users.formatName"), await readSetting("users.discord.notification.newUser")]).toEqual([
-    "first.middle.last",
-    undefined,
-  ]);
-  // the default role cannot be the administrator's: only administrators could invite people then
-  for (const by of [manager, admin]) expect(errorsOf(await save(by, "users.defaultRoleId", adminRole)).status).toBe(422);
-  expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
+  beforeAll(() => {
+    admin = vorkan.person(["all"]); // the previous session has expired
+  });
 
-  await save(admin, "users.discord.notification.newUser", true);
-  await save(admin, "users.discord.webhook.url", "https://chat.test/secret");
-  await admin.post("/users/common", { firstName: "Nina", lastName: "Savchuk", email: "nina@vorkan.test" });
-  const [greeting] = vorkan.service.outbox.sent.filter(({ kind }) => kind === "notice");
-  expect(greeting).toMatchObject({ channel: "discord", text: "Nina Savchuk has joined the company" });
+  it("are saved with the permission of their tab", async () => {
+    const adminRole = vorkan.store.get(user, admin.id)!.roleId!;
+    const manager = vorkan.person(["users.module.read", "settings.modules.write"]);
+    const readSetting = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
+    await save(manager, "users.formatName", "first.middle.last");
+    await save(manager, "users.discord.notification.newUser", true);
+    expect([await readSetting("users.formatName"), await readSetting("users.discord.notification.newUser")]).toEqual([
+      "first.middle.last",
+      undefined,
+    ]);
+    // the default role cannot be the administrator's: only administrators could invite people then
+    for (const by of [manager, admin]) expect(errorsOf(await save(by, "users.defaultRoleId", adminRole)).status).toBe(422);
+    expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
+  });
+
+  it("can announce new employees in the company's chat", async () => {
+    await save(admin, "users.discord.notification.newUser", true);
+    await save(admin, "users.discord.webhook.url", "https://chat.test/secret");
+    const roleId = vorkan.store.get(user, admin.id)!.roleId;
+    await admin.post("/users/common", { firstName: "Nina", lastName: "Savchuk", email: "nina@vorkan.test", roleId });
+    const [greeting] = vorkan.service.outbox.sent.filter(({ kind }) => kind === "notice");
+    expect(greeting).toMatchObject({ channel: "discord", text: "Nina Savchuk has joined the company" });
+  });
 });

@@ -36,6 +36,7 @@ export const userKind: Kind<typeof user> = {
   toPublic: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
   // colleagues are shown with their positions
   included: ["position"],
+  // relations named here are included only on request
   requestNames: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   computedRelations: { fieldsValues: usersFieldValues.collect },
   // departments and positions count their employees

@@ -11,7 +11,10 @@ import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
 
 let vorkan: Testing;
 const ids: Record<string, string> = {};
-let [admin, reader, neighbour]: SignedIn[] = [];
+let admin: SignedIn;
+let reader: SignedIn;
+/** Works in Cem's office, with the permissions of `reader`. */
+let neighbour: SignedIn;
 
 beforeAll(async () => {
   vorkan = await startTesting();
@@ -79,7 +82,7 @@ describe("people are found", () => {
     ["todayBirthDate=2026-12-20,2027-01-10", "Bob Cem"],
     ["anniversary=2027-02-01,2027-02-28", "Bob"],
     ["ids=$Ada,$Eva", "Ada Eva"],
-  ])("by %s", async (query, expected) => expect(await names(admin!, query + byName)).toBe(expected));
+  ])("by %s", async (query, expected) => expect(await names(admin, query + byName)).toBe(expected));
 });
 
 describe("people are sorted", () => {
@@ -90,21 +93,19 @@ describe("people are sorted", () => {
     ["tenure", "Bob Cem Ada"],
     ["birth_date", "Ada Cem Bob"],
     ["anniversary", "Ada Cem Bob"],
-  ])("by %s", async (orderBy, expected) =>
-    expect((await names(admin!, `orderBy=${orderBy}&orderDir=ASC`)).startsWith(expected)).toBe(true),
-  );
+  ])("by %s", async (orderBy, expected) => expect((await names(admin, `orderBy=${orderBy}&orderDir=ASC`)).startsWith(expected)).toBe(true));
 });
 
 it("sorts people with the same first name by last name", async () => {
   const people = ["Wolf", "Abel", "Moss"].map((lastName) => vorkan.person([], { firstName: "Zoe", lastName }).id);
-  const { result, data } = (await admin!.get(`/users/common?ids=${people.join()}&orderBy=first_name&orderDir=ASC`)).body;
+  const { result, data } = (await admin.get(`/users/common?ids=${people.join()}&orderBy=first_name&orderDir=ASC`)).body;
   expect(result.map((id: string) => data.user[id].lastName)).toEqual(["Abel", "Moss", "Wolf"]);
 });
 
 it("ignores filters and sort orders by hidden properties, and finds people only in offices where the property is visible", async () => {
-  const everybody = await names(reader!, "");
-  expect(await names(reader!, "skillIds=$Go")).toBe(everybody);
-  expect(await names(reader!, "levelIds=$Senior")).toBe("");
-  expect(await names(neighbour!, "levelIds=$Senior")).toBe("Cem");
-  expect(await names(reader!, "orderBy=age&orderDir=ASC")).toBe(await names(reader!, "orderBy=updated_at&orderDir=ASC"));
+  const everybody = await names(reader, "");
+  expect(await names(reader, "skillIds=$Go")).toBe(everybody);
+  expect(await names(reader, "levelIds=$Senior")).toBe("");
+  expect(await names(neighbour, "levelIds=$Senior")).toBe("Cem");
+  expect(await names(reader, "orderBy=age&orderDir=ASC")).toBe(await names(reader, "orderBy=updated_at&orderDir=ASC"));
 });

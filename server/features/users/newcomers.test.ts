@@ -89,7 +89,7 @@ it("invalidates an invitation when an employee gets its email address", async ()
   }
 });
 
-it("shows and assigns the administrator role only to administrators", async () => {
+it("lets only administrators see, send and withdraw invitations with the administrator role", async () => {
   const adminInvitation = newcomer("chief@vorkan.test", { role_id: administratorRole() });
   expect(errorsOf(await manager.post(path, adminInvitation)).fields).toEqual(["role_id"]);
   expect((await admin.post(path, adminInvitation)).status).toBe(200);
@@ -100,9 +100,9 @@ it("shows and assigns the administrator role only to administrators", async () =
 });
 
 it.each([
-  ["an address that an employee has", () => ({ email: vorkan.store.get(user, admin.id)!.email }), "email"],
-  ["no role if there is no default one", () => ({ role_id: "" }), "role_id"],
-  ["an invalid day", () => ({ hireDate: "2026-02-30" }), "hireDate"],
-])("refuses %s", async (_, more, field) => {
+  ["to the email address of an employee", () => ({ email: vorkan.store.get(user, admin.id)!.email }), "email"],
+  ["without a role if there is no default one", () => ({ role_id: "" }), "role_id"],
+  ["with an invalid hire date", () => ({ hireDate: "2026-02-30" }), "hireDate"],
+])("rejects an invitation %s", async (_, more, field) => {
   expect(errorsOf(await manager.post(path, newcomer("free@vorkan.test", more())))).toMatchObject({ status: 422, fields: [field] });
 });

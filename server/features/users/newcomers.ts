@@ -68,8 +68,11 @@ function inviteNewcomer(call: Call) {
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
   const existing = invitationsTo(store, email) as OpenInvitation[];
-  const isExpired = (expiry: string | null) => expiry !== null && expiry <= now.toISOString();
-  if (existing.some((one) => !isExpired(expiryOf(store, one)))) throw invalidFields({ email: "taken" });
+  const isValid = (invitation: OpenInvitation) => {
+    const expiry = expiryOf(store, invitation);
+    return expiry === null || expiry > now.toISOString();
+  };
+  if (existing.some(isValid)) throw invalidFields({ email: "taken" });
   for (const expired of existing) deleteToken(store, expired);
   const link = invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
   sendInvitation(call, email, link);

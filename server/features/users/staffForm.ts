@@ -64,8 +64,10 @@ function addConsequences({ body, store, now }: Call, values: Partial<User>, stor
 }
 
 function applyStatusRules(call: Call, values: Partial<User>, stored?: User): void {
-  if (stored && (call.body.isInvite === true || values.dismissalDate)) checkBlockable(call, stored);
-  // an invitation gives people with a closed account access again, like a change of their status
+  // invited and dismissed people cannot sign in, like blocked ones
+  const closesAccount = call.body.isInvite === true || !!values.dismissalDate;
+  if (stored && closesAccount) checkBlockable(call, stored);
+  // people with a closed account get access again by accepting an invitation, like by a change of their status
   const restoresAccess = call.body.isInvite === true && isAccountClosed(stored?.status);
   if (restoresAccess && !userProperties.status.write(call.person, stored!, call.store)) throw forbidden();
   addConsequences(call, values, stored);

@@ -48,6 +48,7 @@ export const fieldAliases: FieldAliases = {
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
   if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
   if (body.vacancySteps !== undefined) body.vacancySteps = attributeErrorsTo("vacancySteps", () => readSteps(store, body.vacancySteps));
+  // the dictionary of steps is sorted descending
   else if (!record) body.vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   return body;
 }
@@ -69,7 +70,7 @@ function readSteps(store: Store, sent: unknown): unknown {
 const stepsOf = (store: Store, { rows }: Change<typeof vacancy>) =>
   rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
 
-/** Returns the removed steps that still have candidates. */
+/** Returns the names of steps that a change removes although candidates are on them. `stepIds` are the steps after the change. */
 function stepsInUse(store: Store, stepIds: unknown[], id: Id): string[] {
   return store
     .all<{ name: string }>(

@@ -69,20 +69,26 @@ it("lists published open vacancies in pages, the last changed first", async () =
     ids.unshift(await createVacancy({ name }));
     vorkan.moveClock(1000);
   }
-  const hidden = [await createVacancy({ status: "close" }), await createVacancy({ isPublished: false })];
+  await createVacancy({ status: "close" });
+  await createVacancy({ isPublished: false });
   const page = async (number: number) => (await vorkan.visitor.get(`/vacancies/x/career?page=${number}&perPage=2`)).body;
   expect([(await page(1)).result, (await page(2)).result, (await page(1)).meta.total]).toEqual([ids.slice(0, 2), ids.slice(2), 3]);
+});
+
+it("opens a vacancy by its URL, even if the list is disabled, but not a closed or unpublished one", async () => {
+  const open = await createVacancy();
+  const hidden = [await createVacancy({ status: "close" }), await createVacancy({ isPublished: false })];
   for (const id of [...hidden, "unknown"])
     expect(await vorkan.visitor.get(`/vacancies/x/career/${id}`)).toMatchObject({
       status: 404,
       body: { fields: { settings: { [active]: { value: "true" } } } },
     });
   await save({ [active]: false });
-  const responses = [await vorkan.visitor.get("/vacancies/x/career"), await vorkan.visitor.get(`/vacancies/x/career/${ids[0]}`)];
+  const responses = [await vorkan.visitor.get("/vacancies/x/career"), await vorkan.visitor.get(`/vacancies/x/career/${open}`)];
   expect(responses.map(({ status }) => status)).toEqual([404, 200]);
 });
 
-it("notifies subscribers when a vacancy is published or the career page changes, but not of forms without a change", async () => {
+it("notifies subscribers when a vacancy is published or the career page changes, but not if a form is saved unchanged", async () => {
   const reader = vorkan.person(["vacancies.module.read"]);
   const employee = vorkan.person();
   const [isPublished, updateCareer] = ["isPublished", "updateCareer"].map((name) => `vacancies:common.notification.${name}`);

@@ -53,7 +53,7 @@ export const careerRoutes = [
   }),
   publicRoute("GET", "/vacancies/x/career/:id", (call) => {
     const found = findListed(call.store, call.params.id!);
-    // the settings tell the page of a closed vacancy whether it can link to the list of others
+    // the settings say whether the page can link to the list of vacancies
     if (!found) throw new HttpError(404, "notFound", undefined, { settings: settingsOf(call.store) });
     return careerResponse(call, found.id);
   }),

@@ -14,8 +14,11 @@ const publicationNotifier = createNotifier(vacancyPublished, canReadVacancies);
 const careerPageNotifier = createNotifier(careerPageChanged, canReadVacancies);
 
 export function notifyOfPublication(call: Call, { id, before, change }: CompletedChange<typeof vacancy>): void {
-  const { isPublished, name } = { isPublished: false, name: "", ...before, ...change?.values };
-  if (change && isPublished !== (before?.isPublished ?? false)) publicationNotifier.sendToAll(call, { id, name, isPublished });
+  const isDeleted = !change;
+  if (isDeleted) return;
+  const wasPublished = before?.isPublished ?? false;
+  const { isPublished, name } = { isPublished: false, name: "", ...before, ...change.values };
+  if (isPublished !== wasPublished) publicationNotifier.sendToAll(call, { id, name, isPublished });
 }
 
 const messages = {
@@ -37,8 +40,10 @@ const chatKeys = { enabled: "vacancies.career.discord.notifications.assigned", w
 function notifyOfCareerPage(call: Call, changes: SettingChange[]): void {
   const settings = changes.flatMap(({ key, value, before }): CareerChange[] => {
     if (key === careerKeys.description) return ["descriptionChanged"];
-    // an unset value means "off"
-    return (value === "true") === (before === "true") ? [] : [value === "true" ? "activated" : "deactivated"];
+    // a page whose setting was never saved is off
+    const [isActive, wasActive] = [value === "true", before === "true"];
+    if (isActive === wasActive) return [];
+    return [isActive ? "activated" : "deactivated"];
   });
   if (settings.length === 0) return;
   careerPageNotifier.sendToAll(call, { settings });

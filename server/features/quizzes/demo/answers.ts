@@ -1,6 +1,6 @@
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 
-/** Written answer of the demo company with its verdict: "any" is partly correct. */
+/** Written answer with its verdict: "plus" is correct, "any" partly correct, "minus" wrong and "zero" no answer. */
 type DemoAnswer = { text: string; status: AnswerVerdict; comment?: string };
 
 const noAnswer: DemoAnswer = { text: "I do not know.", status: "zero" };

@@ -13,8 +13,8 @@ export const demoAnswers = ({ questions, scale }: Pick<OpenedForm, "questions" |
 
 function answerTo({ fieldType, isRequired, options, gridOptions }: FormQuestion, scale: OpenedForm["scale"], seed: number): Row {
   const pick = <T>(list: readonly T[], offset = 0): T => list[(seed + offset) % list.length]!;
-  const leavesOutOptional = seed % 3 === 0;
-  if (fieldType === "text") return isRequired || !leavesOutOptional ? { text: pick(sampleTexts) } : {};
+  const skipsOptional = seed % 3 === 0;
+  if (fieldType === "text") return isRequired || !skipsOptional ? { text: pick(sampleTexts) } : {};
   if (fieldType === "radio-group") return { options: [pick(options).id] };
   if (fieldType === "check-group") return { options: [...new Set([pick(options).id, pick(options, seed).id])] };
   if (isGrid(fieldType)) {

@@ -6,12 +6,12 @@ import type { Row } from "../../../engine/data/table.ts";
 type Question = Row & { fieldType: string; question: string };
 
 const required = { isRequired: true };
-/** For questions whose answers a reviewer has to rate. */
-const toRate = { verify: true };
+/** For questions whose answers need a review. */
+const reviewed = { verify: true };
 
 const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
 /** Question that respondents answer on the form's scale. */
-const rated = (question: string, more: Row = required): Question => ({ fieldType: "survey", question, ...more });
+const onScale = (question: string, more: Row = required): Question => ({ fieldType: "survey", question, ...more });
 /** Returns a function for questions with options: "Yes | No". */
 const list =
   (fieldType: string) =>
@@ -83,9 +83,9 @@ export const demoForms: DemoForm[] = [
     isAnonymous: true,
     description: "Four questions, one minute. **Nobody learns who answered what.**",
     fields: [
-      rated("How was your month at work?"),
-      rated("How well do you and your team get along?"),
-      rated("How sure are you of what is expected of you?"),
+      onScale("How was your month at work?"),
+      onScale("How well do you and your team get along?"),
+      onScale("How sure are you of what is expected of you?"),
       text("What should we change first?"),
     ],
     answered: [58],
@@ -97,11 +97,11 @@ export const demoForms: DemoForm[] = [
     scale: "five",
     description: "Your first month is over. Tell us how it was: we make the next newcomer's first month of it.",
     fields: [
-      rated("How well were you prepared for your work?"),
-      rated("How easy is it to ask your colleagues for help?"),
+      onScale("How well were you prepared for your work?"),
+      onScale("How easy is it to ask your colleagues for help?"),
       one("Who helped you most?", "My supervisor | My mentor | My team | The documents | I found out myself", required),
-      text("What was hard, and what would have made it easier?", { ...required, ...toRate }),
-      text("What do you want to learn in the next two months?", toRate),
+      text("What was hard, and what would have made it easier?", { ...required, ...reviewed }),
+      text("What do you want to learn in the next two months?", reviewed),
     ],
     answered: [16],
     open: [5],
@@ -112,10 +112,10 @@ export const demoForms: DemoForm[] = [
     scale: "stars",
     description: "Кілька запитань про завдання. Відповіді не впливають на рішення щодо вас.",
     fields: [
-      rated("Наскільки зрозумілим було завдання?"),
-      rated("Наскільки воно схоже на справжню роботу?"),
+      onScale("Наскільки зрозумілим було завдання?"),
+      onScale("Наскільки воно схоже на справжню роботу?"),
       one("Скільки часу ви витратили?", "До двох годин | Дві – чотири години | Більше чотирьох годин", required),
-      text("Що варто змінити?", toRate),
+      text("Що варто змінити?", reviewed),
     ],
     answered: [0, 14],
     open: [0, 9],
@@ -138,9 +138,9 @@ export const demoForms: DemoForm[] = [
     type: "survey",
     scale: "agree",
     fields: [
-      rated("Удома мені легко зосередитися."),
-      rated("Я знаю, над чим працюють колеги."),
-      rated("Мені вистачає розмов із командою."),
+      onScale("Удома мені легко зосередитися."),
+      onScale("Я знаю, над чим працюють колеги."),
+      onScale("Мені вистачає розмов із командою."),
       oneEach("Де вам краще працюється?", "Удома | В офісі | Однаково", "Зосереджена робота | Зустрічі | Навчання"),
     ],
     answered: [19],
@@ -152,9 +152,9 @@ export const demoForms: DemoForm[] = [
     scale: "perCent",
     isAnonymous: true,
     fields: [
-      rated("How quiet is your place?"),
-      rated("How good are the light and the air?"),
-      rated("How well do the meeting rooms work?", {}),
+      onScale("How quiet is your place?"),
+      onScale("How good are the light and the air?"),
+      onScale("How well do the meeting rooms work?", {}),
     ],
     answered: [12],
     byPublicLink: 9,
@@ -164,9 +164,9 @@ export const demoForms: DemoForm[] = [
     type: "survey",
     scale: "hearts",
     fields: [
-      rated("How useful was the training?"),
-      rated("How did you like the trainer?"),
-      text("What will you do otherwise from now on?", toRate),
+      onScale("How useful was the training?"),
+      onScale("How did you like the trainer?"),
+      text("What will you do otherwise from now on?", reviewed),
     ],
     answered: [9],
   },
@@ -175,8 +175,8 @@ export const demoForms: DemoForm[] = [
     type: "survey",
     scale: "thumbs",
     fields: [
-      rated("How was the party?"),
-      rated("How was the food?"),
+      onScale("How was the party?"),
+      onScale("How was the food?"),
       several("What shall we do next year?", "Kayaks | Mountains | A concert | Cooking together"),
     ],
     byPublicLink: 17,
@@ -185,7 +185,7 @@ export const demoForms: DemoForm[] = [
     name: "Наші внутрішні програми",
     type: "survey",
     scale: "words",
-    fields: [rated("Як вам пошук документів?"), rated("Як вам заявки на відпустку?"), text("Що вас найбільше затримує?", toRate)],
+    fields: [onScale("Як вам пошук документів?"), onScale("Як вам заявки на відпустку?"), text("Що вас найбільше затримує?", reviewed)],
     answered: [11],
     open: [3],
   },
@@ -195,9 +195,9 @@ export const demoForms: DemoForm[] = [
     scale: "ten",
     isAnonymous: true,
     fields: [
-      rated("My supervisor listens to me."),
-      rated("I get feedback that helps me."),
-      rated("I can say when something goes wrong."),
+      onScale("My supervisor listens to me."),
+      onScale("I get feedback that helps me."),
+      onScale("I can say when something goes wrong."),
       text("What would you like your supervisor to know?"),
     ],
     answered: [21],
@@ -207,9 +207,9 @@ export const demoForms: DemoForm[] = [
     type: "survey",
     scale: "yes",
     fields: [
-      rated("I know whom to tell when I have opened a strange file."),
-      rated("My disk is encrypted."),
-      rated("I use the password manager."),
+      onScale("I know whom to tell when I have opened a strange file."),
+      onScale("My disk is encrypted."),
+      onScale("I use the password manager."),
     ],
     answered: [26],
     open: [11],
@@ -219,7 +219,7 @@ export const demoForms: DemoForm[] = [
     type: "survey",
     scale: "threeFaces",
     isBlocked: true,
-    fields: [rated("How do you like the new office?"), text("What is missing?")],
+    fields: [onScale("How do you like the new office?"), text("What is missing?")],
     answered: [8],
   },
   {
@@ -321,7 +321,7 @@ export const demoForms: DemoForm[] = [
     fields: [
       about("Ділове листування", "Наскільки зрозуміло пише {{evaluatee}}?"),
       about("Conflict resolution", "Як {{evaluatee}} просить про допомогу?"),
-      { ...text("Що має статися в наступні три місяці?", { ...required, ...toRate }), skill: "Ділове листування" },
+      { ...text("Що має статися в наступні три місяці?", { ...required, ...reviewed }), skill: "Ділове листування" },
     ],
   },
   {

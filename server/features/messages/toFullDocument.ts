@@ -22,10 +22,10 @@ const isQuoteOrSignature = (node: Node) =>
   (tree.isElementNode(node) && node.attrs.some(({ name, value }) => name === "class" && /quote|signature/i.test(value)));
 
 /**
- * Converts an HTML fragment to a complete document if it has content after its first block. Conversations show complete documents in full,
- * but only the first block of fragments, so that quoted emails are not repeated.
+ * Converts an HTML fragment to a full document, unless only quotes and a signature follow its first block. Conversations show documents in
+ * full, but only the first block of fragments, so that quoted emails are not repeated.
  */
-export function completePage(html: string): string {
+export function toFullDocument(html: string): string {
   if (html.includes("<html")) return html;
   const page = childrenOf(parse(html)).find(({ nodeName }) => nodeName === "html")!;
   const body = childrenOf(page).find(({ nodeName }) => nodeName === "body") ?? page;
