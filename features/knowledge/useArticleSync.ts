@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { reloadArticle } from "./store.ts";
 
-/** Returns a function for events about changed articles: reloads the article, or removes it from the store if the user can no longer read it. */
+/** Returns a handler for events about changed articles: it reloads the article, or removes it if the user can no longer read it. */
 export function useArticleSync() {
   const { dispatch, getState } = useAppStore();
   return useCallback(

@@ -19,6 +19,7 @@ export type StartingBalance = {
   daysCount: string | number | null;
 };
 
+/** Data from which the dates and the days of a starting balance are proposed. */
 export type StartingBalanceSource = {
   policy: LeavePolicyEntry;
   /** The balance of the same type that is replaced. */
@@ -28,6 +29,7 @@ export type StartingBalanceSource = {
   today: string;
 };
 
+/** Returns the proposed dates: `first` for a new balance, `next` for one that is carried over. */
 export const proposalsFor = ({ policy, replacedBalance, hireDate, history, today }: StartingBalanceSource) => ({
   first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
   next: getLeaveNextAccrualDate(replacedBalance?.policyId, policy, history, { hireDate }, today),

@@ -66,9 +66,9 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
   const canSelectPerson = can("leaves.requests.other.write") && can("users.information.general.other.read");
 
-  /** The rules that the last request broke. `requestKey` identifies it, so that they disappear when its dates or policy change. */
+  /** The rules that the last rejected request broke. They disappear when the user changes the employee, policy or dates (`requestKey`). */
   const [rejection, setRejection] = useState<{ requestKey: string; rules: LeavePolicyRuleSetting[] }>();
-  /** Number of attempts to send a request without any leave day. */
+  /** Number of attempts to send a period without any working day. */
   const [emptyAttempts, setEmptyAttempts] = useState({ requestKey: "", count: 0 });
 
   const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
@@ -102,6 +102,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
       return undefined;
     }
     try {
+      // if the form already shows broken rules, the user wants to request the leave despite them
       return await onSubmit({ ...toBody(getValues()), hasRuleViolations: brokenRules.length > 0 });
     } catch (failure) {
       setRejection({ requestKey, rules: brokenRulesOf(failure) });
