@@ -34,7 +34,7 @@ function useOpenVacancy(id: Id) {
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
   useChangeEffect(() => {
-    // opening the page from a link prefetches the vacancy
+    // the route may have prefetched the vacancy already
     if (!wasRequested(`/vacancies/${id}`, key)) void load();
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);

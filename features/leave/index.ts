@@ -9,7 +9,7 @@ import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Requires no permission. */
+/** Guard of a page that requires no permission. */
 const everybody = {};
 
 /**
@@ -81,7 +81,7 @@ export default withSections(
     list: async () => (await import("./requests/LeaveRequestsListPage.tsx")).LeaveRequestsListPage,
     form: async () => (await import("./requests/form/LeaveRequestForm.tsx")).LeaveRequestForm,
     view: async () => (await import("./requests/LeaveRequestInfoPage.tsx")).LeaveRequestInfoPage,
-    // requests can be created and canceled, but not edited
+    // requests can be created and cancelled, but not edited
     guards: { create: everybody, edit: false },
   }),
 );

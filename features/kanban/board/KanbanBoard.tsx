@@ -14,7 +14,7 @@ const texts = "kanban:components.board.infoPlug";
 
 type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () => void };
 
-/** Shows the board of the vacancy in the URL. The page loads the vacancy, and reloads it with `onReload`. */
+/** Shows the board of the vacancy in the URL. The vacancy itself is loaded by the page, and loaded again by `onReload`. */
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;

@@ -105,6 +105,7 @@ export const KanbanBoardColumn = memo(
   },
 );
 
+/** Hirings whose cards have appeared before. They render without a delay when they appear again. */
 const renderedIds = new Set<Id>();
 
 /** Renders a card, with a delay if many appear at once. Until then, a card that was just dropped shows its copy. */

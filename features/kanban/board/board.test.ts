@@ -139,7 +139,11 @@ describe("the open board", () => {
     ["a rejected drop", [drop, endMove("b")], { apply: "abc", call: "x" }],
     ["a rejected drop within its column", [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
     ["an accepted drop", [drop, fulfilledWith(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
-    ["a drop, even if a colleague moves the same card meanwhile", [drop, fulfilledWith(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
+    [
+      "a drop, even if a colleague moves the same card meanwhile",
+      [drop, fulfilledWith(hiring("b", "apply", 2))],
+      { apply: "ac", call: "bx" },
+    ],
   ])("shows %s", (_, actions, expected) => expect(shownLetters(reduce(openedBoard(3), ...actions))).toEqual(expected));
 
   /** Returns the page of a column that must be loaded again. */

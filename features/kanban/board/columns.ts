@@ -113,7 +113,7 @@ export function mergePage(
   );
 }
 
-/** Marks the cards of some columns as possibly outdated. They stay until they are reloaded. */
+/** Marks the cards of some columns as possibly outdated. The cards stay on the board until they are reloaded. */
 export const markOutdated = (columns: Columns, isAffected: (stepId: Id) => boolean): Columns =>
   Object.fromEntries(
     Object.entries(columns).map(([stepId, column]) => [

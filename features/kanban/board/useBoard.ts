@@ -59,7 +59,7 @@ export function useOpenBoard(vacancyId: Id) {
   });
   const { loadVisibleCards, setVisibleRows } = useMemo(() => {
     const visibleRows: Record<Id, { first: number; end: number }> = {};
-    /** Loads the next page with a visible gap, then checks all columns again. */
+    /** Loads the first page with a visible gap. The effect below calls this function again after the response, until there are no gaps. */
     function loadVisibleCards() {
       const { columns: currentColumns, status: currentStatus, vacancyId: openVacancyId } = readBoard(store.getState());
       if (currentStatus === "loading" || openVacancyId !== vacancyId) return;

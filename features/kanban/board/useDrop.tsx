@@ -44,7 +44,7 @@ function useAskStepStatus() {
 
 /**
  * Returns a function that handles a dropped card: the card stays at its new position while the user is asked and the change is saved. If the
- * user cancels or the request fails, the card moves back.
+ * user cancels or the request fails, the card moves back to its previous step; within a step, it keeps its new position.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
   const { startMove, endMove, keepPosition, markCardOutdated } = useBoardActions();
@@ -97,6 +97,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     }
     let status: HiringStepStatus | undefined;
     if (question) {
+      // renders the dropped card before the popover, not both in one long frame
       await afterPaint();
       status = await askStatus(() => findCard(card));
       if (!status) return;
@@ -115,6 +116,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     try {
       await move(card, to, ordering);
     } finally {
+      // renders the response before the end of the move, not both in one long frame
       await afterPaint();
       endMove(card.hiringId);
     }

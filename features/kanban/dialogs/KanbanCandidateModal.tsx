@@ -111,7 +111,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   const can = useCan();
   const { t } = useTranslation("kanban");
   const { item, status, isDeleted, load } = useCandidateById(id);
-  // the board loads only a part of the candidate's record, the effect below the rest
+  // the board has loaded only a part of the candidate's record; the effect below loads the rest
   const [isComplete, setComplete] = useState(status === "success");
   if (status === "success" && !isComplete) setComplete(true);
   useEffect(() => {

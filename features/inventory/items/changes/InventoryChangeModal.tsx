@@ -60,8 +60,7 @@ export function InventoryChangeModal({ item, newStatus, isInList }: ChangeProps)
       values.state = latestItem.state;
       methods.resetField("state", { defaultValue: latestItem.state });
     }
-    // with the version that the user has seen, the service rejects the request if a colleague has changed the item since; that is only
-    // intended if they changed one of these values, not the name, for example
+    // the service rejects any request with an outdated `baseVersion`, although a change of other values, such as the name, is harmless
     const baseItem = hasSameValues(latestItem, seenItem.current) ? latestItem : seenItem.current;
     const baseVersion = baseItem.updatedAt;
     seenItem.current = latestItem;

@@ -67,7 +67,7 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
       setValue(path, { id: balanceOfType.id, policyId: id, typeId: selectedTypeId }, { shouldDirty: true, shouldValidate: true });
       lastDefaultsKey.current = "";
     } else {
-      // the id is that of the balance that the new policy replaces, if any
+      // the new policy replaces the employee's balance of the same type, if there is one
       setValue(`${path}.id`, balanceOfType?.id);
     }
   }

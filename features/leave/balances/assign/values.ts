@@ -76,6 +76,7 @@ export const toStartingBalance = (values: StartingBalance) =>
     : {
         reschedulingType: "from_start" as const,
         customFirstAccrual: Number(values.customFirstAccrual),
+        // the first accrual is the next one of a new balance
         nextAccrualDate: toDay(values.firstAccrualDate),
       };
 

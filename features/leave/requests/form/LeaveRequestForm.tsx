@@ -23,8 +23,8 @@ import { useEmployeeLeave } from "./useEmployeeLeave.ts";
 import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
-/** The fields that the rules of a policy check: all but the note. */
-const validatedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
+/** Fields on which the limits, the preview and the broken rules depend. */
+const watchedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
 const changeOptions = { shouldDirty: true, shouldValidate: true } as const;
 
 /** Returns a function that names a draft after its employee, policy and dates. */
@@ -84,7 +84,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   });
   const { methods } = form;
   const { setValue, getValues } = methods;
-  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: validatedFields });
+  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: watchedFields });
   const employeeLeave = useEmployeeLeave(userId);
   const { work } = employeeLeave;
   const balance = employeeLeave.balances.find(({ policyId }) => policyId === leavePolicyId);

@@ -96,6 +96,6 @@ export function toVisibleFields(failure: unknown, isPartial: boolean): unknown {
   return isPartial && day ? [{ ...error, fields: { ...fields, timeOffDate: day } }] : failure;
 }
 
-/** Returns the rules that a rejected request breaks; errors may also concern fields. */
+/** Returns the rules that a rejected request breaks. Ignores errors of single fields, which the response contains too. */
 export const brokenRulesOf = (failure: unknown): LeavePolicyRuleSetting[] =>
   Object.values(firstError(failure)?.fields ?? {}).filter(isRule);
