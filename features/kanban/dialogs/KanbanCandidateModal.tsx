@@ -1,5 +1,5 @@
 import { CommentRegular, Delete20Regular, HistoryRegular, PersonRegular } from "@fluentui/react-icons";
-import { Suspense, useEffect, useState } from "react";
+import { Suspense, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -133,17 +133,29 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
         <Comments id={id} />
       </Suspense>
     );
-  const isHistory = pane === "history";
-  if (!isHistory && status === "error" && !isComplete)
+  if (pane === "history")
+    return (
+      <PaneContent>
+        <CandidateHistory id={id} />
+      </PaneContent>
+    );
+  if (item && isComplete)
+    return (
+      <PaneContent>
+        <CandidateProfile item={item} />
+      </PaneContent>
+    );
+  if (status === "error" && !isComplete)
     return (
       <div className="flex h-full">
         <LoadErrorMessage retry={load} />
       </div>
     );
-  if (!isHistory && !(item && isComplete)) return <DialogSkeleton />;
-  return (
-    <Suspense fallback={<DialogSkeleton />}>
-      <div className="p-3 sm:p-5">{isHistory ? <CandidateHistory id={id} /> : <CandidateProfile item={item!} />}</div>
-    </Suspense>
-  );
+  return <DialogSkeleton />;
 }
+
+const PaneContent = ({ children }: { children: ReactNode }) => (
+  <Suspense fallback={<DialogSkeleton />}>
+    <div className="p-3 sm:p-5">{children}</div>
+  </Suspense>
+);
