@@ -57,9 +57,9 @@ const cases: [
 ];
 test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, isGeneral = false }) => {
   const steps = shownSteps(item);
-  const decidedBy = (id: string, canDecideForOthers: boolean) =>
-    steps.filter((step) => canDecide(step, item, { id, canDecideForOthers })).map((step) => step.id);
+  const viewers = { ann: { id: "ann", canDecideForOthers: false }, hr: { id: "hr", canDecideForOthers: true } };
+  const decidedBy = (name: keyof typeof viewers) => steps.filter((step) => canDecide(step, item, viewers[name])).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
-  expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover({ id: "ann", canDecideForOthers: false }, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
+  expect({ ann: decidedBy("ann"), hr: decidedBy("hr") }).toEqual({ ann, hr });
+  expect([isPendingApprover(viewers.ann, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
 });
