@@ -27,13 +27,14 @@ import { useBoardCommands } from "./useBoardCommands.tsx";
 import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
 import { useOtherVacancies } from "./vacancies/store.ts";
 
-/** Returns the vacancy in the URL, and shows it in the window's title. */
+/** Loads the vacancy in the URL, and shows its name in the window's title. */
 function useOpenVacancy(id: Id) {
   const { item, isDeleted, load } = useVacancyById(id);
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
   useChangeEffect(() => {
+    // the route may have prefetched the vacancy already
     if (!wasRequested(`/vacancies/${id}`, key)) void load();
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);

@@ -8,11 +8,11 @@ export async function prefetchBoard(visit: PageVisit) {
   const { store, params } = visit;
   const vacancyId = params.vacancyId!;
   const { vacancyId: openVacancyId } = readBoard(store.getState());
-  // only a dialog is opened or closed
+  // within the same board, a navigation only opens or closes a dialog
   if (openVacancyId === vacancyId) return;
   const isBackground = true;
   const vacancy = prefetchRecord(vacancies, { ...visit, params: { id: vacancyId } }, isBackground);
-  // if another board is open, it keeps its cards until the page switches to this one and loads it
+  // another open board keeps its cards until the page changes to the new vacancy; the page then loads the new cards itself
   if (!openVacancyId) {
     markRequested(`/kanban/${vacancyId}`, visit);
     store.dispatch(openBoard(vacancyId));

@@ -16,6 +16,7 @@ type Options = {
   vacancyId: Id;
   /** Whether the vacancy was deleted. */
   isDeleted: boolean;
+  /** Animates and disables "Reload". */
   isLoading: boolean;
   togglePanel: () => void;
   reload: () => void;

@@ -29,6 +29,7 @@ function useTools(isSorting: boolean, toggleSorting: () => void) {
   const tree = useTree();
   const { refresh } = useTreeCommands();
   const caption = (name: string) => t(`knowledge:pages.list.tooltip.${name}`);
+  const isLoading = (id ? status : tree.status) === "loading";
   return [
     {
       type: "action" as const,
@@ -43,7 +44,7 @@ function useTools(isSorting: boolean, toggleSorting: () => void) {
       action: toggleSorting,
     },
     ...listTools({
-      list: { load: () => (id ? load() : refresh()), status: (id ? status : tree.status) === "loading" ? "loading" : "success" },
+      list: { load: () => (id ? load() : refresh()), status: isLoading ? "loading" : "success" },
       reload: caption("reloadList"),
       add: can("knowledge.module.create") ? caption("addKnowledgeArticle") : undefined,
       addUrl: "/knowledge/new",

@@ -23,6 +23,7 @@ export const knowledge = declareSection({
   // there is no permission to write: the `access` of each article states what the user can do with it
   permissions: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
   relations: { item: ["content"] },
+  // the service always adds the content to a single article, so only the relations of the tree are requested
   requestRelations: { item: treeRelations },
   hasPage: true,
   backToPage: true,
@@ -52,7 +53,7 @@ export const useGrants = declareList({
   initial: { orderBy: "created_at" },
 });
 
-/** Reloads an article after somebody else changed it, without a message. */
+/** Reloads an article after a colleague changed it. Failures show no message. */
 export const reloadArticle = requestAction("knowledge/reload", ({ id }: { id: Id }, signal) =>
   get(toPath(path, id), { params: { relations: treeRelations }, signal }),
 );

@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { reloadArticle } from "./store.ts";
 
-/** Reloads a stored article after others changed it, and removes it if it was deleted or is no longer accessible. */
+/** Returns a handler for events about changed articles: it reloads the article, or removes it if the user can no longer read it. */
 export function useArticleSync() {
   const { dispatch, getState } = useAppStore();
   return useCallback(

@@ -3,7 +3,7 @@ import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useArticle, useKnowledgeResponse } from "./store.ts";
 import { useArticleSync } from "./useArticleSync.ts";
 
-/** Reports the results of requests. */
+/** Shows messages about the results of requests. */
 export function useKnowledgeWorker() {
   const syncArticle = useArticleSync();
   const responseState = useKnowledgeResponse();

@@ -10,6 +10,7 @@ export const LanguagesRangesField = abilitiesField({
   pickers: languagesPickers,
   useLevels() {
     const levels = useLevels();
-    return (id) => (id ? levels : []);
+    // the level can be selected after the language
+    return (languageId) => (languageId ? levels : []);
   },
 });

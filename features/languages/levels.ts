@@ -5,17 +5,17 @@ import { useLanguagesList } from "./languages.ts";
 /** Returns the levels, which all languages share. */
 export function useLevels() {
   const { t } = useTranslation("languages");
-  return languageRanges.map(({ id, range, color }) => ({
+  return languageRanges.map(({ id, range: code, color }) => ({
     id,
-    name: range === "native" ? t("languages:components.singleSelectField.native") : range,
+    name: code === "native" ? t("languages:components.singleSelectField.native") : code,
     color,
   }));
 }
 
-/** Returns a function that names a language by its code, followed by the level if there is one: "English, B2". */
+/** Returns a function that names a language, and the level if there is one: "English, B2". */
 export function useLanguageNames() {
   const { get } = useLanguagesList();
   const levels = useLevels();
-  return (code: string, level?: string) =>
-    [get([code])[0]?.name ?? code, levels.find(({ id }) => id === level)?.name].filter(Boolean).join(", ");
+  return (languageId: string, levelId?: string) =>
+    [get([languageId])[0]?.name ?? languageId, levels.find(({ id }) => id === levelId)?.name].filter(Boolean).join(", ");
 }

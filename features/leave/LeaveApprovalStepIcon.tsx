@@ -13,8 +13,10 @@ type LeaveApprovalStepIconProps = {
 
 const pendingStyle = { ...leaveRequestStatusStyles.pending, color: "amber" } as const;
 
+const isDecided = (status: LeaveRequestStatus) => status === "approved" || status === "rejected";
+
 function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) {
-  if (status === "approved" || status === "rejected") return leaveRequestStatusStyles[status];
+  if (isDecided(status)) return leaveRequestStatusStyles[status];
   if (requestStatus === "canceled") return { ...leaveRequestStatusStyles.canceled, color: "gray" };
   return pendingStyle;
 }
@@ -22,7 +24,8 @@ function styleOf(status: LeaveRequestStatus, requestStatus: LeaveRequestStatus) 
 /** Shows the status of an approval step. */
 export function LeaveApprovalStepIcon({ status, leaveRequestStatus, isUserSelfCanApprove }: LeaveApprovalStepIconProps) {
   const style = styleOf(status, leaveRequestStatus);
-  const isPending = style === pendingStyle && leaveRequestStatus !== "rejected";
+  const isRequestClosed = leaveRequestStatus === "canceled" || leaveRequestStatus === "rejected";
+  const isPending = !isDecided(status) && !isRequestClosed;
   return (
     <span className="relative flex">
       {isUserSelfCanApprove && isPending && (

@@ -9,6 +9,9 @@ import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
+/** Guard of a page that requires no permission. */
+const everybody = {};
+
 /**
  * Matches the pages that highlight a section in the menu: its list, its form, a record and the record's `subpaths`. The pattern for "/leave"
  * must not match "/leave/policies", which is another section.
@@ -78,7 +81,7 @@ export default withSections(
     list: async () => (await import("./requests/LeaveRequestsListPage.tsx")).LeaveRequestsListPage,
     form: async () => (await import("./requests/form/LeaveRequestForm.tsx")).LeaveRequestForm,
     view: async () => (await import("./requests/LeaveRequestInfoPage.tsx")).LeaveRequestInfoPage,
-    // everybody can request leave, and requests are not edited by a form
-    guards: { create: {}, edit: false },
+    // requests can be created and cancelled, but not edited
+    guards: { create: everybody, edit: false },
   }),
 );

@@ -22,7 +22,7 @@ export const typesNames = {
   module,
 } as const satisfies SectionNames;
 
-/** Everybody can see and request their own leave; these permissions concern that of others. */
+/** Leave requests. The permission is for those of other people: everybody can request leave for themselves. */
 export const requestsNames = {
   key: "leave.requests",
   url: "/leave",

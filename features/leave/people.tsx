@@ -53,7 +53,7 @@ export const commands: PersonCommandExtension[] = [
     of: { users: true },
     text: "leave:modals.policyAccruals.title",
     icon: <CalendarEditRegular />,
-    // people in lists are loaded without their balances
+    // only visible on an employee's page, since lists load people without their balances
     isVisible: (person, { can }) =>
       can("leaves.policies.write") && !person.readonly && "leaveAccruals" in person && !!person.leaveAccruals?.length,
     run: ({ id }, { open }) =>

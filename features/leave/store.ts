@@ -35,14 +35,14 @@ export const leavePolicies = declareSection({
   event: "leave:policy.update",
 });
 
-const requestRelations = [
+const leaveRequestRelations = [
   "policy.type",
   "user.position",
   "responsibleUsers.responsibleUser.position",
   "responsibleUsers.setStatusUser",
 ] as const;
 
-export type LeaveRequestEntry = RecordWith<"leaveRequest", (typeof requestRelations)[number]>;
+export type LeaveRequestEntry = RecordWith<"leaveRequest", (typeof leaveRequestRelations)[number]>;
 
 export const leaveRequests = declareSection({
   ...requestsNames,
@@ -52,7 +52,7 @@ export const leaveRequests = declareSection({
   paged: true,
   hasPage: true,
   alsoSaved: ["filters", "perPage", "page"],
-  relations: requestRelations,
+  relations: leaveRequestRelations,
   requestRelations: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,
   nameOf: ({ id }) => id,

@@ -22,8 +22,7 @@ function useIsForbidden({ mode, item }: RecordFormProps<Office>) {
 
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
-  // the default for a new office
-  const { value: country, isReady } = useDefaultSetting("main.country");
+  const { value: defaultCountry, isReady } = useDefaultSetting("main.country");
   const can = useCan();
   const canSelectHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
@@ -34,7 +33,7 @@ export function LocationsForm(props: RecordFormProps<Office>) {
   return (
     <DictionaryForm
       {...props}
-      presets={{ country }}
+      presets={{ country: defaultCountry }}
       rows={rows}
       toBody={({ holidays, ...values }) => (holidays && canSelectHolidays ? { ...values, holidays } : values)}
     >

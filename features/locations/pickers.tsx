@@ -8,9 +8,10 @@ export const { SingleSelectField: LocationsSingleSelectField } = pickers;
 
 /** The filter's value for records without an office. */
 export const noLocationId = "NULL";
+/** Translation key of the option for records without an office, by its id. */
 export const noOffice = { [noLocationId]: "locations:components.multiSelectField.noOffice" };
 
-/** Selects offices; the first option stands for none. */
+/** Selects offices. The first option, "no office", finds records without one. */
 export function LocationsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("locations", { useSuspense: false });
   const name = ready ? t(noOffice[noLocationId]) : "";

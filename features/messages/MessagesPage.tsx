@@ -35,17 +35,17 @@ const texts = "messages:pages.list";
 /** Loads the chat in the URL. */
 function useOpenChat(id: string | undefined) {
   const { loadChat } = useMessageRequests();
-  const [{ loadedId, status }, setStatus] = useState<{ loadedId?: string; status: RequestStatus }>({ status: "unset" });
+  const [{ requestedId, status }, setStatus] = useState<{ requestedId?: string; status: RequestStatus }>({ status: "unset" });
   const currentId = useLatest(id);
   async function load() {
     if (!id) return;
-    setStatus({ loadedId: id, status: "loading" });
+    setStatus({ requestedId: id, status: "loading" });
     const response = await loadChat(id);
-    if (currentId.current === id) setStatus({ loadedId: id, status: response ? "success" : "error" });
+    if (currentId.current === id) setStatus({ requestedId: id, status: response ? "success" : "error" });
   }
   useChangeEffect(() => void load(), [id]);
   useServerEvents({ [streamReopened]: () => void load() });
-  return { chat: useChat(id), status: loadedId === id ? status : "unset", load };
+  return { chat: useChat(id), status: requestedId === id ? status : "unset", load };
 }
 
 /** Opens the dialog for a new chat if the URL ends with "/new". */

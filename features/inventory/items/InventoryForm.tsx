@@ -40,7 +40,7 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
 
 export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
   const { mode } = props;
-  // an item from the list lacks its field values, so the form waits until the whole item is loaded
+  // an item from the list lacks its field values; with `undefined` instead, the form waits for the complete item
   const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
   const { get } = inventoryTypes.hooks.useOperations();

@@ -24,7 +24,7 @@ const createSelect = (name: "status" | "state", values: readonly string[]) =>
 export const InventoryStatusSelect = createSelect("status", ["all", "available", "inUse", "archived"]);
 export const InventoryStateSelect = createSelect("state", inventoryStates);
 
-// includes former employees who still have items
+/** Finds current employees, and former ones who still have items. */
 const holderFilters = { status: "all", orWithThings: true };
 const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holderFilters} />;
 

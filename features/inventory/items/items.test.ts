@@ -39,31 +39,31 @@ const itemWith = (values: Record<string, string>, ...selectedIds: string[]) =>
     valueOptions: selectedIds.map((entityId) => ({ id: "", entityId, selected: true })),
   }) as unknown as InventoryEntry;
 
-/** Returns the values in the request by field, the selected options, and the number of all options. */
+/** Returns the values in the request by field, the selected options, and how many options the request contains. */
 function sentOf(fields: ItemValues, itemType: typeof type | null = type) {
   const body = toInventoryBody({ fields }, itemType);
   return {
     ...Object.fromEntries(body.fields!.map(({ fieldId, value }) => [fieldId, value])),
     selectedIds: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
-    count: body.options!.length,
+    optionCount: body.options!.length,
   };
 }
 
 describe("the values of an item", () => {
   const stored = { Serial: "C7", Bought: "2024-01-10", Warranty: "2024-01-10|2024-02-20", Paid: "12.5" };
 
-  it("are sent unchanged, in the order of the type", () => {
+  it("are sent as they were stored, in the order of the type's blocks", () => {
     const fields = buildInventoryValues(type, itemWith(stored, "32 GB", "Dock", "Ours", "deleted since"));
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
     const selectedIds = ["32 GB", "EUR", "Dock", "Ours"];
-    expect(sentOf(fields)).toEqual({ ...stored, Memory: null, selectedIds, count: 6 });
-    // a user can open a draft and save it before the type is loaded
-    expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, count: 4 });
+    expect(sentOf(fields)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 6 });
+    // a user can open a draft and save it before the type is loaded: then only the selected options are sent
+    expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 4 });
   });
 
-  it("are empty for a new item, but a price with a single currency has that one selected", () => {
+  it("are empty for a new item, except for the currency of a price if there is only one", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
-    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, selectedIds: ["EUR"], count: 6 });
+    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, selectedIds: ["EUR"], optionCount: 6 });
     expect(buildInventoryValues()).toEqual({});
   });
 

@@ -4,10 +4,9 @@ import { inventories } from "../store.ts";
 
 const pickers = sectionPickers(inventories, { many: "inventories" });
 
-/** Items that are in use, archived or broken cannot be handed out. */
-const assignable = { status: "available", state: "ok" };
+const assignableOnly = { status: "available", state: "ok" };
 
 /** Selects items that can be handed out. */
 export const InventoryMultiSelectField = (props: ComponentProps<typeof pickers.MultiSelectField>) => (
-  <pickers.MultiSelectField filters={assignable} {...props} />
+  <pickers.MultiSelectField filters={assignableOnly} {...props} />
 );

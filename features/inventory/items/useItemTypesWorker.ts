@@ -5,8 +5,8 @@ import { typesNames } from "../names.ts";
 import { inventories } from "../store.ts";
 
 /**
- * Updates a changed type of items. Users without permission to read types get them only with items, so one item of the type is reloaded:
- * the open one, if it is of this type.
+ * Updates a changed type of items for users without permission to read types. They receive a type only with its items, so the worker reloads
+ * one item of that type, preferably the open one.
  */
 export function useItemTypesWorker() {
   const { getState } = useAppStore();

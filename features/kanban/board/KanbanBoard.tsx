@@ -14,7 +14,7 @@ const texts = "kanban:components.board.infoPlug";
 
 type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () => void };
 
-/** Shows the board of the vacancy in the URL, which the page loads. */
+/** Shows the board of the vacancy in the URL. The vacancy itself is loaded by the page, and loaded again by `onReload`. */
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;
@@ -26,10 +26,12 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
     [vacancy?.vacancySteps],
   );
   const areCardsLoaded = Object.keys(columns).length > 0;
-  const isFailed = (cardsStatus === "error" && !areCardsLoaded) || (vacancyStatus === "error" && !vacancy?.vacancySteps);
-  const retry = useEffectEvent(() => (isFailed ? onReload() : loadVisibleCards()));
+  const haveCardsFailed = cardsStatus === "error" && !areCardsLoaded;
+  const haveStepsFailed = vacancyStatus === "error" && !vacancy?.vacancySteps;
+  const isFailed = haveCardsFailed || haveStepsFailed;
+  const retryFailedRequest = useEffectEvent(() => (isFailed ? onReload() : loadVisibleCards()));
   useEffect(() => {
-    const handleOnline = () => retry();
+    const handleOnline = () => retryFailedRequest();
     addEventListener("online", handleOnline);
     return () => removeEventListener("online", handleOnline);
   }, []);

@@ -35,7 +35,7 @@ const statusStyles: Partial<Record<HiringStepStatus, { icon: IconComponent; clas
   },
 };
 
-/** Without the card's position, so that a changed position does not render the card again. */
+/** Omits the card's position, so that a changed position does not render the card again. */
 type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "candidateStepId">;
 
 /** Shows a candidate on a step of the vacancy. */
@@ -67,7 +67,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, candidateStepId }:
         )}
       </span>
       <div className="min-w-0">
-        {/* the click bubbles to the card */}
+        {/* has no `onClick`, since `KanbanBoardColumns` handles clicks anywhere on a card */}
         <button
           type="button"
           data-opens

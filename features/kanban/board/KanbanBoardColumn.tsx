@@ -17,17 +17,18 @@ type KanbanBoardColumnProps = {
   vacancyStep: VacancyStepEntry;
   /** Undefined until the cards are loaded. */
   cards?: Column;
-  /** The dragged card, if it comes from this column or is above it. */
+  /** The dragged card, if it comes from this column or is over it. */
   dragged?: Dragged;
-  /** Index at which the card would be dropped, if it is above this column. */
+  /** Index at which the card would be dropped, if it is over this column. */
   dropIndex?: number;
   canDrag: boolean;
-  onVisibleRowsChange: (stepId: Id, first: number, last: number) => void;
+  /** Called with the first visible row and the first one below the visible ones. */
+  onVisibleRowsChange: (stepId: Id, first: number, end: number) => void;
   /** Loads the cards again after an error. */
   onRetry?: () => void;
 };
 
-/** Row number of an element that stays in the DOM without being visible. */
+/** Row number of a card that stays in the DOM without being visible. */
 const hiddenRow = -1;
 const placeholders: Column = Array.from({ length: 3 }, () => null);
 
@@ -36,7 +37,7 @@ export const KanbanBoardColumn = memo(
   ({ vacancyStep, cards, dragged, dropIndex, canDrag, onVisibleRowsChange, onRetry }: KanbanBoardColumnProps) => {
     const { t } = useTranslation("kanban");
     const { step } = vacancyStep;
-    /** Remembered after the drop, because the dropped card shows a copy of its element until it is rendered. */
+    /** Still set after the drop: until the dropped card is rendered, it shows a copy of the dragged element. */
     const [lastDragged, setLastDragged] = useState(dragged);
     if (dragged && dragged !== lastDragged) setLastDragged(dragged);
     const texts = "kanban:components.boardDroppableContainer";
@@ -46,9 +47,11 @@ export const KanbanBoardColumn = memo(
     // the dragged card appears only where it would be dropped
     const others = dragged ? allCards.filter((card) => !isDragged(card)) : allCards;
     const shownCards = dragged && dropIndex !== undefined ? others.toSpliced(dropIndex, 0, dragged.card) : others;
-    const { box, first, last } = useRowsInView(shownCards.length, (top, end) => onVisibleRowsChange(vacancyStep.stepId!, top, end));
+    const { box, firstRow, endRow } = useRowsInView(shownCards.length, (first, end) =>
+      onVisibleRowsChange(vacancyStep.stepId!, first, end),
+    );
 
-    const rows = shownCards.slice(first, last).map((card, index) => ({ card, row: first + index }));
+    const rows = shownCards.slice(firstRow, endRow).map((card, index) => ({ card, row: firstRow + index }));
     // touch events need the original element, so it stays in the DOM while the card is dragged
     if (isSource && !rows.some(({ card }) => isDragged(card))) rows.push({ card: dragged.card, row: hiddenRow });
 
@@ -90,7 +93,7 @@ export const KanbanBoardColumn = memo(
                   </Row>
                 );
               return (
-                <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...rowProps}>
+                <MovableRow key={card.hiringId} id={card.hiringId} canDrag={canDrag} {...rowProps}>
                   <StaggeredCard {...card} element={lastDragged?.card.hiringId === card.hiringId ? lastDragged.sourceElement : undefined} />
                 </MovableRow>
               );
@@ -102,6 +105,7 @@ export const KanbanBoardColumn = memo(
   },
 );
 
+/** Hirings whose cards have appeared before. They render without a delay when they appear again. */
 const renderedIds = new Set<Id>();
 
 /** Renders a card, with a delay if many appear at once. Until then, a card that was just dropped shows its copy. */
@@ -149,7 +153,7 @@ const Row = ({ row, isMoving, isDropTarget, children, ref }: RowProps) => (
   </li>
 );
 
-function MovableRow({ id, isFixed, ...row }: RowProps & { id: Id; isFixed: boolean }) {
-  const { ref } = useDraggable({ id, disabled: isFixed });
+function MovableRow({ id, canDrag, ...row }: RowProps & { id: Id; canDrag: boolean }) {
+  const { ref } = useDraggable({ id, disabled: !canDrag });
   return <Row ref={ref} {...row} />;
 }

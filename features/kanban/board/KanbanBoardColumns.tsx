@@ -23,7 +23,7 @@ type KanbanBoardColumnsProps = {
   columns: Columns;
   /** Whether the cards are not loaded yet. */
   isPending: boolean;
-  onVisibleRowsChange: (stepId: Id, first: number, last: number) => void;
+  onVisibleRowsChange: (stepId: Id, first: number, end: number) => void;
   /** Loads the cards again after an error. */
   onRetry?: () => void;
   onCardClick: (candidateId: Id) => void;

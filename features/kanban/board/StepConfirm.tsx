@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
-/** Asks for the result of the step that a card has left. */
+/** Asks for the result of the previous step of a dropped card. */
 export function StepConfirm({ onSelect }: { onSelect: (status: HiringStepStatus) => void }) {
   const { t } = useTranslation("kanban");
   const texts = "kanban:confirms";

@@ -16,7 +16,7 @@ const column = (names: string) => [...names].map((name, ordering) => (name === "
 const board = (columns: Record<string, string>): Columns =>
   Object.fromEntries(Object.entries(columns).map(([step, names]) => [step, column(names)]));
 /** Converts columns back to letters. */
-const write = (columns: Columns) =>
+const toLetters = (columns: Columns) =>
   Object.fromEntries(Object.entries(columns).map(([step, cards]) => [step, cards.map((one) => one?.hiringId ?? ".").join("")]));
 
 describe("a card", () => {
@@ -29,7 +29,7 @@ describe("a card", () => {
     ["is new on the board", "n", "call", 2, { apply: "abcd", call: "xyn" }],
   ])("%s", (_, name, step, ordering, expected) => {
     const before = board({ apply: "abcd", call: "xy" });
-    expect(write(insertCard(before, step, card(name, ordering)))).toEqual(expected);
+    expect(toLetters(insertCard(before, step, card(name, ordering)))).toEqual(expected);
   });
 
   it.each([
@@ -38,7 +38,7 @@ describe("a card", () => {
     ["among cards that are not loaded, where it is only counted", 4, "xy...z"],
   ])("enters a column with gaps %s", (_, ordering, expected) => {
     const call = [card("x", 0), card("y", 1), null, null, card("z", 5)];
-    expect(write(insertCard({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
+    expect(toLetters(insertCard({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
   });
 
   it.each([
@@ -65,7 +65,7 @@ describe("a card", () => {
       columns = insertCard(columns, to, { ...card(name, 0), ordering: orderingAt(orderings, index) });
       lists[from] = lists[from]!.filter((other) => other !== name);
       lists[to] = lists[to]!.toSpliced(index, 0, name);
-      expect(write(columns)).toEqual(Object.fromEntries(Object.entries(lists).map(([step, list]) => [step, list.join("")])));
+      expect(toLetters(columns)).toEqual(Object.fromEntries(Object.entries(lists).map(([step, list]) => [step, list.join("")])));
     }
   });
 });
@@ -80,21 +80,21 @@ it("merges loaded pages into the columns, without showing a card twice", () => {
     { apply: 6, call: 1, task: 0 },
     { page: 0, size: 3 },
   );
-  expect(write(firstPages)).toEqual({ apply: "abc...", call: "x", task: "" });
+  expect(toLetters(firstPages)).toEqual({ apply: "abc...", call: "x", task: "" });
   expect(pageToLoad(firstPages.apply!, 1, 5, 3)).toBe(1);
   expect(pageToLoad(firstPages.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
-  expect(write(mergePage(firstPages, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
+  expect(toLetters(mergePage(firstPages, foundCards("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
     apply: "ac...",
     call: "bx",
     task: "",
   });
   // a new candidate was added without an event
   const long = { apply: column("abcdef..") };
-  expect(write(mergePage(long, foundCards("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
-  expect(write(mergePage(long, foundCards("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
+  expect(toLetters(mergePage(long, foundCards("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
+  expect(toLetters(mergePage(long, foundCards("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
   // the service counts more cards than it returns, which must not cause endless requests
-  expect(write(mergePage(long, foundCards("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
+  expect(toLetters(mergePage(long, foundCards("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
 });
 
 describe("the open board", () => {
@@ -127,26 +127,29 @@ describe("the open board", () => {
     payload: { entities },
     meta: { requestStatus: "fulfilled", requestId: "1" },
   });
-  const show = (state: unknown) => write(shownColumns({ kanban: { board: state } } as unknown as RootState));
+  const shownLetters = (state: unknown) => toLetters(shownColumns({ kanban: { board: state } } as unknown as RootState));
   const drop = startMove({ hiringId: "b", stepId: "call", ordering: 0 });
 
   it.each([
     ["a colleague's move", [fulfilledWith(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
     ["a new candidate", [fulfilledWith(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
     ["an archived hiring", [fulfilledWith(hiring("b", null))], { apply: "ac", call: "x" }],
-    ["a deleted one", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
+    ["a deleted hiring", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
     ["a rejected drop", [drop, endMove("b")], { apply: "abc", call: "x" }],
     ["a rejected drop within its column", [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
     ["an accepted drop", [drop, fulfilledWith(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
-    ["a colleague who moves the same card meanwhile", [drop, fulfilledWith(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
-  ])("shows %s", (_, actions, expected) => expect(show(reduce(openedBoard(3), ...actions))).toEqual(expected));
+    [
+      "a drop, even if a colleague moves the same card meanwhile",
+      [drop, fulfilledWith(hiring("b", "apply", 2))],
+      { apply: "ac", call: "bx" },
+    ],
+  ])("shows %s", (_, actions, expected) => expect(shownLetters(reduce(openedBoard(3), ...actions))).toEqual(expected));
+
+  /** Returns the page of a column that must be loaded again. */
+  const pageDue = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
 
   it("reloads columns after colleagues' moves, but not after the user's own", () => {
-    const { pending, fulfilled } = requestCards;
-    const args = { vacancyId: "baker" };
-    const responseWithoutCards = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
-    const pageDue = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
     const afterOwnMove = reduce(openedBoard(3), drop, fulfilledWith(hiring("b", "call", 0)), endMove("b"));
     expect([pageDue(afterOwnMove, "apply"), pageDue(afterOwnMove, "call")]).toEqual([undefined, undefined]);
     const afterColleaguesMove = reduce(openedBoard(3), fulfilledWith(hiring("b", "call", 1)));
@@ -154,7 +157,12 @@ describe("the open board", () => {
     // "far" was not loaded yet, so it may have left any column with a gap
     const afterMoveOfUnloadedCard = reduce(openedBoard(30), fulfilledWith(hiring("far", "call", 0)));
     expect([pageDue(afterMoveOfUnloadedCard, "apply"), pageDue(afterMoveOfUnloadedCard, "call")]).toEqual([0, 0]);
-    // a card is dropped while others are being loaded: the response may contain its old position
+  });
+
+  it("reloads columns if a card was dropped during a request, whose response may contain its old position", () => {
+    const { pending, fulfilled } = requestCards;
+    const args = { vacancyId: "baker" };
+    const responseWithoutCards = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
     const droppedWhileLoading = reduce(
       openedBoard(3),
       pending("", { ...args, column: { stepId: "call", page: 0 } }),

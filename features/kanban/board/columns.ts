@@ -16,7 +16,7 @@ export type Column = (Card | null)[];
 export type Columns = Record<Id, Column>;
 
 /** A card as the service returns it. */
-export type FoundCard = Card & { stepId: Id; index: number };
+export type ReturnedCard = Card & { stepId: Id; index: number };
 
 const isCardOf = (hiringId: Id) => (card: Card | null) => card?.hiringId === hiringId;
 
@@ -34,8 +34,8 @@ export function withoutCards(columns: Columns, isRemoved: (card: Card) => boolea
 }
 
 /**
- * Inserts a card by its `ordering` and renumbers the others, as the service does. If its exact position among cards that are not loaded is
- * unknown, the column only gets longer.
+ * Inserts a card by its `ordering` and renumbers the others, as the service does. If the card belongs somewhere between cards that are not
+ * loaded, its exact position is unknown, so the gap only gets longer.
  */
 export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   const isSameHiring = isCardOf(card.hiringId);
@@ -52,12 +52,12 @@ export function insertCard(columns: Columns, stepId: Id, card: Card): Columns {
   const foundBelow = others.findIndex((other) => other && other.ordering > card.ordering);
   const indexBelow = foundBelow < 0 ? others.length : foundBelow;
   const orderingAbove = others[indexAbove]?.ordering ?? -1;
-  const isRightBelow = indexAbove + 1 === indexBelow || orderingAbove + 1 === card.ordering;
-  const isRightAbove = others[indexBelow]?.ordering === card.ordering + 1;
-  const isPositionKnown = isRightBelow || isRightAbove;
+  const followsLoadedCard = indexAbove + 1 === indexBelow || orderingAbove + 1 === card.ordering;
+  const precedesLoadedCard = others[indexBelow]?.ordering === card.ordering + 1;
+  const isPositionKnown = followsLoadedCard || precedesLoadedCard;
   return {
     ...withoutCards(columns, isSameHiring),
-    [stepId]: others.toSpliced(isRightBelow ? indexAbove + 1 : indexBelow, 0, isPositionKnown ? card : null),
+    [stepId]: others.toSpliced(followsLoadedCard ? indexAbove + 1 : indexBelow, 0, isPositionKnown ? card : null),
   };
 }
 
@@ -83,28 +83,28 @@ const resize = (column: Column, length: number): Column => Array.from({ length }
 /** The requested cards: a page of one step, or the first ones of all steps. */
 type Page = { stepId?: Id; page: number; size: number };
 
-/** Merges a response: the length of each column and the cards of a page. The returned cards are removed from everywhere else. */
+/** Merges a response with the length of each column and the cards of a page. Removes the returned cards from their old positions. */
 export function mergePage(
   columns: Columns,
-  found: FoundCard[],
+  returnedCards: ReturnedCard[],
   counts: Record<Id, number>,
   { stepId: requestedStepId, page, size }: Page,
 ): Columns {
-  const returnedIds = new Set(found.map(({ hiringId }) => hiringId));
-  const isOther = (card: Card | null) => !card || !returnedIds.has(card.hiringId);
+  const returnedHiringIds = new Set(returnedCards.map(({ hiringId }) => hiringId));
+  const wasNotReturned = (card: Card | null) => !card || !returnedHiringIds.has(card.hiringId);
   return Object.fromEntries(
     Object.entries(counts).map(([stepId, count]) => {
       const current = columns[stepId] ?? [];
-      if (requestedStepId && requestedStepId !== stepId) return [stepId, resize(current.filter(isOther), count)];
+      if (requestedStepId && requestedStepId !== stepId) return [stepId, resize(current.filter(wasNotReturned), count)];
       const start = page * size;
-      const cards = found.flatMap(({ stepId: cardStepId, index: _, ...card }) => (cardStepId === stepId ? [card] : []));
+      const cards = returnedCards.flatMap(({ stepId: cardStepId, index: _, ...card }) => (cardStepId === stepId ? [card] : []));
       // a page that is not full is the last one, even if the service counts more cards
       const remainingCount = cards.length < size ? 0 : Math.max(0, count - start - size);
-      const below = current.slice(start).filter(isOther);
+      const below = current.slice(start).filter(wasNotReturned);
       return [
         stepId,
         [
-          ...resize(current.slice(0, start).filter(isOther), start),
+          ...resize(current.slice(0, start).filter(wasNotReturned), start),
           ...cards,
           ...resize(below.slice(Math.max(0, below.length - remainingCount)), remainingCount),
         ],
@@ -113,7 +113,7 @@ export function mergePage(
   );
 }
 
-/** Marks the cards of some columns as possibly outdated. They stay until they are reloaded. */
+/** Marks the cards of some columns as possibly outdated. The cards stay on the board until they are reloaded. */
 export const markOutdated = (columns: Columns, isAffected: (stepId: Id) => boolean): Columns =>
   Object.fromEntries(
     Object.entries(columns).map(([stepId, column]) => [
@@ -122,8 +122,8 @@ export const markOutdated = (columns: Columns, isAffected: (stepId: Id) => boole
     ]),
   );
 
-/** Returns the first page with a visible gap or an outdated card. */
-export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
-  const index = column.findIndex((card, row) => row >= first && row < last && (!card || card.isOutdated));
+/** Returns the first page with a missing or outdated card in the rows from `first` up to, but not including, `end`. */
+export function pageToLoad(column: Column, first: number, end: number, size: number): number | undefined {
+  const index = column.findIndex((card, row) => row >= first && row < end && (!card || card.isOutdated));
   return index < 0 ? undefined : Math.floor(index / size);
 }

@@ -6,32 +6,38 @@ const to = (stepId: string, type: TargetStep["type"] = "process"): TargetStep =>
 const entered = (stepId: string) => ({ stepId, status: "pending", ordering: 3 });
 
 it.each([
-  ["how the left step ended, if the card was in progress", at("call", "pending"), to("task"), "status"],
+  ["how the previous step ended, if the card was in progress", at("call", "pending"), to("task"), "status"],
   ["how the hiring ended, if the card moves to a final step", at("call", "pending"), to("hired", "successful"), "ending"],
   ["nothing if the card stays on its step", at("call", "pending"), to("call"), undefined],
-  ["nothing if the left step had already ended", at("call", "reject"), to("hired", "successful"), undefined],
+  ["nothing if the previous step had already ended", at("call", "reject"), to("hired", "successful"), undefined],
   ["nothing if the card moves back from a final step", at("lost", "pending", "rejected"), to("call"), undefined],
   ["nothing between two final steps", at("lost", "pending", "rejected"), to("hired", "successful"), undefined],
 ])("a drop asks %s", (_, source, target, question) => expect(questionOf(source, target)).toBe(question));
 
 it.each([
   [
-    "the selected status of the step that is left",
+    "the status that the user selected for the previous step",
     at("call", "pending"),
     to("task"),
     "success",
     [{ stepId: "call", status: "success" }, entered("task")],
   ],
-  ["that the step is reset", at("call", "pending"), to("task"), "unset", [{ stepId: "call", status: "unset" }, entered("task")]],
   [
-    "the current status of the left step, if nothing was asked",
+    'the status "unset", if the user resets the previous step',
+    at("call", "pending"),
+    to("task"),
+    "unset",
+    [{ stepId: "call", status: "unset" }, entered("task")],
+  ],
+  [
+    "the old status of the previous step, if nothing was asked",
     at("call", "reject"),
     to("task"),
     undefined,
     [{ stepId: "call", status: "reject" }, entered("task")],
   ],
   [
-    "that a final step is undone",
+    'the status "unset" for a final step',
     at("lost", "pending", "rejected"),
     to("call"),
     undefined,

@@ -2,8 +2,8 @@ import { stepOf, type Card, type Columns } from "./columns.ts";
 import { rowHeight } from "./useRowsInView.ts";
 
 /**
- * Scrolls its column to a card that is not visible. Returns the card's row, or the header of the column if the row is not rendered yet; null
- * if the card has left the board.
+ * Scrolls the column of a card, unless the card is already visible. Returns the card's row, or the column's header if the row is not rendered
+ * yet; null if the card has left the board.
  */
 export function showCard(board: HTMLElement, columns: Columns, { hiringId, candidateId }: Card): Element | null {
   const stepId = stepOf(columns, hiringId);

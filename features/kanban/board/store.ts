@@ -19,7 +19,7 @@ import {
   withoutCards,
   type Card,
   type Columns,
-  type FoundCard,
+  type ReturnedCard,
 } from "./columns.ts";
 
 export const pageSize = 25;
@@ -69,7 +69,7 @@ const toCard = ({ id, candidateId }: CandidatesVacancy, candidateStep: Candidate
   ordering: candidateStep.ordering ?? 0,
 });
 
-function cardsOf(response: BoardResponse): FoundCard[] {
+function cardsOf(response: BoardResponse): ReturnedCard[] {
   const { hirings, candidateSteps } = recordsIn(response);
   return (response.result as Id[]).flatMap((id) => {
     const candidateStep = candidateSteps[id];

@@ -28,7 +28,7 @@ export function useBoardActions() {
       /** Shows a card at its new position until `endMove` is called after the response. */
       startMove: (move: Move) => void store.dispatch(startMove(move)),
       endMove: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
-      /** Reloads the cards around a candidate who may have left the board. */
+      /** Reloads the column of a candidate, whose card may have left the board. */
       markCardOutdated: (candidateId: Id) => void store.dispatch(markCardOutdated(candidateId)),
       /** Keeps the card at its new position within the column until the column is reloaded, although the service rejected the move. */
       keepPosition: (move: Move) => void store.dispatch(keepPosition(move)),
@@ -58,19 +58,19 @@ export function useOpenBoard(vacancyId: Id) {
     },
   });
   const { loadVisibleCards, setVisibleRows } = useMemo(() => {
-    const visibleRows: Record<Id, { first: number; last: number }> = {};
-    /** Loads the next page with a visible gap, then checks all columns again. */
+    const visibleRows: Record<Id, { first: number; end: number }> = {};
+    /** Loads the first page with a visible gap. The effect below calls this function again after the response, until there are no gaps. */
     function loadVisibleCards() {
       const { columns: currentColumns, status: currentStatus, vacancyId: openVacancyId } = readBoard(store.getState());
       if (currentStatus === "loading" || openVacancyId !== vacancyId) return;
-      for (const [stepId, { first, last }] of Object.entries(visibleRows)) {
-        const page = pageToLoad(currentColumns[stepId] ?? [], first, last, pageSize);
+      for (const [stepId, { first, end }] of Object.entries(visibleRows)) {
+        const page = pageToLoad(currentColumns[stepId] ?? [], first, end, pageSize);
         if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, column: { stepId, page } }));
       }
     }
     /** Sets the visible rows of a column. */
-    function setVisibleRows(stepId: Id, first: number, last: number) {
-      visibleRows[stepId] = { first, last };
+    function setVisibleRows(stepId: Id, first: number, end: number) {
+      visibleRows[stepId] = { first, end };
       loadVisibleCards();
     }
     return { loadVisibleCards, setVisibleRows };

@@ -31,9 +31,10 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
     ...drag,
     startDrag(hiringId: Id, element: Element) {
       const from = stepOf(columns, hiringId);
-      const index = from ? columns[from]!.findIndex((one) => one?.hiringId === hiringId) : -1;
-      const card = columns[from ?? ""]?.[index];
-      if (!from || !card || isFixed(card)) return;
+      if (!from) return;
+      const index = columns[from]!.findIndex((one) => one?.hiringId === hiringId);
+      const card = columns[from]![index]!;
+      if (isFixed(card)) return;
       const sourceElement = element.firstElementChild!;
       const { left, top, width } = sourceElement.getBoundingClientRect();
       const dragged = { card, from, sourceElement, rect: { left, top, width } };

@@ -17,7 +17,7 @@ import { useBoardActions } from "./useBoard.ts";
 
 const stepJoins = joinsOf("candidatesStep", ["step"]);
 
-/** Asks in a popover how the step ended that a card has left. After several quick drops, the questions are asked one by one. */
+/** Asks in a popover how the previous step of a dropped card ended. After several quick drops, the questions are asked one by one. */
 function useAskStepStatus() {
   const { open, close } = usePopover();
   const lastQuestion = useRef<Promise<unknown>>(Promise.resolve());
@@ -44,7 +44,7 @@ function useAskStepStatus() {
 
 /**
  * Returns a function that handles a dropped card: the card stays at its new position while the user is asked and the change is saved. If the
- * user cancels or the request fails, the card moves back.
+ * user cancels or the request fails, the card moves back to its previous step; within a step, it keeps its new position.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
   const { startMove, endMove, keepPosition, markCardOutdated } = useBoardActions();
@@ -66,8 +66,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
     const staysOnStep = source.stepId === target.stepId;
-    // the service rejects the move if a colleague has changed this state meanwhile
-    const from = staysOnStep ? undefined : hiringStateOf(hiring, candidateStep);
+    // sent with the move, which the service rejects if a colleague has changed the hiring meanwhile
+    const previousState = staysOnStep ? undefined : hiringStateOf(hiring, candidateStep);
 
     /** Sends the changes after the user has confirmed the step's automations. Returns whether they were saved. */
     async function send(steps: StepChange[]) {
@@ -76,7 +76,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       const automationParams = staysOnStep ? [] : await confirmAutomations(automationsOfStep(to), person);
       if (!automationParams) return false;
       const sent = lastRequest.current.then(() =>
-        update({ id: card.hiringId, steps, from, ...(automationParams.length > 0 && { automationParams }) }),
+        update({ id: card.hiringId, steps, from: previousState, ...(automationParams.length > 0 && { automationParams }) }),
       );
       lastRequest.current = sent;
       const isSaved = !!(await sent);
@@ -95,11 +95,15 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       });
       return;
     }
-    if (question) await afterPaint();
-    const status = question && (await askStatus(() => findCard(card)));
-    const isCanceled = question && !status;
+    let status: HiringStepStatus | undefined;
+    if (question) {
+      // renders the dropped card before the popover, not both in one long frame
+      await afterPaint();
+      status = await askStatus(() => findCard(card));
+      if (!status) return;
+    }
     const isStepRemoved = !latestSteps.current.some(({ stepId }) => stepId === target.stepId);
-    if (isCanceled || isStepRemoved) return;
+    if (isStepRemoved) return;
     const isSaved = await send(changesOf(source, target, status));
     if (!isSaved && staysOnStep) keepPosition({ hiringId: card.hiringId, stepId: source.stepId, ordering });
   }
@@ -112,6 +116,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     try {
       await move(card, to, ordering);
     } finally {
+      // renders the response before the end of the move, not both in one long frame
       await afterPaint();
       endMove(card.hiringId);
     }

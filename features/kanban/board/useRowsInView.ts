@@ -6,8 +6,11 @@ export const rowHeight = 105;
 /** Distance in pixels beyond the visible area in which cards are rendered; kept short, since cards are expensive. */
 const overscan = 4 * rowHeight;
 
-/** Returns which rows of a scrolling column to render. `onVisibleRowsChange` is called with the visible ones. */
-export function useRowsInView(count: number, onVisibleRowsChange: (first: number, last: number) => void) {
+/**
+ * Returns which rows of a scrolling column to render: from `firstRow` up to, but not including, `endRow`. `onVisibleRowsChange` is called
+ * with the range of the visible rows only.
+ */
+export function useRowsInView(count: number, onVisibleRowsChange: (first: number, end: number) => void) {
   const box = useRef<HTMLDivElement>(null);
   const [range, setRange] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0));
   const update = useEffectEvent(() => {
@@ -28,5 +31,5 @@ export function useRowsInView(count: number, onVisibleRowsChange: (first: number
       element.removeEventListener("scroll", update);
     };
   }, []);
-  return { box, first: range.first, last: Math.min(range.last, count) };
+  return { box, firstRow: range.first, endRow: Math.min(range.last, count) };
 }

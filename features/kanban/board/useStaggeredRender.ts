@@ -16,7 +16,8 @@ function renderSome() {
 }
 
 /**
- * Returns whether a component may render now. Many that appear at once are spread over several frames, so that the page stays responsive.
+ * Returns whether a component may render now. If many components appear at once, they render over several frames, so that the page stays
+ * responsive.
  */
 export function useStaggeredRender(isImmediate: boolean): boolean {
   const [canRender, setCanRender] = useState(isImmediate);

@@ -1,5 +1,5 @@
 import { CommentRegular, Delete20Regular, HistoryRegular, PersonRegular } from "@fluentui/react-icons";
-import { Suspense, useEffect, useState } from "react";
+import { Suspense, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -23,16 +23,16 @@ const panes = [
   { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history", needs: "candidates.information.history.read" },
 ] as const;
 
+/** Reserved in the URL: shows an empty dialog, since candidates are edited on a page of their own. */
+const emptyPane = "edit";
+
 /** Returns the pane in the URL, "/kanban/<vacancy>/<candidate>/<pane>", or the profile if the user may not read that pane. */
 function usePane() {
   const [, , vacancyId, , requestedPane] = useLocation().pathname.split("/");
   const can = useCan();
   const availablePanes = panes.filter((pane) => !("needs" in pane) || can(pane.needs));
-  return {
-    vacancyId,
-    availablePanes,
-    pane: requestedPane === "edit" || availablePanes.some(({ name }) => name === requestedPane) ? requestedPane : "info",
-  };
+  const isAvailable = requestedPane === emptyPane || availablePanes.some(({ name }) => name === requestedPane);
+  return { vacancyId, availablePanes, pane: isAvailable ? requestedPane : "info" };
 }
 
 export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;
@@ -105,13 +105,13 @@ function Comments({ id }: { id: Id }) {
   );
 }
 
-/** Shows a candidate's profile or history above the board. */
+/** Shows a candidate above the board: the profile, the comments or the history, depending on the URL. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
   const can = useCan();
   const { t } = useTranslation("kanban");
   const { item, status, isDeleted, load } = useCandidateById(id);
-  // the record of a card is incomplete until it was loaded for the profile
+  // the board has loaded only a part of the candidate's record; the effect below loads the rest
   const [isComplete, setComplete] = useState(status === "success");
   if (status === "success" && !isComplete) setComplete(true);
   useEffect(() => {
@@ -125,8 +125,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
 
   useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
 
-  // the "edit" pane has no content
-  if (pane === "edit") return null;
+  if (pane === emptyPane) return null;
   if (isDeleted) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
   if (pane === "comments")
     return (
@@ -134,17 +133,29 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
         <Comments id={id} />
       </Suspense>
     );
-  const isHistory = pane === "history";
-  if (!isHistory && status === "error" && !isComplete)
+  if (pane === "history")
+    return (
+      <PaneContent>
+        <CandidateHistory id={id} />
+      </PaneContent>
+    );
+  if (item && isComplete)
+    return (
+      <PaneContent>
+        <CandidateProfile item={item} />
+      </PaneContent>
+    );
+  if (status === "error" && !isComplete)
     return (
       <div className="flex h-full">
         <LoadErrorMessage retry={load} />
       </div>
     );
-  if (!isHistory && !(item && isComplete)) return <DialogSkeleton />;
-  return (
-    <Suspense fallback={<DialogSkeleton />}>
-      <div className="p-3 sm:p-5">{isHistory ? <CandidateHistory id={id} /> : <CandidateProfile item={item!} />}</div>
-    </Suspense>
-  );
+  return <DialogSkeleton />;
 }
+
+const PaneContent = ({ children }: { children: ReactNode }) => (
+  <Suspense fallback={<DialogSkeleton />}>
+    <div className="p-3 sm:p-5">{children}</div>
+  </Suspense>
+);

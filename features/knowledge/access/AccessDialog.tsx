@@ -11,9 +11,9 @@ import { changesIn, entriesOf, idOf, type Access } from "./subjects.ts";
 
 type Data = { knowledgeId: string; isPublic: boolean };
 
-/** Edits who can read and edit an article. Only the user's changes are saved, so that those of others are kept. */
+/** Edits who can read and edit an article. Saves only the user's changes, to keep those that colleagues make at the same time. */
 export function AccessDialog() {
-  const { data, update } = useCurrentModal<Data>();
+  const { data, update: updateModal } = useCurrentModal<Data>();
   const { knowledgeId } = data;
   const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
   const [grants, setGrants] = useState<Grant[]>();
@@ -30,7 +30,7 @@ export function AccessDialog() {
   useChangeEffect(() => {
     if (!isLoaded || grants) return;
     setGrants(list);
-    update({ status: "success" });
+    updateModal({ status: "success" });
   }, [isLoaded]);
 
   if (grants) return <AccessForm {...data} grants={grants} />;
@@ -38,7 +38,7 @@ export function AccessDialog() {
 }
 
 function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {
-  const { actions, update: updateModal, close } = useCurrentModal();
+  const { actions: setActions, update: updateModal, close } = useCurrentModal();
   const { update } = useArticleOperations();
   const [savedAccess] = useState(() => entriesOf(grants));
   const methods = useForm<Access>({ defaultValues: savedAccess });
@@ -52,14 +52,14 @@ function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] 
     if (await update(knowledgeId, { access: changesIn(savedAccess, methods.getValues()) })) close();
     else updateModal({ status: "error" });
   });
-  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), [actions]);
+  useEffect(() => setActions({ submit: () => void submit() }, { rewrite: true }), [setActions]);
 
   return (
     <FormProvider {...methods}>
       <AddSubjects existing={savedAccess} isPublic={isPublic} />
       <GrantList
         grants={grants.filter(entryOf)}
-        typeOf={(grant) => entryOf(grant)?.accessType}
+        accessTypeOf={(grant) => entryOf(grant)?.accessType}
         isPublic={isPublic}
         onChange={(grant, accessType) =>
           changeEntries(grant, (entries) => entries.map((entry) => (entry.id === idOf(grant) ? { ...entry, accessType } : entry)))

@@ -6,7 +6,7 @@ import type { AccessSubject, AccessType } from "#common/records/knowledge.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { AccessTypeSelect, defaultAccess } from "./AccessTypeSelect.tsx";
-import { pickers, type Entry } from "./subjects.ts";
+import { pickers, readPermission, type Entry } from "./subjects.ts";
 
 type AddSubjectsProps = {
   /** People, departments and others that already had access when the dialog opened. */
@@ -21,7 +21,7 @@ export function AddSubjects({ existing, isPublic }: AddSubjectsProps) {
   return (
     <div className="border-y border-line-raised">
       {pickers
-        .filter(({ permission }) => can(permission))
+        .filter(({ subject }) => can(readPermission[subject]))
         .map(({ subject, Field }) => (
           <SubjectSection
             key={subject}

@@ -13,9 +13,9 @@ import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
 import { idOf, readPermission, subjects } from "./subjects.ts";
 
 type GrantListProps = {
-  /** The remaining grants. */
+  /** Access rights from before the dialog opened, without those that the user has removed in it. */
   grants: Grant[];
-  typeOf: (grant: Grant) => AccessType | undefined;
+  accessTypeOf: (grant: Grant) => AccessType | undefined;
   isPublic: boolean;
   onChange: (grant: Grant, type: AccessType) => void;
   onRemove: (grant: Grant) => void;
@@ -25,26 +25,26 @@ const nameOf = ({ user, department, position, group }: Grant) => (user ?? depart
 
 const Person = ({ id }: { id: Id }) => <UsersTestPeriodRow item={useRecord<Employee>("user", id, employeeJoins)} />;
 
-/** Lists the current access rights. */
-export function GrantList({ grants, typeOf, isPublic, onChange, onRemove }: GrantListProps) {
+/** Lists the existing access rights by people, departments, positions and groups. */
+export function GrantList({ grants, accessTypeOf, isPublic, onChange, onRemove }: GrantListProps) {
   const { t } = useTranslation("knowledge");
   const can = useCan();
   return subjects.map((subject) => {
-    const grantsOfType = grants.filter(({ entityType }) => entityType === subject);
-    if (grantsOfType.length === 0) return null;
+    const subjectGrants = grants.filter(({ entityType }) => entityType === subject);
+    if (subjectGrants.length === 0) return null;
     const isFixed = !can(readPermission[subject]);
     return (
       <section key={subject} className="px-5 py-3">
         <h3 className="mb-1 text-xs font-semibold text-muted">{t(`knowledge:components.accessEntitiesField.type.${subject}`)}</h3>
         <ul className={isFixed ? "opacity-60" : ""}>
-          {grantsOfType.map((grant) => (
+          {subjectGrants.map((grant) => (
             <li key={idOf(grant)} className="flex min-h-11 items-center gap-3 border-b border-line-soft py-1 last:border-0">
               <div className="min-w-0 flex-1">
                 {grant.userId ? <Person id={grant.userId} /> : <OverflowText className="text-ink">{nameOf(grant)}</OverflowText>}
               </div>
               <AccessTypeSelect
                 name={nameOf(grant)}
-                selected={typeOf(grant)}
+                selected={accessTypeOf(grant)}
                 isPublic={isPublic}
                 disabled={isFixed}
                 onChange={(type) => onChange(grant, type)}

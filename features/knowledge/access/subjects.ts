@@ -12,6 +12,7 @@ export type Access = Record<AccessSubject, Entry[]>;
 
 export const subjects = Object.keys(accessSubjects) as AccessSubject[];
 
+/** Returns the id of the person, department, position or group with the access right. */
 export const idOf = (grant: Grant) => grant[accessSubjects[grant.entityType]] ?? "";
 export const entriesOf = (grants: Grant[]) =>
   Object.fromEntries(
@@ -35,15 +36,15 @@ export function changesIn(before: Access, now: Access) {
   };
 }
 
-/** Fields to grant access to people, departments, positions and groups, with the permissions that the fields need. */
+/** Fields to grant access to people, departments, positions and groups. */
 export const pickers = [
-  { subject: "user", permission: "users.module.read", Field: UsersMultiSelectField },
-  { subject: "department", permission: "departments.module.read", Field: DepartmentsMultiSelectField },
-  { subject: "position", permission: "positions.module.read", Field: PositionsMultiSelectField },
-  { subject: "group", permission: "groups.module.read", Field: GroupsMultiSelectField },
-] as const satisfies { subject: AccessSubject; permission: Permission; Field: unknown }[];
+  { subject: "user", Field: UsersMultiSelectField },
+  { subject: "department", Field: DepartmentsMultiSelectField },
+  { subject: "position", Field: PositionsMultiSelectField },
+  { subject: "group", Field: GroupsMultiSelectField },
+] as const satisfies { subject: AccessSubject; Field: unknown }[];
 
-/** Permission to change the access of people, departments, positions or groups: the one to read them. */
+/** Who can read people, departments, positions or groups can also change their access to articles. */
 export const readPermission: Record<AccessSubject, Permission> = {
   user: "users.module.read",
   department: "departments.module.read",

@@ -20,7 +20,7 @@ type TreeState = {
   status: RequestStatus;
   /** Increases with every change that may have moved articles. */
   changeCount: number;
-  /** Whether to search only names, or also texts. */
+  /** Where the search finds words: only in the names of articles, or also in their texts. */
   searchIn: ("name" | "text")[];
 };
 

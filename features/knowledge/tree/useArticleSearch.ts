@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, setSearchIn } from "./treeStore.ts";
 
-/** Returns the search of a tree, which is empty whenever the tree opens. */
+/** Searches the articles of a tree, except the excluded ones. Opening or closing the tree clears the search. */
 export function useArticleSearch(exclude?: Id[]) {
   const list = useFoundArticles({ background: true });
   const searchIn = useAppSelector((state) => readTree(state).searchIn);
@@ -22,7 +22,7 @@ export function useArticleSearch(exclude?: Id[]) {
   return {
     ...list,
     isSearching,
-    // a new search has no result until its response arrives
+    // after a change of the search, the list contains the old result until the response arrives
     status: list.status === "success" && !isUpToDate(list) ? ("loading" as const) : list.status,
     isNamesOnly,
     toggleTexts: () => void dispatch(setSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),

@@ -36,12 +36,12 @@ export function useTreeCommands() {
 }
 
 /** Returns the rows of the expanded levels, without the descendants of an article that is being moved. */
-export function useTree(exclude?: Id[], moved?: Id) {
+export function useTree(exclude?: Id[], movedId?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
   const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? noArticles);
   const rows = useMemo(
-    () => rowsOf<KnowledgeArticle>({ levels, expanded: expanded.filter((id) => id !== moved), records: articles, exclude }),
-    [levels, expanded, articles, exclude, moved],
+    () => rowsOf<KnowledgeArticle>({ levels, expanded: expanded.filter((id) => id !== movedId), records: articles, exclude }),
+    [levels, expanded, articles, exclude, movedId],
   );
   /** Counts the loaded descendants of an article. */
   const countDescendants = useCallback(

@@ -55,21 +55,9 @@ const Day = ({ entry: { changeDate, createdAt }, timezone }: { entry: HistoryEnt
   <DateText value={changeDate ?? dayOf(parseDate(createdAt)!, timezone)} format={mediumDate} />
 );
 
-type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
-
-/** Shows the history of an employee's balances with reasons and authors. */
-export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
+function useColumns(timezone: string) {
   const { t } = useTranslation("leave");
-  const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
-  useServerEvents({
-    "users:common.update"(event) {
-      if (eventRecordId(event) === id) void load();
-    },
-  });
-  const urlOf = useRequestUrl();
-  const timezone = useCompanyZone();
-  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {
+  return useMemo((): CommonTableColumn<HistoryEntry>[] => {
     const amountColumn = (title: string, content: (entry: HistoryEntry) => string): CommonTableColumn<HistoryEntry> => ({
       title: t(`${texts}.${title}`),
       type: "text",
@@ -99,6 +87,23 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
       },
     ];
   }, [t, timezone]);
+}
+
+type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
+
+/** Shows the history of an employee's balances with reasons and authors. */
+export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
+  const { t } = useTranslation("leave");
+  const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
+  useServerEvents({
+    "users:common.update"(event) {
+      if (eventRecordId(event) === id) void load();
+    },
+  });
+  const urlOf = useRequestUrl();
+  const timezone = useCompanyZone();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const columns = useColumns(timezone);
 
   const card = (entry: HistoryEntry): CardListEntry => ({
     name: entry.policy?.type?.name,

@@ -36,5 +36,5 @@ export const useAssignedPeople = declareList({
   initial: { orderBy: "user", orderDir: "asc" },
 });
 
-/** Returns the loaded balances with these ids, in the same order. */
+/** Returns loaded balances in the order of their ids. */
 export const useBalances = (ids: Id[]) => useRecords<AssignedBalance>("leavePolicyAssign", ids, joins);

@@ -27,9 +27,12 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
     calculateBalance: async ({ id, ...params }: BalanceChange) => (await get<number>([...path, "counts", id], { params })).result,
     /** Returns the earliest effective date of a change. */
     loadMinChangeDate: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
+    /** Corrects a balance manually. */
     updateAssign: ({ note, ...accrual }: BalanceChange & { note: string | null }) =>
       patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),
+    /** Assigns a policy to an employee, which creates a balance. */
     createAssign: (body: NewBalance) => post(path, body),
+    /** Ends an employee's policy and its balance. */
     deleteAssign: (id: Id) => remove([...path, id]),
   },
   { successMessages: { updateAssign: ({ result }) => result.join(", "), createAssign: () => "", deleteAssign: () => "" } },

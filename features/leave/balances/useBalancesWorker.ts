@@ -1,5 +1,5 @@
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useBalanceResponse } from "./requests.ts";
 
-/** Reports the results of assigning, changing and ending balances. */
+/** Shows messages about assigned, changed and ended balances. */
 export const useBalancesWorker = () => useResponseSnackbars("leave", useBalanceResponse());

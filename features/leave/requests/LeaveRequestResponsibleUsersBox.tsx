@@ -9,21 +9,21 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveApprovalStepIcon } from "../LeaveApprovalStepIcon.tsx";
 import type { LeaveRequestEntry } from "../store.ts";
 import { DecisionButtons } from "./DecisionButtons.tsx";
-import { canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
+import { canDecide, needsGeneralDecision, shownSteps, wasSkipped, type Step } from "./steps.ts";
 
 const texts = "leave.requests:components.responsibleUsersInfoBox";
 
 /** Lists the approvers with their decisions, and the buttons to decide. */
 export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
-  const { id, can } = useAuth();
-  const viewer = { id, canForOthers: can("leaves.requests.other.approve") };
+  const { id: viewerId, can } = useAuth();
+  const viewer = { id: viewerId, canDecideForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
   /** The step that the user expanded; null if they collapsed it, undefined before the first click. */
   const [toggledId, setToggledId] = useState<Id | null>();
-  // at first expands the user's own step, or a pending one without an approver
+  // expands the user's own step, or else a pending one without an approver, or else the first
   const defaultStep =
-    steps.find((step) => step.responsibleUserId === id) ??
+    steps.find((step) => step.responsibleUserId === viewerId) ??
     steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
     steps[0];
   const openId = toggledId === undefined ? defaultStep?.id : toggledId;
@@ -31,13 +31,13 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
       <div className="grid gap-2 px-4 pb-3 sm:px-5">
-        {needsGeneralDecision(item) && viewer.canForOthers && <DecisionButtons requestId={item.id} />}
+        {needsGeneralDecision(item) && viewer.canDecideForOthers && <DecisionButtons requestId={item.id} />}
         <ol>
           {steps.map((step) => (
             <StepRow
               key={step.id}
               {...{ step, item }}
-              isOwn={step.responsibleUserId === id}
+              isOwn={step.responsibleUserId === viewerId}
               isOpen={openId === step.id}
               onToggle={canDecide(step, item, viewer) ? () => setToggledId(openId === step.id ? null : step.id) : undefined}
             />
@@ -62,8 +62,7 @@ const connectorStyle =
 
 function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   const id = useId();
-  // a step without an approver stays pending when the others decide
-  const isSkipped = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
+  const isSkipped = wasSkipped(step, item);
   const person = <Person {...step} />;
   return (
     <li className={`relative pl-7 ${connectorStyle}`}>

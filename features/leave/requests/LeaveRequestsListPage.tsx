@@ -118,7 +118,7 @@ export function LeaveRequestsListPage() {
       url={({ id }) => `${leaveRequests.url}/${id}`}
       filters={filters}
       tools={(onFilter) =>
-        // everybody can request leave
+        // "Add" needs no permission, since everybody can request leave
         listTools({
           list: records,
           filter: t(text.toggleFilter),

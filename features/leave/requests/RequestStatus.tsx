@@ -11,13 +11,13 @@ type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 /** Returns the icon and colour of a request. Requests that wait for the user have their own colour. */
 export function useRequestStyle() {
   const { id, can } = useAuth();
-  const canForOthers = can("leaves.requests.other.approve");
+  const canDecideForOthers = can("leaves.requests.other.approve");
   return useCallback(
     (request: Request) => {
       const style = leaveRequestStatusStyles[request.status];
-      return isPendingApprover({ id, canForOthers }, request) ? { ...style, color: "fuchsia" as const } : style;
+      return isPendingApprover({ id, canDecideForOthers }, request) ? { ...style, color: "fuchsia" as const } : style;
     },
-    [id, canForOthers],
+    [id, canDecideForOthers],
   );
 }
 

@@ -5,7 +5,10 @@ import { useAppSelector } from "#core/state/hooks.ts";
 
 type Request = { userId: Id } & { responsibleUsers?: { responsibleUserId: Id | null }[] | null };
 
-/** The employee and the approvers can open a request; the user who made it for somebody else may be neither. */
+/**
+ * Checks whether the user can open a request: as the employee on leave, as an approver, or by permission. Having made the request for a
+ * colleague is not sufficient.
+ */
 export const canOpenRequest = ({ userId, responsibleUsers }: Request, can: ReturnType<typeof useCan>, viewerId: Id | null): boolean =>
   userId === viewerId ||
   can({ required: requestReadKeys, compare: "some" }) ||

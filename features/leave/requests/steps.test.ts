@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
-/** Creates a request from steps such as "ann pending", or "nobody pending" for a step without an approver. */
+/** Creates a request from steps such as "ann pending", or "nobody pending" for a step without an approver. The last step is shown first. */
 const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
   status,
   responsibleUsers: steps.map((text, ordering) => {
@@ -19,7 +19,7 @@ const cases: [
     shown: string[];
     /** Steps on which the approver Ann can decide. */
     ann: string[];
-    /** Steps on which a user can decide who may decide for others. */
+    /** Steps on which a user with the permission to decide for others can decide. */
     hr: string[];
     /** Whether the request waits for Ann. */
     isPending?: boolean;
@@ -57,9 +57,9 @@ const cases: [
 ];
 test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, isGeneral = false }) => {
   const steps = shownSteps(item);
-  const decidedBy = (id: string, canForOthers: boolean) =>
-    steps.filter((step) => canDecide(step, item, { id, canForOthers })).map((step) => step.id);
+  const viewers = { ann: { id: "ann", canDecideForOthers: false }, hr: { id: "hr", canDecideForOthers: true } };
+  const decidedBy = (name: keyof typeof viewers) => steps.filter((step) => canDecide(step, item, viewers[name])).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
-  expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
+  expect({ ann: decidedBy("ann"), hr: decidedBy("hr") }).toEqual({ ann, hr });
+  expect([isPendingApprover(viewers.ann, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
 });

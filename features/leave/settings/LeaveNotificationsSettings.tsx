@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "leave:components.leaveSettings.form";
 
-/** Edits whether the company's chat is notified about leave requests. */
+/** Edits whether leave requests are posted in the company's messenger. */
 export const LeaveNotificationsSettings = chatPane({
   keys: { address: "leaves.requests.discord.webhook.url", isEnabled: "leaves.requests.discord.notifications.leaveRequest" },
   texts: {

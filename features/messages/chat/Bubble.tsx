@@ -16,13 +16,13 @@ import { MailViewer } from "./MailViewer.tsx";
 
 const texts = "messages:components.messagesChat";
 
-/** Only the first of these elements is shown, since quotes and signatures follow it. */
+/** Elements that contain the text of an email. Only the first one is shown, since quotes and signatures follow it. */
 const textElements = ["div", "p"];
 
 /** Permission to download attachments: the one to read emails. */
 const readPermission = permissionTo("unknown", "read");
 
-/** An unreadable email is shown empty, so that the page keeps working. */
+/** Decodes an email. Returns an empty text if that fails, so that the page keeps working. */
 function decode({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message">) {
   try {
     const raw = decodeMailHtml(messageRaw!);

@@ -18,9 +18,9 @@ const texts = "inventory:modals.assignUser";
 /** The properties that this dialog can change. */
 type ChangeableValues = Pick<Inventory, "status" | "state" | "userId">;
 
-const schemaFor = (status?: Inventory["status"]) =>
+const schemaFor = (newStatus?: Inventory["status"]) =>
   object({
-    userId: status === "inUse" ? pipe(string(), nonEmpty(`${texts}.validation.user.required`)) : string(),
+    userId: newStatus === "inUse" ? pipe(string(), nonEmpty(`${texts}.validation.user.required`)) : string(),
     state: picklist(inventoryStates, `${texts}.validation.state.required`),
     note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
   });
@@ -30,14 +30,14 @@ const hasSameValues = (one: ChangeableValues, other: ChangeableValues) =>
 
 type ChangeProps = {
   item: InventoryEntry;
-  /** The new status: the item is handed out, returned or archived. If omitted, only its state changes. */
-  status?: Inventory["status"];
+  /** Set if the item is handed out, returned or archived. If omitted, only its state changes. */
+  newStatus?: Inventory["status"];
   /** Whether the dialog was opened from the list. */
   isInList: boolean;
 };
 
 /** Changes the status and the state of an item, with a note. */
-export function InventoryChangeModal({ item, status, isInList }: ChangeProps) {
+export function InventoryChangeModal({ item, newStatus, isInList }: ChangeProps) {
   const { t } = useTranslation("inventory");
   const store = useAppStore();
   const { update } = useItemChanges();
@@ -48,23 +48,23 @@ export function InventoryChangeModal({ item, status, isInList }: ChangeProps) {
   const { id } = item;
   const methods = useForm({
     mode: "onChange",
-    resolver: formResolver(schemaFor(status)),
+    resolver: formResolver(schemaFor(newStatus)),
     defaultValues: { userId: "", state: item.state, note: "" },
   });
 
   useDialogForm(methods, async ({ userId, ...values }) => {
     const latestItem = (await load(id)) ? get(id) : undefined;
     if (!latestItem) return false;
-    const isStateSelected = values.state !== seenItem.current.state;
-    if (!isStateSelected) {
+    const hasUserChangedState = values.state !== seenItem.current.state;
+    if (!hasUserChangedState) {
       values.state = latestItem.state;
       methods.resetField("state", { defaultValue: latestItem.state });
     }
-    // the service rejects requests based on an outdated version, which must not happen after a change of other values, such as the name
-    const isUnchanged = hasSameValues(latestItem, seenItem.current);
-    const baseVersion = (isUnchanged ? latestItem : seenItem.current).updatedAt;
+    // the service rejects any request with an outdated `baseVersion`, although a change of other values, such as the name, is harmless
+    const baseItem = hasSameValues(latestItem, seenItem.current) ? latestItem : seenItem.current;
+    const baseVersion = baseItem.updatedAt;
     seenItem.current = latestItem;
-    const assignment = status && { ...values, status, userId: userId || null };
+    const assignment = newStatus && { ...values, status: newStatus, userId: userId || null };
     // if the response to an earlier attempt was lost, the assignment is already saved and must not be repeated
     const [lastChange] = latestItem.histories ?? [];
     const isLastChangeOwn = lastChange?.userId === viewerId && (lastChange?.note ?? "") === values.note;
@@ -76,7 +76,7 @@ export function InventoryChangeModal({ item, status, isInList }: ChangeProps) {
   });
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {status === "inUse" && <UsersSingleSelectField name="userId" required />}
+      {newStatus === "inUse" && <UsersSingleSelectField name="userId" required />}
       <InventoryStateSelect name="state" required />
       <TextEditor fieldName="note" title={t(`${texts}.fieldLabel.note`)} />
     </FormWrapper>

@@ -5,11 +5,11 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { inventories } from "../../store.ts";
 
 type StateChange = { state: Inventory["state"]; note: string };
-/** The new status of an item and its holder. */
+/** Also sets the status and the holder: the item is handed out, returned or archived. */
 type Assignment = StateChange & { status: Inventory["status"]; userId: Id | null };
 type ItemChange = {
   id: Id;
-  /** Time of the item's last change known to the user. */
+  /** Time of the last change that the user has seen. */
   baseVersion: string;
   body: StateChange | Assignment;
 };
@@ -27,7 +27,7 @@ export const { useRequests: useItemChanges } = declareRequests(
   },
   {
     successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
-    // the section's worker shows the message of the response that is set here
+    // stores the response for the section's worker, which shows its message
     showMessage: (response) => inventories.store.item.actions.touchResponse(response),
   },
 );

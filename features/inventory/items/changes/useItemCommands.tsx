@@ -19,6 +19,7 @@ import { inventories, type InventoryEntry } from "../../store.ts";
 const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
 
 type StatusAction = {
+  /** Key of the action's text: "available" is translated as "Assign", "inUse" as "Return". */
   textKey: string;
   icon: ReactElement;
   isShown: boolean;
@@ -47,7 +48,7 @@ export function useItemCommands(context: "list" | "page"): (item: InventoryEntry
         action: () =>
           open({
             title: t(`inventory:modals.assignUser.title.${dialogKey}`),
-            component: <ChangeModal {...{ item, isInList }} status={newStatus} />,
+            component: <ChangeModal {...{ item, newStatus, isInList }} />,
             buttons: formButtons(t("inventory:modals.assignUser.buttons.cancel"), t(`inventory:modals.assignUser.buttons.${dialogKey}`)),
           }),
       });

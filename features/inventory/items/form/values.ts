@@ -60,7 +60,7 @@ function toText({ type, value, endDate }: ItemValue) {
 
 type Option = [Id, InventoryOptionEntityType];
 
-/** Returns for each option whether it is selected. While the type is not loaded, only selected options are known. */
+/** Returns all options of the type, each with whether it is selected. While the type is not loaded, returns only the selected ones. */
 function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
   const selected = Object.entries(fields).flatMap(([id, row]): Option[] => {
     if (row.isTicked) return [[id, "block_options"]];
@@ -81,11 +81,11 @@ function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
 
 /** Converts form values to a request. */
 export function toInventoryBody({ fields, files, typeId, ...values }: Partial<InventoryFormValues>, type?: InventoryTypeEntry | null) {
-  const valueRows = Object.entries(fields ?? {}).filter(([, row]) => row.type in inventoryFieldKinds);
+  const fieldRows = Object.entries(fields ?? {}).filter(([, row]) => row.type in inventoryFieldKinds);
   return {
     ...values,
     ...(typeId && { inventoryTypeId: typeId }),
-    ...(fields && { options: optionsOf(fields, type), fields: valueRows.map(([fieldId, row]) => ({ fieldId, value: toText(row) })) }),
+    ...(fields && { options: optionsOf(fields, type), fields: fieldRows.map(([fieldId, row]) => ({ fieldId, value: toText(row) })) }),
     ...(files && { files: toAttachments(files) }),
   };
 }
@@ -107,8 +107,8 @@ function errorsOf([id, row]: [Id, ItemValue]): FormError[] {
     case "PERIOD": {
       const [start, end] = [dayOf(row.value), dayOf(row.endDate)];
       const [startError, endError] = [validate(start), validate(end)];
-      const areValid = !startError && !endError;
-      const isReversed = areValid && start && end && start > end;
+      const hasBothDays = start && end && !startError && !endError;
+      const isReversed = hasBothDays && start > end;
       return [
         [path("value"), `${errorTexts}.date.invalid`, startError],
         [path("endDate"), `${errorTexts}.date.invalid`, endError],

@@ -8,7 +8,7 @@ import { selectedOptions, readStoredValues } from "../storedValues.ts";
 import { fieldValueRenderers } from "./fieldValues.tsx";
 import { detailColumns } from "./detailColumns.ts";
 
-/** Shows the values of an item, in a card for each block that has any. */
+/** Shows the values of an item, in a card for each block. `InfoBox` hides fields without a value, and cards without fields. */
 export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {
   const blocks = useMemo(() => blocksOf(item.type), [item.type]);
   const values = readStoredValues(item);

@@ -62,16 +62,16 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
   function changePolicy(id: Id) {
     const selectedTypeId: Id = getValues(`${path}.typeId`);
     const balanceOfType = balances.find((balance) => balance.policy?.typeId === selectedTypeId);
-    if (balanceOfType?.policyId !== id) {
-      // the new policy replaces this balance
+    if (balanceOfType?.policyId === id) {
+      // the employee already has this policy, so the row needs no starting balance
+      setValue(path, { id: balanceOfType.id, policyId: id, typeId: selectedTypeId }, { shouldDirty: true, shouldValidate: true });
+      lastDefaultsKey.current = "";
+    } else {
+      // the new policy replaces the employee's balance of the same type, if there is one
       setValue(`${path}.id`, balanceOfType?.id);
-      return;
     }
-    // the employee already has this policy, so the row needs no starting balance
-    setValue(path, { id: balanceOfType.id, policyId: id, typeId: selectedTypeId }, { shouldDirty: true, shouldValidate: true });
-    lastDefaultsKey.current = "";
   }
-  const usedTypeIds = rows.flatMap((row, rowIndex) => (row.typeId && rowIndex !== index ? row.typeId : []));
+  const typeIdsOfOtherRows = rows.flatMap((row, rowIndex) => (row.typeId && rowIndex !== index ? row.typeId : []));
   return (
     <div
       className={`flex min-w-0 flex-1 flex-col gap-4 ${currentBalance && !isAssigned ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}
@@ -82,7 +82,7 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
           required
           markDirty
           autoload={false}
-          exclude={usedTypeIds}
+          exclude={typeIdsOfOtherRows}
           label={t(`${texts}.type.label`)}
           placeholder={t(`${texts}.type.placeholder`)}
           dialogTitle={t(`${texts}.type.label`)}

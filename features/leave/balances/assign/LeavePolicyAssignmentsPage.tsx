@@ -21,7 +21,7 @@ import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
 
 const texts = "leave:pages.policyAssignments";
 
-/** Lists the employees with a policy, and assigns it to others. */
+/** Lists the employees with a policy, and assigns the policy to further ones. */
 export function LeavePolicyAssignmentsPage() {
   const { t } = useTranslation("leave");
   const { policyId = "" } = useParams();
@@ -67,7 +67,7 @@ export function LeavePolicyAssignmentsPage() {
       )}
     >
       <SortableList
-        list={records.list.map((balance) => ({ ...balance, name: balance.user?.name || t(`${texts}.userDeleted`) }))}
+        list={records.list.map((assignment) => ({ ...assignment, name: assignment.user?.name || t(`${texts}.userDeleted`) }))}
         status={status}
         isNarrowed={!!records.search}
         onReload={load}
@@ -76,9 +76,9 @@ export function LeavePolicyAssignmentsPage() {
         returnTo={`/leave/policies/${policyId}/assignments`}
         returnToTitle={`${texts}.goBack`}
         otherState={() => ({ optionsTitle: { name: policy?.name } })}
-        itemEndElement={(balance) => (
+        itemEndElement={(assignment) => (
           <ActionsMenu
-            id={balance.id}
+            id={assignment.id}
             items={[
               {
                 type: "action",
@@ -86,9 +86,9 @@ export function LeavePolicyAssignmentsPage() {
                 icon: <DeleteRegular />,
                 color: "error",
                 isDelete: true,
-                subject: balance.name,
+                subject: assignment.name,
                 action: async () => {
-                  await deleteAssign(balance.id);
+                  await deleteAssign(assignment.id);
                   await load();
                 },
               },

@@ -27,7 +27,7 @@ type FieldsProps = StartingBalanceSource & {
   prefix?: string;
 };
 
-/** Edits the starting balance under a policy. If the policy replaces another one, days can be carried over. */
+/** Edits an employee's starting balance for a new policy. If the policy replaces another one, its days can be carried over. */
 export function StartingBalanceFields(props: FieldsProps) {
   const { replacedBalance, hireDate, prefix = "" } = props;
   const { t } = useTranslation("leave");

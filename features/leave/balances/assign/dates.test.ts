@@ -20,7 +20,7 @@ const delay = (delayRange: number, delayPeriodMetric: LeavePolicy["delayPeriodMe
 
 const today = "2026-03-10";
 
-it.each<[string, LeavePolicy, string | null, string]>([
+it.each<[what: string, policy: LeavePolicy, hireDate: string | null, proposed: string]>([
   ["monthly on a day", policy("monthly", "15"), today, "2026-04-15"],
   ["a day that the month lacks", policy("monthly", "31"), today, "2026-05-01"],
   ["monthly by the day of hiring", policy("monthly", null), "2026-02-28", "2026-03-28"],
@@ -34,20 +34,23 @@ it.each<[string, LeavePolicy, string | null, string]>([
   ["with a delay", delay(3), "2026-01-15", "2026-04-15"],
   ["with an elapsed delay", delay(1), "2026-01-15", "now"],
   ["with a delay, without a day of hiring", delay(2, "weekly"), null, "2026-03-24"],
-])("proposes the first accrual: %s", (_name, leavePolicy, hireDate, text) => {
-  expect(getLeaveFirstAccrualDate(leavePolicy, { hireDate }, today)).toEqual({ text, date: text === "now" ? today : text });
+])("proposes the first accrual: %s", (_, leavePolicy, hireDate, proposed) => {
+  expect(getLeaveFirstAccrualDate(leavePolicy, { hireDate }, today)).toEqual({
+    text: proposed,
+    date: proposed === "now" ? today : proposed,
+  });
 });
 
-it.each<[string, LeavePolicy, string, string]>([
-  ["2026-01-10", policy("monthly", "1"), "2026-01-20", "2026-02-01"],
-  ["2026-01-10", policy("monthly", "1"), "2026-02-05", "2026-03-01"],
-  ["2026-01-10", policy("daily", null), "2026-02-05", "now"],
-])("proposes the next accrual after a change of policy: last accrual on %s", (last, leavePolicy, now, text) => {
+it.each<[what: string, policy: LeavePolicy, now: string, proposed: string]>([
+  ["monthly, in the month of the last accrual", policy("monthly", "1"), "2026-01-20", "2026-02-01"],
+  ["monthly, if the next date has passed", policy("monthly", "1"), "2026-02-05", "2026-03-01"],
+  ["daily, if the next date has passed", policy("daily", null), "2026-02-05", "now"],
+])("proposes the next accrual after a change of policy: %s", (_, leavePolicy, now, proposed) => {
   const history = [
     { policyId: "other", day: "2026-01-19" },
-    { policyId: "old", day: last },
+    { policyId: "old", day: "2026-01-10" },
   ];
-  expect(getLeaveNextAccrualDate("old", leavePolicy, history, { hireDate: "2020-05-05" }, now).text).toBe(text);
+  expect(getLeaveNextAccrualDate("old", leavePolicy, history, { hireDate: "2020-05-05" }, now).text).toBe(proposed);
 });
 
 it("accepts only accrual dates", () => {

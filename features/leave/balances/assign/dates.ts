@@ -13,32 +13,29 @@ export type AccrualDateProposal = { text: string; date: string };
 
 const proposal = (date: string, today: string): AccrualDateProposal => (date > today ? { text: date, date } : { text: "now", date: today });
 
-/** Returns the month and day of a yearly schedule, such as "12-31". */
-const monthAndDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
-  fromHireDate || !accrualPeriodDetail ? partsOf(anchor).slice(1) : accrualPeriodDetail.split("-").map(Number);
-/** Returns the day of a monthly schedule. */
-const monthDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
-  fromHireDate || !accrualPeriodDetail ? partsOf(anchor)[2] : Number(accrualPeriodDetail);
+/** Returns the month and day of a yearly schedule: those of "12-31", or of the day of hiring. */
+const monthAndDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, hireDay: string) =>
+  fromHireDate || !accrualPeriodDetail ? partsOf(hireDay).slice(1) : accrualPeriodDetail.split("-").map(Number);
+/** Returns the day of a monthly schedule: the policy's, or that of hiring. */
+const monthDayOf = ({ fromHireDate, accrualPeriodDetail }: Schedule, hireDay: string) =>
+  fromHireDate || !accrualPeriodDetail ? partsOf(hireDay)[2] : Number(accrualPeriodDetail);
 
-/**
- * Returns the default date of the next accrual after `start`. Monthly and yearly policies skip a date in the same month or year. `anchor` is
- * the hire date, which determines the day for some policies.
- */
-export function nextProposedDate(policy: Schedule, start: string, anchor: string): string {
+/** Returns the default date of the next accrual after `start`. Monthly and yearly policies skip a date in the same month or year. */
+export function nextProposedDate(policy: Schedule, start: string, hireDay: string): string {
   const count = policy.accrualPeriodRange || 1;
   switch (policy.accrualPeriodMetric) {
     case "daily":
       return addDays(start, count);
     case "weekly": {
       const daysToWeekday = (Number(policy.accrualPeriodDetail) - weekdayOf(start) + 7) % 7 || 7;
-      // days accrue at the end of a full period, which starts on the next such weekday
+      // days accrue at the end of a full period, which starts on the policy's next weekday
       return addDays(start, daysToWeekday + 7 * count);
     }
     case "monthly":
       // the 31st becomes the first of the next month if a month is shorter
-      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, anchor) - 1);
+      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, hireDay) - 1);
     case "yearly": {
-      const [month, date] = monthAndDayOf(policy, anchor) as [number, number];
+      const [month, date] = monthAndDayOf(policy, hireDay) as [number, number];
       return addMonths(dayOfMonth(partsOf(start)[0], month, date), 12 * count);
     }
   }
@@ -77,16 +74,16 @@ export function getLeaveNextAccrualDate(
   today: string,
 ): AccrualDateProposal {
   if (!previousId || !policy || !employee) return proposal(today, today);
-  const anchor = employee.hireDate || today;
+  const hireDay = employee.hireDate || today;
   const lastAccrual = history.find(({ policyId }) => policyId === previousId);
-  const next = lastAccrual && nextProposedDate(policy, lastAccrual.day, anchor);
+  const next = lastAccrual && nextProposedDate(policy, lastAccrual.day, hireDay);
   if (next && next > today) return proposal(next, today);
   // the date after the last accrual has passed, so the schedule starts today
-  return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, anchor), today);
+  return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, hireDay), today);
 }
 
 /** Checks whether the schedule accrues days on a date. */
-export function isAccrualDay(policy: Schedule | undefined, day: string, anchor: string): boolean {
+export function isAccrualDay(policy: Schedule | undefined, day: string, hireDay: string): boolean {
   if (!policy) return false;
   const [, month, date] = partsOf(day);
   switch (policy.accrualPeriodMetric) {
@@ -95,9 +92,9 @@ export function isAccrualDay(policy: Schedule | undefined, day: string, anchor: 
     case "weekly":
       return weekdayOf(day) === Number(policy.accrualPeriodDetail);
     case "monthly":
-      return date === monthDayOf(policy, anchor);
+      return date === monthDayOf(policy, hireDay);
     case "yearly": {
-      const [accrualMonth, accrualDate] = monthAndDayOf(policy, anchor);
+      const [accrualMonth, accrualDate] = monthAndDayOf(policy, hireDay);
       return month === accrualMonth && date === accrualDate;
     }
   }

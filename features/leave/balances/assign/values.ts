@@ -19,6 +19,7 @@ export type StartingBalance = {
   daysCount: string | number | null;
 };
 
+/** Data from which the dates and the days of a starting balance are proposed. */
 export type StartingBalanceSource = {
   policy: LeavePolicyEntry;
   /** The balance of the same type that is replaced. */
@@ -28,6 +29,7 @@ export type StartingBalanceSource = {
   today: string;
 };
 
+/** Returns the proposed dates: `first` for a new balance, `next` for one that is carried over. */
 export const proposalsFor = ({ policy, replacedBalance, hireDate, history, today }: StartingBalanceSource) => ({
   first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
   next: getLeaveNextAccrualDate(replacedBalance?.policyId, policy, history, { hireDate }, today),
@@ -74,6 +76,7 @@ export const toStartingBalance = (values: StartingBalance) =>
     : {
         reschedulingType: "from_start" as const,
         customFirstAccrual: Number(values.customFirstAccrual),
+        // the first accrual is the next one of a new balance
         nextAccrualDate: toDay(values.firstAccrualDate),
       };
 

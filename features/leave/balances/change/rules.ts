@@ -16,6 +16,7 @@ const amountPattern = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
 export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "change">): number =>
   (action === "subtract" ? -1 : 1) * Number(change);
 
+/** Limits future dates, which the calendar does not offer, but users can type. */
 const maxMonthsAhead = 3;
 
 export function changeSchema(t: TFunction, today: string, min: string) {

@@ -34,7 +34,7 @@ function DayField({ prefix }: PeriodProps) {
   return <InputSelectField {...field} disabled={metric !== "weekly"} options={options} needUnregister={false} />;
 }
 
-/** Selects the frequency and the day of accruals or renewals. */
+/** Selects the frequency and the day of accruals, or of transfers to the next period. */
 export function LeavePeriodFields({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();

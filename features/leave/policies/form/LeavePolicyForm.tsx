@@ -21,7 +21,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
   const { t } = useTranslation("leave");
   const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
     ...props,
-    // a policy from the list lacks its approvers, so the form waits until the whole policy is loaded
+    // a policy from the list lacks its approvers; with `undefined` instead, the form waits for the complete policy
     item: props.item?.responsibles ? props.item : undefined,
     type: section.draftType,
     records: section.hooks.useOperations(),

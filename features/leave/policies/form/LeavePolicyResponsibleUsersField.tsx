@@ -1,13 +1,14 @@
 import Alert from "@mui/material/Alert";
 import { memo } from "react";
-import { useFormState, useWatch } from "react-hook-form";
+import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { responsibleKinds } from "#common/kinds.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { TypeSelectField } from "#kit/editors/TypeSelectField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useHasError } from "#kit/form/useFieldState.ts";
 import { leaveIcons } from "../../icons.ts";
 import { LeavePolicyParticularUsersField } from "./LeavePolicyParticularUsersField.tsx";
 import type { StepValues } from "./values.ts";
@@ -53,9 +54,8 @@ export function LeavePolicyResponsibleUsersField() {
   const { t } = useTranslation("leave");
   const list = useEditorList<StepValues>("responsibles", { type: "", users: [] });
   const types: string[] = useWatch({ name: "responsibles", compute: typesOf });
-  const { errors } = useFormState({ name: "responsibles" });
-  const lacksSteps = !list.fields.length && !!errors.responsibles;
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>("responsibles", !lacksSteps);
+  const lacksSteps = useHasError("responsibles") && !list.fields.length;
+  const scrollRef = useErrorScroll<HTMLDivElement>(lacksSteps);
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField

@@ -14,7 +14,7 @@ import type { RuleValues } from "./values.ts";
 
 const texts = "leave.policies:components.rules";
 const dayParts = leaveDayParts.map((id) => ({ id, name: id }));
-/** Rules for how long before the leave it can be requested. */
+/** Rules for the time between a request and the first day of leave. */
 const advanceRules = ["minPeriodBeforeRequest", "maxPeriodBeforeRequest"];
 const maxHours = 12;
 const maxDays = 365;

@@ -19,7 +19,7 @@ const defaultValues: Record<string, Record<string, unknown>> = {
 /** Returns a function that creates the properties of a form field. */
 function useFieldProps() {
   const { t } = useTranslation("leave");
-  return (name: string, required = true) => ({
+  return (name: string, { required = true } = {}) => ({
     name,
     required,
     markDirty: true,
@@ -32,7 +32,10 @@ function PercentFields() {
   return (
     <div className={`${panel} md:grid-cols-4`}>
       <InputSelectField {...field("transferActionPercentStep")} options={steps} needUnregister={false} />
-      <InputNumberField {...field("transferActionPercentLimit", false)} InputProps={{ inputProps: { min: 0.25, step: 0.25 } }} />
+      <InputNumberField
+        {...field("transferActionPercentLimit", { required: false })}
+        InputProps={{ inputProps: { min: 0.25, step: 0.25 } }}
+      />
       <InputNumberField {...field("transferActionPercentValue")} InputProps={{ inputProps: { min: 1, max: 100, step: 1 } }} />
       <InputSelectField {...field("transferActionPercentRound")} options={useLeaveOptions(leaveTransferRoundings)} needUnregister={false} />
     </div>
@@ -56,10 +59,11 @@ export function LeavePolicyTransferActionFields() {
   const { setValue } = useFormContext();
   const field = useFieldProps();
   const [action, day, fromHireDate] = useWatch({ name: ["transferAction", "transferPeriodDetail", "transferFromHireDate"] });
+  const hasPeriodDay = isDaySet(day) || fromHireDate;
   return (
     <>
       <InputSelectField
-        {...field("transferAction", isDaySet(day) || fromHireDate)}
+        {...field("transferAction", { required: hasPeriodDay })}
         options={useLeaveOptions(leaveTransferActions)}
         needUnregister={false}
         onChange={(selected, commit) => {

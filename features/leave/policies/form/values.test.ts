@@ -20,11 +20,11 @@ const policy = {
 } as unknown as LeavePolicyEntry;
 
 test("a policy without a transfer action can be renamed, which does not change its transfer settings", () => {
-  const values = { ...toValues(policy, false), name: "Everybody" };
+  const values = { ...toValues(policy), name: "Everybody" };
   expect(safeParse(policySchema, values).issues).toBeUndefined();
   expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });
 });
 
 test("a policy cannot grant more days than its maximum, even if the number was entered as text", () => {
-  expect(safeParse(policySchema, { ...toValues(policy, false), daysAmount: "24" }).issues).toHaveLength(1);
+  expect(safeParse(policySchema, { ...toValues(policy), daysAmount: "24" }).issues).toHaveLength(1);
 });

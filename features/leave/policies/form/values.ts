@@ -93,7 +93,7 @@ function readDay(metric: string | null, detail: string | null): PeriodDay {
   return { day: day!, month: month! };
 }
 
-/** Returns the form values of the balance's renewal. Fields of other actions have their defaults. */
+/** Returns the form values of the action at the end of a period. The fields of other actions keep their defaults. */
 function transferValuesOf({
   transferAction,
   transferActionValue,
@@ -117,7 +117,7 @@ function transferValuesOf({
 }
 
 /** Converts a policy to form values. A copy gets new ids for its steps. */
-export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValues {
+export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues {
   const withId = (responsibleId: string) => (isCopy ? {} : { responsibleId });
   return {
     ...emptyPolicy,
@@ -200,7 +200,7 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
   }),
 });
 
-/** Converts the listed properties to a request. The renewal settings are always sent together, even if only one has changed. */
+/** Converts the listed properties to a request. The transfer settings are always sent, and all together. */
 export function toBody(values: PolicyValues, names: string[]) {
   const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
   const body: Record<string, unknown> = {

@@ -23,8 +23,8 @@ import { useEmployeeLeave } from "./useEmployeeLeave.ts";
 import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
-/** The fields that the rules of a policy check: all but the note. */
-const validatedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
+/** Fields on which the limits, the preview and the broken rules depend. */
+const watchedFields = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
 const changeOptions = { shouldDirty: true, shouldValidate: true } as const;
 
 /** Returns a function that names a draft after its employee, policy and dates. */
@@ -66,9 +66,9 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
   const canSelectPerson = can("leaves.requests.other.write") && can("users.information.general.other.read");
 
-  /** The rules that the last request broke. `requestKey` identifies it, so that they disappear when its dates or policy change. */
+  /** The rules that the last rejected request broke. They disappear when the user changes the employee, policy or dates (`requestKey`). */
   const [rejection, setRejection] = useState<{ requestKey: string; rules: LeavePolicyRuleSetting[] }>();
-  /** Number of attempts to send a request without any leave day. */
+  /** Number of attempts to send a period without any working day. */
   const [emptyAttempts, setEmptyAttempts] = useState({ requestKey: "", count: 0 });
 
   const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
@@ -84,7 +84,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   });
   const { methods } = form;
   const { setValue, getValues } = methods;
-  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: validatedFields });
+  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: watchedFields });
   const employeeLeave = useEmployeeLeave(userId);
   const { work } = employeeLeave;
   const balance = employeeLeave.balances.find(({ policyId }) => policyId === leavePolicyId);
@@ -102,6 +102,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
       return undefined;
     }
     try {
+      // if the form already shows broken rules, the user wants to request the leave despite them
       return await onSubmit({ ...toBody(getValues()), hasRuleViolations: brokenRules.length > 0 });
     } catch (failure) {
       setRejection({ requestKey, rules: brokenRulesOf(failure) });

@@ -20,7 +20,7 @@ export function PeriodFields(limits: Limits) {
   const startDate: DateValue = watch("startDate");
   function updateEndDate(day: DateTime | null, commit: () => void) {
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
-    // changed before the first day is set, which is validated against it
+    // sets the last day before `commit` sets the first, which is validated against the last
     if (from && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
     commit();
   }

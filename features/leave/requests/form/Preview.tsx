@@ -23,7 +23,7 @@ type PreviewProps = {
   balance: Balance;
   days: number;
   isOwn: boolean;
-  /** Number of attempts to submit the form without any leave day. */
+  /** Number of attempts to submit a period without any working day. Each scrolls to the preview. */
   emptyAttempts: number;
 };
 

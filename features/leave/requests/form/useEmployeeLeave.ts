@@ -36,6 +36,6 @@ export function useEmployeeLeave(userId: Id): EmployeeLeave {
 
 function statusOf(loaded: Loaded | undefined): RequestStatus {
   if (!loaded) return "loading";
-  const isLoaded = !!loaded.work || !loaded.userId;
-  return isLoaded ? "success" : "error";
+  const isEmployeeSelected = !!loaded.userId;
+  return isEmployeeSelected && !loaded.work ? "error" : "success";
 }

@@ -11,9 +11,9 @@ test.each<[string, Partial<Values>, object]>([
 });
 
 test.each([
-  [false, "startDate"],
-  [true, "timeOffDate"],
-])("a rejected day shows its error at the visible field (a part of a day: %s)", (isPartial, field) => {
+  ["whole days", false, "startDate"],
+  ["a part of a day", true, "timeOffDate"],
+])("the error of a rejected day is shown at the visible field: a request for %s", (_, isPartial, field) => {
   const failure = [{ code: 422, name: "validation", message: "", fields: { startDate: ["Taken"] } }];
   expect(toVisibleFields(failure, isPartial)).toMatchObject([{ code: 422, fields: { [field]: ["Taken"] } }]);
 });

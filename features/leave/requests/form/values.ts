@@ -60,10 +60,8 @@ export function toBody({ userId, leavePolicyId, isPartial, startDate, endDate, t
 
 const { note, startDate, endDate } = leaveRequest.fields;
 const feature = "leave.requests";
-const [wholeDays, partOfDay] = [
-  recordSchema({ fields: { note, startDate, endDate } }, feature),
-  recordSchema({ fields: { note, timeOffDate: startDate } }, feature),
-];
+const wholeDaysFields = recordSchema({ fields: { note, startDate, endDate } }, feature);
+const partOfDayFields = recordSchema({ fields: { note, timeOffDate: startDate } }, feature);
 
 /** Validates the visible dates. The selected policy determines whether a note is required. */
 export function schemaWith(rulesOf: (policyId: string) => Rules) {
@@ -82,7 +80,8 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
       ["note", text("note.required"), ruleOf(rules, "noteRequired") && !values.note?.trim()],
     ];
   };
-  const [wholeDaysSchema, partOfDaySchema] = [withFormRules<Values>(wholeDays, errorsOf), withFormRules<Values>(partOfDay, errorsOf)];
+  const wholeDaysSchema = withFormRules<Values>(wholeDaysFields, errorsOf);
+  const partOfDaySchema = withFormRules<Values>(partOfDayFields, errorsOf);
   return lazy((values) => ((values as Values).isPartial ? partOfDaySchema : wholeDaysSchema));
 }
 
@@ -97,6 +96,6 @@ export function toVisibleFields(failure: unknown, isPartial: boolean): unknown {
   return isPartial && day ? [{ ...error, fields: { ...fields, timeOffDate: day } }] : failure;
 }
 
-/** Returns the rules that a rejected request breaks; errors may also concern fields. */
+/** Returns the rules that a rejected request breaks. Ignores errors of single fields, which the response contains too. */
 export const brokenRulesOf = (failure: unknown): LeavePolicyRuleSetting[] =>
   Object.values(firstError(failure)?.fields ?? {}).filter(isRule);
