@@ -59,20 +59,22 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
       </>
     ),
   };
+  function renderLink() {
+    if (externalUrl.test(to))
+      return (
+        <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
+          {linkProps.children}
+        </a>
+      );
+    if (internalPath.test(to)) return <Link to={to} {...linkProps} />;
+    return <button type="button" {...linkProps} />;
+  }
   return (
     <li
       className={`relative flex-none border-b border-line-raised py-2.5 pr-4 pl-5 hover:bg-menu-hover ${readAt ? "text-muted [&_b]:font-medium [&_b]:text-text" : "text-text before:absolute before:inset-y-3 before:left-0 before:w-0.75 before:rounded-r-sm before:bg-accent-mark"}`}
     >
       <div className="flex items-end gap-4">
-        {externalUrl.test(to) ? (
-          <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
-            {linkProps.children}
-          </a>
-        ) : internalPath.test(to) ? (
-          <Link to={to} {...linkProps} />
-        ) : (
-          <button type="button" {...linkProps} />
-        )}
+        {renderLink()}
         <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
           <time dateTime={createdAt} className="relative flex-none text-xs text-muted">
             <RelativeTimeText value={createdAt} timezone={timezone} />

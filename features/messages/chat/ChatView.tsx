@@ -20,7 +20,7 @@ type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status
 export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
-  // emails without HTML have nothing to show
+  // hides emails without content
   const emails = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
   const lastId = emails.at(-1)?.id;
   // shows the latest email: in the reversed layout, 0 is the end of the list

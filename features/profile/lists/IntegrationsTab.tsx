@@ -49,7 +49,7 @@ const botName = (url?: string) => url && `@${url.replace(/\/+$/, "").split("/").
 export function IntegrationsTab({ item }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();
-  const { clientId } = useApiConfig();
+  const { clientId: tenantId } = useApiConfig();
   return (
     <CardStack>
       <Alert
@@ -58,13 +58,13 @@ export function IntegrationsTab({ item }: { item: Profile }) {
         className="items-center! py-1!"
         action={
           <CopyLinkButton
-            link={clientId}
+            link={tenantId}
             tooltip={t(`${texts}.iconTooltip.copyClientId`)}
             onCopy={() => show({ message: t(`${texts}.tooltip.clientIdCopied`) }, "info")}
           />
         }
       >
-        {t(`${texts}.tenantId`)}: {clientId}
+        {t(`${texts}.tenantId`)}: {tenantId}
       </Alert>
       <ul className="divide-y divide-line-soft overflow-hidden rounded-lg border border-line bg-surface">
         {messengers.map((messenger) => (

@@ -50,7 +50,9 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
   // reloads the list when colleagues assign, complete or delete processes
   const reload = () => void (autoload && records.load());
   useServerEvents({ "process:assign.update": reload, "records:item.delete": reload });
-  const list = (records.list as ProcessAssignEntry[]).slice(0, maxCount).toSorted((one, other) => other.status.localeCompare(one.status));
+  const shown = (records.list as ProcessAssignEntry[]).slice(0, maxCount);
+  const isStarted = ({ status }: ProcessAssignEntry) => status === "started";
+  const list = [...shown.filter(isStarted), ...shown.filter((process) => !isStarted(process))];
   return { ...records, list };
 }
 
