@@ -21,8 +21,8 @@ type RowProps = {
 };
 
 /** Parses a notification's data. Unexpected data are ignored. */
-function dataOf(text: string): object {
-  const data: unknown = parseJsonOr(text);
+function dataOf(json: string): object {
+  const data: unknown = parseJsonOr(json);
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
 }
 
@@ -32,13 +32,13 @@ const externalUrl = /^https?:\/\//;
 const internalPath = /^\/(?!\/)/;
 
 /** Shows a recent notification. A click marks it as read and opens its record. */
-export function NotificationRow({ item: { type, data: text, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
+export function NotificationRow({ item: { type, data: json, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
   const notification = allNotifications.find((one) => one.type === type);
-  const data = dataOf(text);
+  const data = dataOf(json);
   const to = (!isGone && notification?.linkTo?.(data, can, viewerId)) || "";
   const linkProps = {
     // `before:` extends the clickable area to the whole row

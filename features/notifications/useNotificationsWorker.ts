@@ -43,6 +43,7 @@ function useUnreadCountUpdates() {
       timer = setTimeout(updateCount, countDelay);
     }
     const unsubscribe = sseClient.subscribe(scheduleCount);
+    // also counts notifications that arrived before this worker started
     sseClient.catchUp(scheduleCount);
     return () => {
       unsubscribe();

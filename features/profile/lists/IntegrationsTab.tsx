@@ -20,7 +20,7 @@ type Messenger = {
   /** Type of the token for linking an account. */
   tokenType: TokenType;
   isLinked: (item: Profile) => boolean;
-  bot: string | undefined;
+  botUrl: string | undefined;
 };
 
 const messengers: Messenger[] = [
@@ -29,14 +29,14 @@ const messengers: Messenger[] = [
     name: "Slack",
     tokenType: "slackUserVerification",
     isLinked: (item) => !!item.slackChannelId,
-    bot: buildSettings.slackBot,
+    botUrl: buildSettings.slackBot,
   },
   {
     kind: "telegram",
     name: "Telegram",
     tokenType: "telegramUserVerification",
     isLinked: (item) => !!item.telegramId,
-    bot: buildSettings.telegramBot,
+    botUrl: buildSettings.telegramBot,
   },
 ];
 
@@ -75,7 +75,7 @@ export function IntegrationsTab({ item }: { item: Profile }) {
   );
 }
 
-function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, item }: { messenger: Messenger; item: Profile }) {
+function MessengerRow({ messenger: { kind, name, tokenType, isLinked, botUrl }, item }: { messenger: Messenger; item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();
   const { confirm } = useModalManager();
@@ -119,9 +119,9 @@ function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, ite
           <>
             {isAccountLinked && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
             <TooltipIconButton
-              title={botName(bot) ?? name}
-              onClick={() => void window.open(bot, "_blank", "noopener,noreferrer")}
-              buttonProps={{ disabled: !bot }}
+              title={botName(botUrl) ?? name}
+              onClick={() => void window.open(botUrl, "_blank", "noopener,noreferrer")}
+              buttonProps={{ disabled: !botUrl }}
             >
               <BotRegular fontSize={20} />
             </TooltipIconButton>
