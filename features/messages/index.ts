@@ -7,7 +7,7 @@ import { messagesRoutes } from "./routes.tsx";
 
 const [usersRead, candidatesRead] = ["messages.module.users.read", "messages.module.candidates.read"] as const;
 const [usersWrite, candidatesWrite] = ["messages.module.users.write", "messages.module.candidates.write"] as const;
-const toRead = { permissions: [usersRead, candidatesRead], compare: "some" as const };
+const readAccess = { permissions: [usersRead, candidatesRead], compare: "some" as const };
 
 export default feature({
   key: "messages",
@@ -18,7 +18,7 @@ export default feature({
   menu: {
     modules: [
       {
-        ...toRead,
+        ...readAccess,
         path: "/messages",
         title: "messages:navMenu.messages",
         icon: MailRegular,
@@ -30,7 +30,7 @@ export default feature({
       },
     ],
   },
-  workers: [{ ...toRead, id: "messages", worker: loadNamedExport(() => import("./useMessagesWorker.ts"), "useMessagesWorker") }],
+  workers: [{ ...readAccess, id: "messages", worker: loadNamedExport(() => import("./useMessagesWorker.ts"), "useMessagesWorker") }],
   modules: {
     roles: {
       permissions: [

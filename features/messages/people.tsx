@@ -4,9 +4,10 @@ import type { PersonCardExtension } from "#kit/person/peopleExtensions.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { openAddChat } from "./form/openAddChat.tsx";
 import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";
+import { permissionTo } from "./permissions.ts";
 
-const chatsCard = (section: "candidates" | "users", after: string): PersonCardExtension => ({
-  after: { [section]: after },
+const chatsCard = (section: "candidates" | "users", previousCard: string): PersonCardExtension => ({
+  after: { [section]: previousCard },
   isInSidebar: true,
   property: "chats",
   render: (person) =>
@@ -26,20 +27,17 @@ export const cards: PersonCardExtension[] = [
   chatsCard("users", "assignedProcesses"),
 ];
 
-/** Menu item of a candidate that opens the dialog for a new chat. */
-const addChat: PersonCommandExtension = {
-  of: { candidates: true },
+/** Returns the menu item that opens the dialog for a new chat with a person of a section. */
+const addChatIn = (section: "candidates" | "users"): PersonCommandExtension => ({
+  of: { [section]: true },
   under: "add",
   text: "messages:modals.addChat.command",
   icon: <MailAddRegular />,
-  isVisible: (_, { can }) => can("messages.module.candidates.write"),
-  async run({ id, email }, { section, open, showMessage, ...tools }) {
+  isVisible: (_, { can }) => can(permissionTo(section, "write")),
+  async run({ id, email }, { open, showMessage, navigate, isCurrentPage }) {
     if (!email) return showMessage({ message: translate("messages:modals.addChat.noEmail") }, "error");
-    await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", ...tools });
+    await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", navigate, isCurrentPage });
   },
-};
+});
 
-export const commands = [
-  addChat,
-  { ...addChat, of: { users: true }, isVisible: (_, { can }) => can("messages.module.users.write") } satisfies PersonCommandExtension,
-];
+export const commands = [addChatIn("candidates"), addChatIn("users")];

@@ -9,5 +9,5 @@ const key = (type: "candidates" | "users", access: Access): Permission => `messa
 export const permissionTo = (type: ChatType, access: Access): PermissionQuery =>
   type === "unknown" ? { required: [key("candidates", access), key("users", access)], compare: "some" } : key(type, access);
 
-/** Returns the kind of chats that a part of the URL names: "unknown" for any other text. */
+/** Returns the kind of chats that the URL contains, or "unknown" for any other text. */
 export const chatTypeOf = (text: string | undefined): ChatType => chatTypes.find((type) => type === text) ?? "unknown";

@@ -35,10 +35,12 @@ export const {
     createChat: (chat: NewChat) => post(["messages", "chats"], chat),
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
     deleteChat: (id: Id) => remove(["messages", "chats", id]),
+    /** Sends an email. The name is also the key of the message about its success, as for all requests here. */
     create: (email: OutgoingEmail) => post(["messages"], email),
     /** Returns the URL where the user can connect a mailbox. */
     authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
     connectAccount: (body: { consent: string; email: string }) => post(["messages", "accounts"], body),
+    /** Disconnects a mailbox. */
     delete: (id: Id) => remove(["messages", "accounts", id]),
   },
   {

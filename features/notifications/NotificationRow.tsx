@@ -21,8 +21,8 @@ type RowProps = {
 };
 
 /** Parses a notification's data. Unexpected data are ignored. */
-function dataOf(text: string): object {
-  const data: unknown = parseJsonOr(text);
+function dataOf(json: string): object {
+  const data: unknown = parseJsonOr(json);
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
 }
 
@@ -32,13 +32,13 @@ const externalUrl = /^https?:\/\//;
 const internalPath = /^\/(?!\/)/;
 
 /** Shows a recent notification. A click marks it as read and opens its record. */
-export function NotificationRow({ item: { type, data: text, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
+export function NotificationRow({ item: { type, data: json, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
   const notification = allNotifications.find((one) => one.type === type);
-  const data = dataOf(text);
+  const data = dataOf(json);
   const to = (!isGone && notification?.linkTo?.(data, can, viewerId)) || "";
   const linkProps = {
     // `before:` extends the clickable area to the whole row
@@ -59,20 +59,22 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
       </>
     ),
   };
+  function renderLink() {
+    if (externalUrl.test(to))
+      return (
+        <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
+          {linkProps.children}
+        </a>
+      );
+    if (internalPath.test(to)) return <Link to={to} {...linkProps} />;
+    return <button type="button" {...linkProps} />;
+  }
   return (
     <li
       className={`relative flex-none border-b border-line-raised py-2.5 pr-4 pl-5 hover:bg-menu-hover ${readAt ? "text-muted [&_b]:font-medium [&_b]:text-text" : "text-text before:absolute before:inset-y-3 before:left-0 before:w-0.75 before:rounded-r-sm before:bg-accent-mark"}`}
     >
       <div className="flex items-end gap-4">
-        {externalUrl.test(to) ? (
-          <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
-            {linkProps.children}
-          </a>
-        ) : internalPath.test(to) ? (
-          <Link to={to} {...linkProps} />
-        ) : (
-          <button type="button" {...linkProps} />
-        )}
+        {renderLink()}
         <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
           <time dateTime={createdAt} className="relative flex-none text-xs text-muted">
             <RelativeTimeText value={createdAt} timezone={timezone} />

@@ -17,9 +17,9 @@ const notificationWithDates = declareNotification("vacancies:item.notification.c
 function Switches() {
   const [settings, setSettings] = useState([{ type: personChanged.type, state: true }]);
   const [store] = useState(() => {
-    const own = createAppStore([]);
-    own.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions: ["all"] }));
-    return own;
+    const galleryStore = createAppStore([]);
+    galleryStore.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions: ["all"] }));
+    return galleryStore;
   });
   return (
     <Provider store={store}>

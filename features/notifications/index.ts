@@ -18,6 +18,6 @@ export default feature({
     ],
   },
   workers: [{ id: "notifications", worker: loadNamedExport(() => import("./useNotificationsWorker.ts"), "useNotificationsWorker") }],
-  // responses with status 404 to these requests must not replace the page with an error
+  // a missing notification, or an unavailable assistant, must not replace the page with an error
   errors: { 404: { skip: ["/notifications", "/assistant"] } },
 });

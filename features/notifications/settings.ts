@@ -17,7 +17,7 @@ export const {
   change: (setting: SettingChange & { userId?: Id }) => patch(["notifications", "settings"], setting),
 });
 
-/** Delay in milliseconds before a change is sent, so that switching back sends nothing. */
+/** Delay in milliseconds before a change is sent, so that switching on and off quickly sends only the last state. */
 const sendDelay = 300;
 
 const noIds: Id[] = [];
@@ -45,14 +45,16 @@ export function useNotificationSettings(userId?: Id) {
   return {
     status,
     load: () => void load(user),
-    // the first setting of a type counts
+    // pending changes come first, because the first setting of a type applies
     settings: storedIds && [...pending, ...stored],
     onChange(type: string, state: boolean) {
       const setting = { type, state };
       setPending((all) => [setting, ...all.filter((one) => one.type !== type)]);
       clearTimeout(timers.current.get(type));
-      const sendAfterOthers = () => void (lastRequest.current = lastRequest.current.then(() => send(setting)));
-      timers.current.set(type, setTimeout(sendAfterOthers, sendDelay));
+      function sendAfterLastRequest() {
+        lastRequest.current = lastRequest.current.then(() => send(setting));
+      }
+      timers.current.set(type, setTimeout(sendAfterLastRequest, sendDelay));
     },
   };
 }

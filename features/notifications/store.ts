@@ -52,7 +52,7 @@ const slice = createSlice({
 });
 addToStore({ key: "notifications.common", reducer: slice.reducer });
 const readSlice = sliceReader<NotificationsState>("notifications.common");
-const read = (state: Parameters<typeof readSlice>[0]) => readSlice(state) ?? initialState;
+const selectNotifications = (state: Parameters<typeof readSlice>[0]) => readSlice(state) ?? initialState;
 
 /** Returns functions that change notifications. Marking one again while it is being marked has no effect. */
 export function useNotificationOperations() {
@@ -74,11 +74,11 @@ export function useNotificationOperations() {
 
 /** Returns the number of unread notifications and whether it is loaded. */
 export const useUnread = () => {
-  const { unread, isCounted } = useAppSelector(read);
+  const { unread, isCounted } = useAppSelector(selectNotifications);
   return { unread, isCounted };
 };
 
 export function useNotificationsResponse() {
   const { dispatch } = useAppStore();
-  return { response: useAppSelector(read).response, clear: () => void dispatch(slice.actions.clearResponses()) };
+  return { response: useAppSelector(selectNotifications).response, clear: () => void dispatch(slice.actions.clearResponses()) };
 }

@@ -14,14 +14,14 @@ import { useNotificationOperations, useNotificationsResponse } from "./store.ts"
 const hasDays = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
 /**
- * Returns the message that appears with a new notification. It consists of its own texts, which may contain a range of dates as `days`, or
- * of those in the list of notifications.
+ * Returns the message that appears when a notification arrives. Notifications without separate texts for it (`messageTexts`) show the same
+ * texts as in the list of notifications.
  */
 function messageOf(notification: NotificationDeclaration, data: object) {
   const { translationKey, messageTexts } = notification;
   const declaredLines = notification.lines?.(data) ?? [];
-  const messageKey = messageTexts && `${translationKey}.${messageTexts(data)}`;
-  if (messageKey) {
+  if (messageTexts) {
+    const messageKey = `${translationKey}.${messageTexts(data)}`;
     const dateLine = declaredLines.find(hasDays);
     const days = dateLine && formatDaySpan(...dateLine.days);
     return { title: translate(`${messageKey}.title`), message: translate(`${messageKey}.message`, { ...data, days }) };
@@ -33,7 +33,7 @@ function messageOf(notification: NotificationDeclaration, data: object) {
 /** Delay in milliseconds before counting, so that several notifications are counted once. */
 const countDelay = 1000;
 
-function useUnreadCount() {
+function useUnreadCountUpdates() {
   const { updateCount } = useNotificationOperations();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -43,6 +43,7 @@ function useUnreadCount() {
       timer = setTimeout(updateCount, countDelay);
     }
     const unsubscribe = sseClient.subscribe(scheduleCount);
+    // also counts notifications that arrived before this worker started
     sseClient.catchUp(scheduleCount);
     return () => {
       unsubscribe();
@@ -70,7 +71,7 @@ function useConnectionMessages() {
 /** Shows new notifications, updates the number of unread ones, and reports the state of the connection. */
 export function useNotificationsWorker() {
   const { show } = useSnackbarInitiator();
-  useUnreadCount();
+  useUnreadCountUpdates();
   useConnectionMessages();
   useResponseSnackbars("notifications", useNotificationsResponse());
   useResponseSnackbars("notifications", useSettingsResponse());

@@ -20,11 +20,14 @@ type PlatformsSimpleListBoxProps = {
 
 const texts = "platforms:components.simpleListBox";
 
-/** Lists the first publications of a vacancy, or all of them if `fullList` is set. They are sorted from newest to oldest. */
+/**
+ * Lists the publications of a vacancy, from newest to oldest. Without `fullList`, it contains only the first `hiddenSize` elements of
+ * `platforms`, which need not be the newest.
+ */
 export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
-  const { platforms, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
+  const { platforms: publications, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
   const { t } = useTranslation("platforms");
-  const shown = fullList ? platforms : platforms.slice(0, hiddenSize);
+  const shown = fullList ? publications : publications.slice(0, hiddenSize);
   return (
     <InfoBox
       title={t(`${texts}.title`)}

@@ -2,8 +2,8 @@ import { RowCount } from "#kit/dictionary/RowCount.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { positions } from "./store.ts";
 
-const rowEnd = ({ usersCount }: { usersCount: number }) => (
+const userCount = ({ usersCount }: { usersCount: number }) => (
   <RowCount tooltipKey="positions:pages.list.tooltip.usersCount">{usersCount}</RowCount>
 );
 
-export const PositionsList = () => <DictionaryListPage of={positions} afterNote={rowEnd} />;
+export const PositionsList = () => <DictionaryListPage of={positions} afterNote={userCount} />;

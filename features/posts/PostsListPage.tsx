@@ -29,7 +29,7 @@ export function PostsListPage() {
   const records = posts.hooks.useList();
   const { load, remove } = posts.hooks.useOperations();
   const tools = useListTools(posts, records);
-  // posts can only be filtered by author
+  // the only filter is the author of a post
   const canFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
   const comments = usePostComments(load, remove);

@@ -20,6 +20,6 @@ export default withSections(
     workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],
     modules: postsModules,
   },
-  // the section's workers also run without the permission for the news wall, since members of a group can read the group's wall
+  // removes the permission for the news wall from the section's workers, since members of a group can read the group's wall without it
   { ...section, workers: section.workers?.map(({ id, worker }) => ({ id, worker })) },
 );

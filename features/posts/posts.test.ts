@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import en from "virtual:emojis/en";
+import ru from "virtual:emojis/ru";
 import uk from "virtual:emojis/uk";
 import { excerpt } from "./excerpt.ts";
 import { applyPendingReactions } from "./wall/applyPendingReactions.ts";
@@ -13,7 +14,7 @@ test.each([
     "one of the very long sentences that somebody has written…",
   ],
   ["![](https://x.test/a.png)", ""],
-])("%j is shortened to its first words", (text, name) => expect(excerpt(text)).toBe(name));
+])("a post with the text %j is named %j", (text, name) => expect(excerpt(text)).toBe(name));
 
 const stored = [
   { text: "👏", count: 2, selfReaction: true },
@@ -30,9 +31,9 @@ test.each([
   ),
 );
 
-test("the picker contains only emojis that the service accepts, in the same order in each language", () => {
+test("the picker contains the same valid emojis in each language", () => {
   const emojis = en.flat().map(([emoji]) => emoji);
   expect(emojis.filter((emoji) => !/^\p{RGI_Emoji}$/v.test(emoji))).toEqual([]);
-  expect(uk.flat().map(([emoji]) => emoji)).toEqual(emojis);
+  for (const translated of [uk, ru]) expect(translated.flat().map(([emoji]) => emoji)).toEqual(emojis);
   expect(new Set(emojis).size).toBeGreaterThan(1500);
 });

@@ -29,7 +29,7 @@ export const treadTypeIcons: Record<ProcessTreadType, IconComponent> = {
 };
 
 /** Icons for the kinds of responsible people in the form. */
-export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
+export const responsibleFormIcons: Record<ResponsibleKind, IconComponent> = {
   particular: PersonRegular,
   departmentHead: PeopleStarRegular,
   groupHead: PeopleTeamRegular,
@@ -37,7 +37,10 @@ export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
 };
 
 /** Icons for the kinds of responsible people on the page of a template. */
-export const responsibleIcons: Record<ResponsibleKind, IconComponent> = { ...responsibleKindIcons, departmentHead: BuildingPeopleRegular };
+export const responsiblePageIcons: Record<ResponsibleKind, IconComponent> = {
+  ...responsibleFormIcons,
+  departmentHead: BuildingPeopleRegular,
+};
 
 export const assignStatusStyles: Record<ProcessAssignStatus, IconStyle> = {
   started: { icon: RecordFilled, color: "orange" },

@@ -23,7 +23,7 @@ export const processes = declareSection({
   backToPage: true,
   alsoSaved: ["filters", "perPage", "page"],
   relations: { item: templateRelations },
-  // omits the assigned employees, possibly thousands: the pages that show them request them themselves
+  // does not request "assigned", which can contain thousands of employees: only pages that show these employees load them
   requestRelations: { list: [], item: ["treads"] },
   select: { orderDir: "asc" },
   notCopied: ["assigned"],

@@ -31,9 +31,9 @@ test("the name has the company's format, with a space for the missing middle nam
 });
 
 test.each([
-  [null, own.id],
-  ["1", own.id],
-  ["2", undefined],
-])("if the user %j is signed in, the stored profile is returned with the id %j", (id, shown) =>
-  expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(shown),
+  ["is returned for its own user", "1", own.id],
+  ["is not returned for another user", "2", undefined],
+  ["is returned while the id of the signed-in user is unknown", null, own.id],
+])("the stored profile %s", (_, id, expectedId) =>
+  expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(expectedId),
 );

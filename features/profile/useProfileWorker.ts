@@ -7,13 +7,13 @@ import { useIntegrationsResponse } from "./integrations.ts";
 
 /** Shows messages about profile changes, and reloads the record and its permissions when others change them. */
 export function useProfileWorker() {
-  const { id, check } = useAuth();
+  const { id, check: reloadPermissions } = useAuth();
   const { load, isComplete } = useProfile();
   useResponseSnackbars("profile", useIntegrationsResponse());
   useRecordWorker("profile", useProfileResponse(), {
     "users:common.update": (data) => {
       if (!id || eventRecordId(data) !== id) return;
-      void check();
+      void reloadPermissions();
       void load();
     },
     [streamReopened]: () => void load({ isComplete }),

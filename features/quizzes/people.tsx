@@ -51,8 +51,8 @@ function TestPicker(props: { name: string; disabled?: boolean }) {
   return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
 }
 
-/** Excludes former employees and archived candidates. The status of other candidates is "active", as that of employees. */
-const canGetTests = ({ status }: Person) => isCurrentEmployee(status);
+/** Checks for current employees and for active candidates, whose status has the same name. */
+const isActivePerson = isCurrentEmployee;
 
 /** Returns the menu item that assigns a test to a person of a section. */
 const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
@@ -60,7 +60,7 @@ const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   under: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
-  isVisible: (person, { can }) => canGetTests(person) && can(quizLinks.permissions[section]),
+  isVisible: ({ status }, { can }) => isActivePerson(status) && can(quizLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
 });
 

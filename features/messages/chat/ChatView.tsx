@@ -20,7 +20,7 @@ type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status
 export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
-  // emails without HTML have nothing to show
+  // hides emails without content
   const emails = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
   const lastId = emails.at(-1)?.id;
   // shows the latest email: in the reversed layout, 0 is the end of the list
@@ -47,6 +47,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
       </div>
     );
   const people = (type === "users" ? chat.users : chat.candidates) ?? [];
+  const isClosed = chat.status === "archived" && people.length === 0;
   return (
     <>
       {/* the reversed layout keeps the list scrolled to its end when the form below changes its height */}
@@ -59,7 +60,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
       </div>
       <div className="flex-none border-t border-line p-3 sm:px-5 sm:py-4 print:hidden">
         {chat.account ? (
-          <MessageForm key={chat.id} chat={chat} type={type} disabled={chat.status === "archived" && people.length === 0} />
+          <MessageForm key={chat.id} chat={chat} type={type} disabled={isClosed} />
         ) : (
           <Alert severity="info" variant="outlined" icon={<InfoRegular />}>
             {t(`${texts}.noAccount`)}

@@ -16,8 +16,11 @@ async function loadDataUrl(url: string): Promise<string> {
 /** Corrects links within the email, such as `<a href="#part">`, which the frame would resolve against the client's URL. */
 const fixAnchors = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
 
-/** Embeds the email's pictures, since their URLs grant access to files and must not reach the sender's markup. */
-function useCompleteEmail(raw: string, pictures: readonly Id[]): string {
+/**
+ * Returns the email's HTML with its pictures embedded as data. Their URLs grant access to the company's files, so the sender's markup must
+ * not contain them.
+ */
+function useHtmlWithPictures(raw: string, pictures: readonly Id[]): string {
   const { src } = useFileView();
   const [html, setHtml] = useState(() => fixAnchors(raw));
   useMountEffect(() => {
@@ -39,7 +42,7 @@ export function MailViewer({ raw, pictures }: { raw: string; pictures: readonly 
       <iframe
         title={t("messages:modals.viewRaw.frame")}
         sandbox=""
-        srcDoc={useCompleteEmail(raw, pictures)}
+        srcDoc={useHtmlWithPictures(raw, pictures)}
         className="h-[80dvh] w-full border-0"
       />
     </div>

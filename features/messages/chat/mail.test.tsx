@@ -19,7 +19,7 @@ test.each([
   ["keeps plain text as it is", "1 < 2,\n\n    Hello", "1 < 2,\n\n    Hello"],
   ["keeps blank lines and indentation in a fragment", "<div>Hello\n\n    <b>there</b></div>", "<div>Hello\n\n    <b>there</b></div>"],
   [
-    "removes scripts, styles, frames, forms, images and unsafe links, but keeps their text",
+    "removes scripts, styles and frames, and keeps only the text of forms, links and images",
     `<div style="position:fixed" onclick="a()">Hello<script>a()</script><style>p{}</style><iframe src="/"></iframe><form action="/x"><input name="a">
 <a href="javascript:a()">one</a><a href="/settings">two</a></form><img src="/api/files/1" alt="three"><object data="/x"></object></div>`,
     /^<div>Hello\s*onetwothree<\/div>$/,
@@ -30,7 +30,7 @@ test.each([
   else expect(shown).toMatch(expected);
 });
 
-test("decodes URL-safe base64 and rejects everything else", () => {
+test("decodes URL-safe base64, and throws if the text is invalid or empty", () => {
   expect(decodeMailHtml("0J_RgNC40LLRltGC")).toBe("Привіт");
   expect(() => decodeMailHtml("***")).toThrow(/character/i);
   expect(() => decodeMailHtml("")).toThrow("reading error");

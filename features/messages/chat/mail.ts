@@ -11,13 +11,13 @@ export function decodeMailHtml(raw: string): string {
   return html;
 }
 
-/** The part of an email shown in a chat: its text, or the first block of its HTML. */
+/** What a chat shows of an email: its text, or HTML, of which only the first block is rendered. */
 export type MailBody = { text: string } | { html: string };
 
 /** Longer HTML would block the page, so the email's text is shown instead. */
 const maxHtmlLength = 30_000;
 
-/** Returns what to show of a decoded email. Complete documents and long HTML are replaced by `text`. */
+/** Returns what a chat shows of a decoded email. Complete HTML documents and long HTML are replaced by `text`. */
 export function pickMailBody(decoded: string, text: string): MailBody {
   if (decoded.includes("<html") || decoded.length > maxHtmlLength) return { text };
   return /<[a-z]/i.test(decoded) ? { html: decoded } : { text: decoded };

@@ -18,6 +18,7 @@ export function useChatCommands(type: ChatType) {
 
   async function remove(id: string) {
     if (!(await deleteChat(id))) return;
+    // leaves the chat before removing it from the store, since the page would report it as deleted
     await navigate(`/messages/${type}`, { replace: true });
     forget(id);
   }

@@ -74,11 +74,11 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
 
   useDialogForm(methods, async (values) => {
     const { name, account_id } = values;
-    const people = values.user
+    const recipients = values.user
       ? { users: [values.user], to: "users" as const }
       : { candidates: [values.candidate], to: "candidates" as const };
-    const response = await createChat({ name, account_id, ...people });
-    if (response) onCreated(`/messages/${people.to}/${response.result}`);
+    const response = await createChat({ name, account_id, ...recipients });
+    if (response) onCreated(`/messages/${recipients.to}/${response.result}`);
     return !!response;
   });
 

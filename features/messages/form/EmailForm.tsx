@@ -21,7 +21,7 @@ import { EmailFiles } from "./EmailFiles.tsx";
 
 const texts = "messages:components.messagesForm";
 const { max } = emailRecord.fields.message;
-const exclude = ["link", "image"];
+const hiddenTools = ["link", "image"];
 
 /** Time in milliseconds in which a second submit is ignored as a double click. */
 const doubleClickTime = 500;
@@ -54,7 +54,7 @@ type EmailFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<Email
 export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
-  const { create, loadChat } = useMessageRequests();
+  const { create: sendEmail, loadChat } = useMessageRequests();
   const [textToInsert, setTextToInsert] = useState<string>();
   const sentAt = useRef(-Infinity);
   const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });
@@ -67,11 +67,12 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
     (uploaded) => setFiles([...methods.getValues("files"), ...uploaded]),
   );
   const isBlocked = disabled || isAttaching;
+  // files can be selected in every chat, but dropped only in a chat with a single candidate
   const canDropFiles = chat.candidates?.length === 1 && !disabled;
 
   const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
-    const isSent = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    const isSent = !!(await sendEmail({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
     // allows another attempt immediately
     if (!isSent) sentAt.current = -Infinity;
     void loadChat(chat.id);
@@ -116,7 +117,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
         <TextEditor
           fieldName="message"
           aria-label={t(`${texts}.text`)}
-          exclude={exclude}
+          exclude={hiddenTools}
           customToolbarIcon={["|", { name: "attach", title: t(`${texts}.tooltip.attach`), icon: <AttachRegular />, action: selectFiles }]}
           template={textToInsert}
           onSetTemplate={() => setTextToInsert(undefined)}

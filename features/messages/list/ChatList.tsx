@@ -18,8 +18,8 @@ import { useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";
 
 const texts = "messages:components.chatList";
-const kinds = { candidates: "candidate", users: "user" } as const;
-const joins = { chats: "messageChat" };
+const recordKinds = { candidates: "candidate", users: "user" } as const;
+const chatJoins = { chats: "messageChat" };
 
 const newestFirst = <T,>(list: readonly T[], dateOf: (entry: T) => string | null | undefined) =>
   list.toSorted((one, other) => (dateOf(other) ?? "").localeCompare(dateOf(one) ?? ""));
@@ -31,7 +31,7 @@ function People({
   current,
   onSelect,
 }: { ids: string[]; type: "candidates" | "users" } & Pick<ChatListProps, "current" | "onSelect">) {
-  const people = useRecords<ChatPerson>(kinds[type], ids, joins);
+  const people = useRecords<ChatPerson>(recordKinds[type], ids, chatJoins);
   const shown = useMemo(
     () =>
       newestFirst(

@@ -44,7 +44,12 @@ export function ChatRow({ chat, type, isCurrent, isNested, onSelect }: ChatRowPr
   );
 }
 
-type PersonRowProps = SelectProps & { person: ChatPerson; chats: MessageChat[]; current?: string };
+type PersonRowProps = SelectProps & {
+  person: ChatPerson;
+  chats: MessageChat[];
+  /** Id of the open chat. */
+  current?: string;
+};
 
 /** Shows a person whose chats can be expanded. */
 export function PersonRow({ person: { id, name, avatar }, chats, current, ...selectProps }: PersonRowProps) {

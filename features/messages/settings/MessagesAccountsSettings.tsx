@@ -11,7 +11,7 @@ const confirmTexts = `${texts}.confirm.recommendations`;
 export function MessagesAccountsSettings({ search }: { search?: string }) {
   const { t } = useTranslation("messages");
   const { confirm } = useModalManager();
-  const { authUrl, connectAccount, delete: remove } = useMessageRequests();
+  const { authUrl, connectAccount, delete: deleteAccount } = useMessageRequests();
   return (
     <AccountsPane
       search={search}
@@ -20,7 +20,7 @@ export function MessagesAccountsSettings({ search }: { search?: string }) {
       kind="messageAccount"
       accounts={useMessagesAccountsList({ autoload: true, background: true })}
       iconOf={({ adapter }) => adapter === "google" && <MailRegular fontSize={20} className="flex-none text-muted" />}
-      requests={{ authUrl, connect: connectAccount, remove }}
+      requests={{ authUrl, connect: connectAccount, remove: deleteAccount }}
       isRedirecting={useMessageRequest("authUrl").status === "loading"}
       confirmFirst={(proceed) =>
         confirm({

@@ -38,7 +38,7 @@ function moveByKey(event: KeyboardEvent<HTMLElement>) {
 
 export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onSelect: (emoji: string) => void };
 
-/** All emojis by group. */
+/** The emojis of each group, in the order of `groups`. */
 type EmojiGroups = readonly (readonly [emoji: string, name: string, keywords: string])[][];
 
 /** Shows all emojis, which can be searched in the user's language and are drawn by the system's font. */

@@ -44,6 +44,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   // a draft can be edited without the stored post
   const hasFailed = lacksPost && !form && status === "error";
   const retry = hasFailed ? load : copySource.retry;
+  const newPostMode = copySource.item ? "copy" : "create";
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">
@@ -55,7 +56,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
             <PostsForm
               // a new post must not start with the values of a copy that was open before
               key={formId}
-              mode={id ? "edit" : item ? "copy" : "create"}
+              mode={id ? "edit" : newPostMode}
               item={item}
               status={status}
               draftId={formId}

@@ -56,7 +56,7 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     alwaysSent: ["poster"],
     nameOf: (values) => excerpt(values.text),
     onSubmit(values, names, _, baseVersion) {
-      // the ratio and the size are only sent with a picture
+      // without a picture, its ratio and size are not sent
       const sentNames = values.poster ? names : names.filter((name) => !(name in posterDefaults));
       return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => sentNames.includes(name))), baseVersion);
     },

@@ -22,7 +22,10 @@ export type PostCardProps = {
   /** Whether the comments of the post are open beside the wall. */
   isOpen: boolean;
   onShowComments: (id: Id) => void;
-  /** Permissions that copying and deleting a post require; if omitted, the user needs none. */
+  /**
+   * Permissions for copying and deleting posts. A post can then only be edited by its author and the company's owner. Omitted for users who
+   * manage the wall: they can edit and delete all posts.
+   */
   permissions?: readonly Permission[];
   /** Returns the URL of a post's form. If omitted, it is that of the news wall. */
   editUrl?: (id: Id) => string;

@@ -8,12 +8,13 @@ import { excerpt } from "../excerpt.ts";
 import { posts } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 
-/** Shows the actions for a post. On walls with `permissions`, only the author of a post and the company's owner can edit it. */
+/** Shows the actions for a post. */
 export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCardProps, "post" | "permissions" | "editUrl" | "onRemove">) {
   const { t } = useTranslation("posts");
   const navigate = useNavigate();
   const can = useCan();
   const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
+  const canEdit = !permissions || isOwn || can("owner");
   const canManage = !permissions || can({ required: [...permissions] });
   const text = (name: string) => t(`posts:components.actionMenu.title.${name}`);
   return (
@@ -25,7 +26,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           text: text("edit"),
           icon: <EditRegular />,
           isDefault: true,
-          show: !permissions || isOwn || can("owner"),
+          show: canEdit,
           url: () => editUrl?.(post.id) ?? `${posts.url}/${post.id}/edit`,
         },
         {

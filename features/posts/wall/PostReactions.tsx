@@ -10,17 +10,17 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
   const [pending, setPending] = useState<PendingReactions>({});
   const shown = applyPendingReactions(post.reactions ?? [], pending);
 
-  async function react(text: string, isAdded: boolean) {
+  async function setReaction(text: string, isActive: boolean) {
     // ignores the second click of a double click, which would remove the reaction
     if (text in pending) return;
-    setPending((others) => ({ ...others, [text]: isAdded }));
+    setPending((others) => ({ ...others, [text]: isActive }));
     await toggle({ text, entityId: post.id });
     await onReaction(post.id);
     setPending(({ [text]: _, ...others }) => others);
   }
   function addReaction(text: string) {
     const isAlreadyAdded = shown.some((one) => one.text === text && one.selfReaction);
-    if (!isAlreadyAdded) void react(text, true);
+    if (!isAlreadyAdded) void setReaction(text, true);
   }
   return (
     <>
@@ -29,7 +29,7 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
           key={text}
           type="button"
           aria-pressed={selfReaction}
-          onClick={() => void react(text, !selfReaction)}
+          onClick={() => void setReaction(text, !selfReaction)}
           className={`flex h-7 items-center gap-1.5 rounded-full border pr-2.5 pl-2 text-xs font-semibold hover:bg-hover max-sm:h-10 max-sm:pr-3.5 max-sm:pl-2.5 ${
             selfReaction ? "border-accent-focus text-accent-ink" : "border-line hover:border-edge"
           }`}

@@ -6,6 +6,7 @@ export function useNewPosts(load: () => unknown) {
   const { get } = usePostOperations();
   useServerEvents({
     "posts:item.update"(event) {
+      // the event also reports changes of posts that are already loaded
       const isNew = !get(eventRecordId(event));
       if (isNew) load();
     },

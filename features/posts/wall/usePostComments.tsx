@@ -13,7 +13,7 @@ export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => P
   const isDeleted = useAppSelector(({ records }) => !!openId && !records.post?.[openId]);
   if (isDeleted) setOpenId(null);
   const toggle = useCallback((id: Id) => setOpenId((shown) => (shown === id ? null : id)), []);
-  // closes the comments after the user has deleted the post, which then stays in the store
+  // a post deleted by the user stays in the store, so `isDeleted` does not close its comments
   const removePost = useCallback(
     async (id: Id) => {
       if (await remove(id)) setOpenId((shown) => (shown === id ? null : shown));

@@ -27,7 +27,7 @@ type Kind = keyof typeof kinds;
 const iconOf = (kind: Kind, state: string) =>
   kind === "form" ? surveyResultReviewStatusIcons[state as SurveyResultReviewStatus] : quizResultStatusIcons[state as QuizResultStatus];
 
-const openLink = (link: string) => window.open(toCurrentOrigin(link), "_blank", "noopener")?.focus();
+const openLink = (link: string) => void window.open(toCurrentOrigin(link), "_blank", "noopener");
 
 type AssignedTestFormBoxProps = {
   item: AssignTreadEntry;

@@ -10,7 +10,7 @@ import { AssignedInfoBox } from "./AssignedInfoBox.tsx";
 import { AssignedTreadsBox } from "./AssignedTreadsBox.tsx";
 import { stepsInOrder } from "./rules.ts";
 
-/** Shows the steps of a process. Waits for their details, which a process from the list lacks. */
+/** Shows the steps of a process after their details are loaded. A process that was loaded by the list has none. */
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);

@@ -13,12 +13,13 @@ export const { useRequests: useStepRequests } = declareRequests(
 );
 
 type Tick = { step: Id; option: Id; status: boolean };
+/** No reducer handles this action, so errors show no message. The user sees that the checkbox changes back. */
+const noMessage = () => ({ type: "processes.ticks/refused" });
 
 export const { useRequests: useTickRequests } = declareRequests(
   "processes.ticks",
   {
     tick: ({ step, option, status }: Tick) => patch(path(step), { checklistOptionId: option, checklistOptionStatus: status }),
   },
-  // An action that no reducer handles: errors show no message, since the option changes back.
-  { showMessage: () => ({ type: "processes.ticks/refused" }) },
+  { showMessage: noMessage },
 );

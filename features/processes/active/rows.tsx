@@ -15,7 +15,7 @@ const Employee = (process: ProcessAssignEntry) => (
   <PersonLine avatar={<Avatar {...process} />} name={process.user?.name} details={process.user?.position?.name} />
 );
 
-const line = ({ status }: ProcessAssignEntry) => assignStatusStyles[status];
+const statusMarker = ({ status }: ProcessAssignEntry) => assignStatusStyles[status];
 
 /** Columns of tables with assigned processes. */
 export const columns: RecordColumn<ProcessAssignEntry>[] = [
@@ -26,7 +26,7 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
-    line,
+    line: statusMarker,
     content: (process) => process.user && <Employee {...process} />,
   },
   { title: "process", name: "process", type: "text", width: { md: "28fr" }, content: ({ name }) => name },
@@ -56,7 +56,7 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
 export const card = (process: ProcessAssignEntry): CardListEntry => ({
   icon: <Avatar {...process} />,
   name: process.user?.name,
-  line: line(process),
+  line: statusMarker(process),
   content: (
     <>
       <CardAddress>{process.user?.email}</CardAddress>

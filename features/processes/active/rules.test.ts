@@ -28,7 +28,7 @@ test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; userId: string
 describe("the list of a step's forms or tests", () => {
   test.each<[string, Partial<AssignTreadEntry>, string]>([
     [
-      "contains each form with its own result, whatever the order of the results",
+      "contains each form with its own result, if there is one",
       {
         type: "form",
         relSurveys: [

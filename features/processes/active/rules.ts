@@ -8,14 +8,23 @@ export const stepsInOrder = <T extends Pick<AssignTreadEntry, "ordering">>(steps
 
 type Viewer = { id: Id | null; canCompleteAny: boolean };
 
-/** Checks whether the user can complete a step now. The service checks this again. */
+/** Checks whether the user can complete a step now. The service repeats the check. */
 export function canComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, canCompleteAny }: Viewer): boolean {
   if (step.status === "success" || (strict && step.status !== "pending")) return false;
   const isAllowed = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
   return canCompleteAny || !!isAllowed;
 }
 
-export type FormOrTest = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };
+export type FormOrTest = {
+  id: Id;
+  /** URL where the employee answers. */
+  link: string | null;
+  name: string;
+  /** Id of the form or test itself, whereas `id` belongs to its use in the step. */
+  itemId: Id;
+  /** Status of the result, if there is one. */
+  state?: string | undefined;
+};
 
 /** Returns the forms or tests of a step with the status of their results. */
 export function formsOrTestsOf({ type, relSurveys, relQuizzes, surveyResults, quizzesResults }: AssignTreadEntry): FormOrTest[] {

@@ -9,7 +9,7 @@ import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useHasError } from "#kit/form/useFieldState.ts";
-import { responsibleKindIcons } from "../icons.ts";
+import { responsibleFormIcons } from "../icons.ts";
 import { newResponsible, type ResponsibleValues } from "./values.ts";
 
 const texts = "processes:components.form.treads.responsible";
@@ -21,7 +21,7 @@ const usedIn = (rows: ResponsibleValues[] = []) => ({
 });
 
 function KindIcon({ kind }: { kind: ResponsibleKind }) {
-  const Icon = responsibleKindIcons[kind];
+  const Icon = responsibleFormIcons[kind];
   return <Icon fontSize={16} className="flex-none text-blue-mark" />;
 }
 

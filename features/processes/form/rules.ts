@@ -7,16 +7,16 @@ import type { TreadValues } from "./values.ts";
 const textPath = "components.form.validation";
 const errorTexts = `processes:${textPath}`;
 
-const { name } = processTread.fields;
-const { name: listName } = processTreadChecklist.fields;
-const { text } = processTreadChecklistOption.fields;
+const { name: stepName } = processTread.fields;
+const { name: checklistName } = processTreadChecklist.fields;
+const { text: optionText } = processTreadChecklistOption.fields;
 
 const treadSchema = looseObject({
-  ...recordSchema({ fields: { name } }, "processes", `${textPath}.tread`).entries,
+  ...recordSchema({ fields: { name: stepName } }, "processes", `${textPath}.tread`).entries,
   checklist: looseObject({
     // the name is only required in checklist steps, which is checked below
-    ...recordSchema({ fields: { name: { ...listName, required: false } } }, "processes", `${textPath}.tread.checklist`).entries,
-    options: array(recordSchema({ fields: { text } }, "processes", `${textPath}.tread.checklist.options`)),
+    ...recordSchema({ fields: { name: { ...checklistName, required: false } } }, "processes", `${textPath}.tread.checklist`).entries,
+    options: array(recordSchema({ fields: { text: optionText } }, "processes", `${textPath}.tread.checklist.options`)),
   }),
 });
 

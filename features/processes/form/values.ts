@@ -3,6 +3,7 @@ import type { ResponsibleKind } from "#common/kinds.ts";
 import type { ProcessTreadType } from "#common/records/process.ts";
 import type { ProcessEntry, TreadEntry } from "../store.ts";
 
+/** Who is responsible for a step: the selected user if `type` is "particular", otherwise a role such as the employee's supervisor. */
 export type ResponsibleValues = { id?: Id; type: ResponsibleKind | ""; particular: { userId: Id } };
 export type OptionValues = { id?: Id; text: string };
 

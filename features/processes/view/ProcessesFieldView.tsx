@@ -8,7 +8,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { usePersonLabel } from "#kit/person/usePersonLabel.ts";
 import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
-import { responsibleIcons, treadTypeIcons } from "../icons.ts";
+import { responsiblePageIcons, treadTypeIcons } from "../icons.ts";
 import { StepCard, StepSection } from "../StepCard.tsx";
 import type { TreadEntry } from "../store.ts";
 
@@ -22,7 +22,7 @@ function Responsible({ tread }: TreadProps) {
   const labelOf = usePersonLabel();
   const rows = responsibleInOrder(tread).map(({ id, type, particular }): InfoBoxRow => {
     if (type !== "particular")
-      return { id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) };
+      return { id, icon: responsiblePageIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) };
     const user = particular?.user;
     return { id, icon: <InitialsAvatar text={user?.name ?? "?"} fileId={user?.avatar} />, ...labelOf(user) };
   });

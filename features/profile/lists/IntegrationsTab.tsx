@@ -20,7 +20,7 @@ type Messenger = {
   /** Type of the token for linking an account. */
   tokenType: TokenType;
   isLinked: (item: Profile) => boolean;
-  bot: string | undefined;
+  botUrl: string | undefined;
 };
 
 const messengers: Messenger[] = [
@@ -29,14 +29,14 @@ const messengers: Messenger[] = [
     name: "Slack",
     tokenType: "slackUserVerification",
     isLinked: (item) => !!item.slackChannelId,
-    bot: buildSettings.slackBot,
+    botUrl: buildSettings.slackBot,
   },
   {
     kind: "telegram",
     name: "Telegram",
     tokenType: "telegramUserVerification",
     isLinked: (item) => !!item.telegramId,
-    bot: buildSettings.telegramBot,
+    botUrl: buildSettings.telegramBot,
   },
 ];
 
@@ -49,7 +49,7 @@ const botName = (url?: string) => url && `@${url.replace(/\/+$/, "").split("/").
 export function IntegrationsTab({ item }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();
-  const { clientId } = useApiConfig();
+  const { clientId: tenantId } = useApiConfig();
   return (
     <CardStack>
       <Alert
@@ -58,13 +58,13 @@ export function IntegrationsTab({ item }: { item: Profile }) {
         className="items-center! py-1!"
         action={
           <CopyLinkButton
-            link={clientId}
+            link={tenantId}
             tooltip={t(`${texts}.iconTooltip.copyClientId`)}
             onCopy={() => show({ message: t(`${texts}.tooltip.clientIdCopied`) }, "info")}
           />
         }
       >
-        {t(`${texts}.tenantId`)}: {clientId}
+        {t(`${texts}.tenantId`)}: {tenantId}
       </Alert>
       <ul className="divide-y divide-line-soft overflow-hidden rounded-lg border border-line bg-surface">
         {messengers.map((messenger) => (
@@ -75,7 +75,7 @@ export function IntegrationsTab({ item }: { item: Profile }) {
   );
 }
 
-function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, item }: { messenger: Messenger; item: Profile }) {
+function MessengerRow({ messenger: { kind, name, tokenType, isLinked, botUrl }, item }: { messenger: Messenger; item: Profile }) {
   const { t } = useTranslation("profile");
   const { show } = useSnackbarInitiator();
   const { confirm } = useModalManager();
@@ -119,9 +119,9 @@ function MessengerRow({ messenger: { kind, name, tokenType, isLinked, bot }, ite
           <>
             {isAccountLinked && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
             <TooltipIconButton
-              title={botName(bot) ?? name}
-              onClick={() => void window.open(bot, "_blank", "noopener,noreferrer")}
-              buttonProps={{ disabled: !bot }}
+              title={botName(botUrl) ?? name}
+              onClick={() => void window.open(botUrl, "_blank", "noopener,noreferrer")}
+              buttonProps={{ disabled: !botUrl }}
             >
               <BotRegular fontSize={20} />
             </TooltipIconButton>

@@ -5,7 +5,7 @@ type Token = NonNullable<Profile["tokens"]>[number];
 
 /** Returns the links to the forms or tests that the user still has to answer. */
 export function ownLinks({ type, kind }: Pick<Links, "type" | "kind">, { id, tokens }: Pick<Profile, "id" | "tokens">) {
-  // the user may also have links to tests of other people, to forward them
+  // only links to tests always name their respondent: those to anonymous forms do not
   const isRespondent = ({ payload }: Token) => kind === "survey" || payload.entity_id === id;
   const links = (tokens ?? []).filter((link) => link.type === type && isRespondent(link)) as AssignedLink[];
   return links.filter(linkedRecordOf);

@@ -23,9 +23,12 @@ export function useOwnUploads(owner: Id) {
     // Without a version, the request overwrites changes by others. The last retry does so if it has just loaded the current files.
     const canOverwrite = retriesLeft === 0 && isReloaded;
     const baseVersion = canOverwrite ? undefined : record.updatedAt;
-    return save({ files: [...toAttachments(files), ...currentFiles] }, baseVersion).catch((failure) =>
-      retriesLeft && firstError(failure)?.code === outdatedStatus ? attach(files, retriesLeft - 1) : undefined,
-    );
+    try {
+      return await save({ files: [...toAttachments(files), ...currentFiles] }, baseVersion);
+    } catch (failure) {
+      const isOutdated = firstError(failure)?.code === outdatedStatus;
+      return isOutdated && retriesLeft > 0 ? attach(files, retriesLeft - 1) : undefined;
+    }
   }
   async function sendAll(files: File[]): Promise<Record<Id, File>> {
     const uploaded: AttachedFile[] = [];

@@ -29,6 +29,7 @@ export function ProfileInfoPage() {
   const { data, status, isComplete, load } = useProfile();
   const canEdit = useCan()({ required: editKeys, compare: "some" });
   const texts = "profile:pages.info.tooltip";
+  const placeholder = status === "error" ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -43,13 +44,7 @@ export function ProfileInfoPage() {
             )
           }
         />
-        {isComplete ? (
-          <Tabs item={data!} />
-        ) : status === "error" ? (
-          <LoadErrorMessage retry={load} />
-        ) : (
-          <Spinner className="mx-auto my-20 block!" />
-        )}
+        {isComplete ? <Tabs item={data!} /> : placeholder}
       </PageContainer>
     </PageWrapper>
   );

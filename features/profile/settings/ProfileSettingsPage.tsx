@@ -62,11 +62,11 @@ function OwnSettings({ tab }: { tab: Tab }) {
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
 
   // shows a time zone that was changed elsewhere, unless the user has selected another one here
-  const stored = data?.timezone ?? null;
+  const storedTimezone = data?.timezone ?? null;
   const { dirtyFields } = methods.formState;
   useChangeEffect(() => {
-    if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: stored });
-  }, [stored]);
+    if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: storedTimezone });
+  }, [storedTimezone]);
 
   const hasUnsavedChanges = () => Object.keys(pickChanges(methods)).length > 0;
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges });
@@ -75,6 +75,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
     const values =
       tab === "password" ? { password: password.trim() } : { timezone: timezone || company?.["main.timezone"]?.toString() || null };
     if (values.password === "") return;
+    // allows leaving the page after saving
     guard.updateBlockState(false);
     if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...backNavigation } });
     else guard.updateBlockState(hasUnsavedChanges());

@@ -20,11 +20,12 @@ const noIds: Id[] = [];
 /** Content of the dialog in which collections are selected. */
 function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSelect?: SelectHandlers["onSelect"] }) {
   const { t } = useTranslation("core");
-  const { data, actions, close } = useCurrentModal<DialogData>();
+  const { data, actions: setActions, close } = useCurrentModal<DialogData>();
   const { multi = false, selectedId, selectedIds = noIds } = data;
   const [selection, setSelection] = useSelectedIds(selectedIds);
   const latest = useLatest<{ selection: Selection }>({ selection });
-  useMountEffect(() => actions({ select: [() => onSelect?.(latest.current.selection), close] }, { rewrite: true }));
+  useMountEffect(() => setActions({ select: [() => onSelect?.(latest.current.selection), close] }, { rewrite: true }));
+  const singleSelection = selectedId ? [selectedId] : noIds;
   function selectCollection(id: Id | null) {
     if (!id) return;
     if (multi) return setSelection(toggle(selection, id));
@@ -35,7 +36,7 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
     <CollectionsBrowser
       isDialog
       placeholder={t("core:modals.selectModal.inputLabel.search")}
-      selectedIds={multi ? selection : selectedId ? [selectedId] : noIds}
+      selectedIds={multi ? selection : singleSelection}
       {...{ exclude, multi }}
       onSelect={selectCollection}
     />

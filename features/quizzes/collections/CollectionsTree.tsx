@@ -72,8 +72,67 @@ function useMove({ levels, load }: Pick<CollectionsTreeProps["collections"], "le
   return { levels: movedLevels ?? levels, move };
 }
 
+/** Returns the rows of all collections, or of those below one, as if every collection was expanded. */
+const allRows = ({ levels, records }: Pick<CollectionsTreeProps["collections"], "levels" | "records">, below?: Id) =>
+  rowsOf({ levels, records, expanded: Object.keys(records) }, below);
+
 /** The dragged collection, the row under the pointer, and the horizontal offset in pixels. */
 type DragState = { id: Id; overId?: Id; offsetX: number };
+type DragOptions = Pick<CollectionsTreeProps["collections"], "levels" | "records"> & {
+  exclude: Id[] | undefined;
+  expanded: Id[];
+  expand: (id: Id) => void;
+  move: (change: CollectionMove) => Promise<void>;
+};
+
+/** Returns the visible rows, the level at which a dragged collection would be dropped, and the handlers for dragging. */
+function useDraggableRows({ levels, records, exclude, expanded, expand, move }: DragOptions) {
+  const [dragState, setDragState] = useState<DragState>();
+  const latestDrag = useRef<DragState>(undefined);
+  const updateDragState = (next?: DragState) => void setDragState((latestDrag.current = next));
+
+  // the dragged collection is collapsed, since those below it move with it
+  const draggedId = dragState?.id;
+  const rows = useMemo(
+    () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== draggedId) }),
+    [levels, records, exclude, expanded, draggedId],
+  );
+  /** Checks whether a row is still there: a colleague may have moved or deleted the collection during the drag. */
+  const isShown = (rowId?: Id) => rows.some(({ id }) => id === rowId);
+  /** Returns the level and the parent that the dragged collection would get if it was dropped now. */
+  const project = ({ id, overId, offsetX }: DragState) =>
+    overId && isShown(id) && isShown(overId) ? getProjection(rows, id, overId, offsetX) : undefined;
+
+  async function dropCollection(id: Id) {
+    const { overId } = latestDrag.current!;
+    const projection = project(latestDrag.current!);
+    if (!overId || !projection) return;
+    const { parentId } = projection;
+    const all = allRows({ levels, records }).map(({ record, parent }) => ({ ...record, parentId: parent === rootKey ? null : parent }));
+    const { order, ordering } = dropInto(all, id, overId, parentId);
+    const previous = all.find((one) => one.id === id)!;
+    if (ordering === previous.ordering && parentId === previous.parentId) return;
+    // expands the new parent, so that the dropped collection stays visible and keeps the keyboard focus
+    if (parentId) expand(parentId);
+    await move({ id, title: previous.title, order, ordering, parentId });
+  }
+  const dragHandlers = {
+    horizontal: {
+      step: indentation,
+      // rounds the offset to whole levels to avoid unnecessary updates
+      onMove(offset: number) {
+        const offsetX = Math.round(offset / indentation) * indentation;
+        if (latestDrag.current && latestDrag.current.offsetX !== offsetX) updateDragState({ ...latestDrag.current, offsetX });
+      },
+    },
+    onOver: (index?: number) =>
+      latestDrag.current && updateDragState({ ...latestDrag.current, overId: index === undefined ? undefined : rows[index]?.id }),
+    onDragStart: (id: Id) => updateDragState({ id, overId: id, offsetX: 0 }),
+    onMove: (id: Id) => void dropCollection(id),
+    onDragEnd: () => updateDragState(),
+  };
+  return { rows, dropDepth: dragState && project(dragState)?.depth, dragHandlers };
+}
 
 /** Shows collections as a tree. */
 export function CollectionsTree({
@@ -88,38 +147,7 @@ export function CollectionsTree({
   const { list, records } = collections;
   const { expanded, toggle, expand } = useExpanded(list, selectedIds);
   const { levels, move } = useMove(collections);
-  const [dragState, setDragState] = useState<DragState>();
-  const latestDrag = useRef<DragState>(undefined);
-  const updateDragState = (next?: DragState) => void setDragState((latestDrag.current = next));
-
-  /** Returns the rows of all collections, or of those below one, as if every collection was expanded. */
-  const allRows = useCallback((below?: Id) => rowsOf({ levels, records, expanded: Object.keys(records) }, below), [levels, records]);
-  // the dragged collection is collapsed, since those below it move with it
-  const draggedId = dragState?.id;
-  const rows = useMemo(
-    () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== draggedId) }),
-    [levels, records, exclude, expanded, draggedId],
-  );
-  /** Checks whether a row is still there: a colleague may have moved or deleted the collection during the drag. */
-  const isShown = (rowId?: Id) => rows.some(({ id }) => id === rowId);
-  /** Returns the level and the parent that the dragged collection would get if it was dropped now. */
-  const project = ({ id, overId, offsetX }: DragState) =>
-    overId && isShown(id) && isShown(overId) ? getProjection(rows, id, overId, offsetX) : undefined;
-  const dropDepth = dragState && project(dragState)?.depth;
-
-  async function dropCollection(id: Id) {
-    const { overId } = latestDrag.current!;
-    const projection = project(latestDrag.current!);
-    if (!overId || !projection) return;
-    const { parentId } = projection;
-    const all = allRows().map(({ record, parent }) => ({ ...record, parentId: parent === rootKey ? null : parent }));
-    const { order, ordering } = dropInto(all, id, overId, parentId);
-    const previous = all.find((one) => one.id === id)!;
-    if (ordering === previous.ordering && parentId === previous.parentId) return;
-    // expands the new parent, so that the dropped collection stays visible and keeps the keyboard focus
-    if (parentId) expand(parentId);
-    await move({ id, title: previous.title, order, ordering, parentId });
-  }
+  const { rows, dropDepth, dragHandlers } = useDraggableRows({ levels, records, exclude, expanded, expand, move });
 
   // stays the same while dragging, so that only the rows that move render again
   const renderRow = useCallback(
@@ -132,41 +160,23 @@ export function CollectionsTree({
         isOpen={expanded.includes(row.id)}
         onToggle={levels[row.id] && toggle}
         isSelected={selectedIds.includes(row.id)}
-        draggedCount={dragProps === "copy" ? allRows(row.id).length + 1 : undefined}
+        draggedCount={dragProps === "copy" ? allRows({ levels, records }, row.id).length + 1 : undefined}
       />
     ),
-    [expanded, levels, allRows, toggle, selectedIds, onSelect, multi, canEdit],
+    [expanded, levels, records, toggle, selectedIds, onSelect, multi, canEdit],
   );
   const renderPlainRow = useCallback((row: Row) => renderRow(row), [renderRow]);
-  const plain = <LongList list={rows} renderRow={renderPlainRow} />;
+  const plainList = <LongList list={rows} renderRow={renderPlainRow} />;
   return (
     <div className="px-3 py-2">
       {isDragEnabled ? (
-        <Suspense fallback={plain}>
+        <Suspense fallback={plainList}>
           <NestingDepth value={dropDepth}>
-            <MovableRows
-              list={rows}
-              nameOf={nameOf}
-              renderRow={renderRow}
-              horizontal={{
-                step: indentation,
-                // rounds the offset to whole levels to avoid unnecessary updates
-                onMove(offset: number) {
-                  const offsetX = Math.round(offset / indentation) * indentation;
-                  if (latestDrag.current && latestDrag.current.offsetX !== offsetX) updateDragState({ ...latestDrag.current, offsetX });
-                },
-              }}
-              onOver={(index?: number) =>
-                latestDrag.current && updateDragState({ ...latestDrag.current, overId: index === undefined ? undefined : rows[index]?.id })
-              }
-              onDragStart={(id: Id) => updateDragState({ id, overId: id, offsetX: 0 })}
-              onMove={(id: Id) => void dropCollection(id)}
-              onDragEnd={() => updateDragState()}
-            />
+            <MovableRows list={rows} nameOf={nameOf} renderRow={renderRow} {...dragHandlers} />
           </NestingDepth>
         </Suspense>
       ) : (
-        plain
+        plainList
       )}
     </div>
   );

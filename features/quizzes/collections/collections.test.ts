@@ -4,7 +4,7 @@ import { formatBreadcrumbs, levelsOf, searchCollections } from "./collections.ts
 import { dropInto, getProjection } from "./projection.ts";
 
 const entry = (id: string, parentId: string | null, ordering: number) => ({ id, parentId, ordering, title: id });
-/** A contains a1 and a2, and a1 contains x. B and C are on the same level as A. */
+/** A contains a1 and a2, and a1 contains x. B and C are on the same level as A. The tree omits "lost", whose parent was deleted. */
 const all = [
   entry("C", null, 2),
   entry("a2", "A", 1),

@@ -19,7 +19,7 @@ export function getProjection(rows: readonly Row[], activeId: Id, overId: Id, dr
   const maxDepth = previous ? previous.depth + 1 : 0;
   const minDepth = next?.depth ?? 0;
   const targetDepth = byId.get(activeId)!.depth + Math.round(dragOffset / indentationWidth);
-  const depth = targetDepth >= maxDepth ? maxDepth : Math.max(targetDepth, minDepth);
+  const depth = Math.min(maxDepth, Math.max(minDepth, targetDepth));
   return { depth, maxDepth, minDepth, parentId: parentAt(depth, moved.slice(0, index)) };
 }
 

@@ -88,8 +88,8 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
 
   useChangeEffect(() => onChange?.(answer, index), [answer]);
   useChangeEffect(() => {
-    // the page has just opened
-    if (index === 0 && !answers.some(isAnswered)) return;
+    const isJustOpened = index === 0 && !answers.some(isAnswered);
+    if (isJustOpened) return;
     heading.current?.focus({ preventScroll: true });
     heading.current?.scrollIntoView({ block: "nearest" });
   }, [index]);

@@ -20,7 +20,7 @@ export function QuizzesExternalPage() {
   return <Attempt key={token} token={token} />;
 }
 
-/** Shows the remaining minutes, which are highlighted when little time is left. */
+/** Shows the remaining minutes. They pulse during the last tenth of the time, and are red during the last twentieth. */
 function TimeLeft({ minutes = 0, total }: { minutes?: number; total: number }) {
   const { t } = useTranslation("quizzes");
   const colorStyle = `${minutes < total * 0.1 ? "animate-pulse" : ""} ${minutes < total * 0.05 ? "text-error" : "text-muted"}`;
@@ -35,7 +35,8 @@ function TimeLeft({ minutes = 0, total }: { minutes?: number; total: number }) {
 function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcome">) {
   const { t } = useTranslation("quizzes");
   if (!showMessage || typeof grade !== "number") return null;
-  return <p className="font-semibold text-ink">{t(`${texts}.resultInfo`, { percent: Math.round(grade * 10_000) / 100 })}</p>;
+  const percent = Math.round(grade * 10_000) / 100; // with two decimals
+  return <p className="font-semibold text-ink">{t(`${texts}.resultInfo`, { percent })}</p>;
 }
 
 function Attempt({ token }: { token: string }) {

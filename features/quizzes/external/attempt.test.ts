@@ -53,74 +53,74 @@ async function startAttempt(...results: (object | Promise<object>)[]) {
     await advance(0);
     return next;
   }
-  return { attempt, received, now: () => attempt.read(), advance, reload };
+  return { attempt, received, state: () => attempt.read(), advance, reload };
 }
 
 it("sends answers one after the other, and ends with the response to the last one", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, received, now, advance } = await startAttempt(promise, {}, { showMessage: true, grade: 0.5 });
+  const { attempt, received, state, advance } = await startAttempt(promise, {}, { showMessage: true, grade: 0.5 });
   attempt.answer(answerWith("a"));
   attempt.answer(answerWith("b"));
   attempt.finish(answerWith("c"));
   attempt.finish(answerWith("pressed twice"));
   await advance(1);
-  expect([received, now().status, now().isFinishing]).toEqual([[], "started", true]);
+  expect([received, state().status, state().isFinishing]).toEqual([[], "started", true]);
   resolve({});
   await advance(1);
-  expect([received, now().status, now().outcome]).toEqual([["a", "b", "c!"], "ended", { showMessage: true, grade: 0.5 }]);
+  expect([received, state().status, state().outcome]).toEqual([["a", "b", "c!"], "ended", { showMessage: true, grade: 0.5 }]);
   await advance(300);
-  expect([now().status, received.length]).toEqual(["ended", 3]);
+  expect([state().status, received.length]).toEqual(["ended", 3]);
 });
 
 it("sends answers again after connection errors, and ends with an error only if the service rejects one", async () => {
-  const { attempt, received, now, advance } = await startAttempt(networkError, timeout, {}, rejection);
+  const { attempt, received, state, advance } = await startAttempt(networkError, timeout, {}, rejection);
   attempt.answer(answerWith("a"));
   await advance(2);
-  expect([received, now().status]).toEqual([[], "started"]);
+  expect([received, state().status]).toEqual([[], "started"]);
   await advance(5);
   expect(received).toEqual(["a"]);
   attempt.answer(answerWith("b"));
   attempt.answer(answerWith("c"));
   await advance(60);
-  expect([received, now().status]).toEqual([["a"], "error"]);
+  expect([received, state().status]).toEqual([["a"], "error"]);
 });
 
 it("sends the pending answers and then the current one when the time is up", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, received, now, advance } = await startAttempt(promise);
+  const { attempt, received, state, advance } = await startAttempt(promise);
   attempt.answer(answerWith("a"));
   attempt.saveAnswer(answerWith("half"), 0);
   attempt.saveAnswer(answerWith("half a w"), 0);
   await advance(60);
-  expect(now()).toMatchObject({ minutes: 1, status: "started" });
+  expect(state()).toMatchObject({ minutes: 1, status: "started" });
   await advance(60);
-  expect(now()).toMatchObject({ minutes: 0, status: "started", isFinishing: true });
+  expect(state()).toMatchObject({ minutes: 0, status: "started", isFinishing: true });
   attempt.answer(answerWith("too late"));
   resolve({});
   await advance(1);
-  expect([received, now().status]).toEqual([["a", "half a w!"], timeIsUp]);
+  expect([received, state().status]).toEqual([["a", "half a w!"], timeIsUp]);
 });
 
 it("accepts a finished test although the time is up before its last answer arrives", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
-  const { attempt, received, now, advance } = await startAttempt(promise);
+  const { attempt, received, state, advance } = await startAttempt(promise);
   attempt.saveAnswer(answerWith("b"), 0);
   attempt.finish(answerWith("b"));
   await advance(130);
   resolve({});
   await advance(1);
-  expect([received, now().status]).toEqual([["b!"], "ended"]);
+  expect([received, state().status]).toEqual([["b!"], "ended"]);
 });
 
 it("counts the time during which the device was asleep", async () => {
-  const { attempt, received, now, advance } = await startAttempt();
+  const { attempt, received, state, advance } = await startAttempt();
   attempt.saveAnswer(answerWith("a"), 0);
   vi.setSystemTime(Date.now() + 70_000);
   await advance(1);
-  expect(now().minutes).toBe(1);
+  expect(state().minutes).toBe(1);
   vi.setSystemTime(Date.now() + 3_600_000);
   await advance(1);
-  expect([received, now().status]).toEqual([["a!"], timeIsUp]);
+  expect([received, state().status]).toEqual([["a!"], timeIsUp]);
 });
 
 it("continues after a reload with the saved answers and the remaining time, and sends pending answers", async () => {

@@ -115,7 +115,8 @@ export function createAttempt(requests: AttemptRequests, storage: AttemptStorage
         return await request();
       } catch (failure) {
         const { code } = toErrorResult(failure).error;
-        if (code >= 400 && code < 500 && !retryableCodes.includes(code)) throw failure;
+        const isRejected = code >= 400 && code < 500 && !retryableCodes.includes(code);
+        if (isRejected) throw failure;
         await waitForRetry(count);
       }
     }

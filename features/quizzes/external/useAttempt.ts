@@ -27,7 +27,7 @@ export function useAttempt(token: string) {
   const [attempt] = useState(() =>
     createAttempt(
       {
-        // not in the background, so that the page for errors replaces this one if the link is invalid
+        // not in the background, so that an invalid link opens the error page
         show: async () => (await requestResult((signal) => get<ExternalQuiz>(toPath(path, token), { background: false, signal }))).result,
         async start() {
           const { result, meta } = await requestResult((signal) => post<OrderedQuestion[]>(toPath(path, token), undefined, { signal }));

@@ -63,12 +63,12 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const navigate = useNavigate();
   const canWrite = useCan()(questions.permissions.write);
-  const createTool = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
+  const toolProps = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
   const isLoading = list.status === "loading";
   const returnState = { returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };
   return [
     {
-      ...createTool(t("quizzes.questions:pages.list.tooltip.reloadList")),
+      ...toolProps(t("quizzes.questions:pages.list.tooltip.reloadList")),
       icon: <ArrowClockwise20Regular />,
       animate: "spin",
       isAnimate: isLoading,
@@ -76,13 +76,13 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
       action: () => list.load(),
     },
     {
-      ...createTool(t("quizzes.collections:pages.list.tooltip.addCollection")),
+      ...toolProps(t("quizzes.collections:pages.list.tooltip.addCollection")),
       icon: <FolderAdd20Regular />,
       show: canWrite,
       action: () => navigate(`${collections.url}/new`),
     },
     {
-      ...createTool(t("quizzes.questions:pages.list.tooltip.addQuestion")),
+      ...toolProps(t("quizzes.questions:pages.list.tooltip.addQuestion")),
       icon: <Add20Regular />,
       color: "primary",
       show: canWrite,

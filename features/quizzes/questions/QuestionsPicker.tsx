@@ -31,7 +31,7 @@ const texts = "quizzes.questions:components.picker";
 /** Selects questions from the question bank by collection and name. Shares its list state with the questions page. */
 export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }: QuestionsPickerProps) {
   const { t } = useTranslation("quizzes.questions");
-  const { actions, close } = useCurrentModal();
+  const { actions: setActions, close } = useCurrentModal();
   const records = questions.hooks.useList({ autoload: true, background: true });
   const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, changePage, load } = records;
   const collectionId = (filters.collectionId as Id | null | undefined) ?? null;
@@ -46,7 +46,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
       latest.current.onSelect(latest.current.selection);
       updateFilters({ collectionId: null });
     }
-    if (multi) actions({ select: [select, close] }, { rewrite: true });
+    if (multi) setActions({ select: [select, close] }, { rewrite: true });
     return () => updateSearch("");
   });
 

@@ -11,7 +11,7 @@ import type { AnswerEntry } from "./rules.ts";
 
 const texts = "quizzes.results:components";
 
-/** Colors of the verdicts; "any" means partly correct. */
+/** Colors of the verdicts: correct, partly correct, wrong, and without points. */
 const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", minus: "red", zero: "gray" };
 
 /** Shows the points of an answer, between 0 and 1: those of the reviewer's verdict (`status`), or else the automatic `grade`. */

@@ -10,7 +10,7 @@ import { card, columns } from "./rows.tsx";
 import { useCanOpenResult, useResultCommands } from "./useResultCommands.tsx";
 
 const useResponsibleResults = declareList({
-  key: "quizzes.lookedAfter",
+  key: "quizzes.responsible",
   path: "/quizzes/results",
   record: quizResult,
   relations: ["candidate", "user.position", "quiz"],
@@ -20,6 +20,7 @@ const useResponsibleResults = declareList({
 
 /** Lists the results of tests that the user is responsible for. `state` is the navigation state for the back button of a result. */
 export function ResponsibleResults({ state }: { state?: unknown }) {
+  // also requests "responsible", like the list of all results, since it determines which results the user can open
   const records = useResponsibleResults({ autoload: true, relations: results.store.relations.list });
   const { timezone } = useTimezone();
   const canOpen = useCanOpenResult();

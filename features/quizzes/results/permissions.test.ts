@@ -3,8 +3,11 @@ import { reviewActionOf } from "./permissions.ts";
 
 const viewer = (...permissions: string[]) => ({
   id: "me",
-  can: (query: unknown) =>
-    [typeof query === "string" ? query : (query as { required: string[] }).required].flat().some((key) => permissions.includes(key)),
+  /** Accepts a permission, or `{ required }` with several permissions, of which one is enough. */
+  can(query: unknown) {
+    const required = typeof query === "string" ? [query] : (query as { required: string[] }).required;
+    return required.some((key) => permissions.includes(key));
+  },
 });
 const [users, candidates, self] = [
   "quizzes.results.users.verify",

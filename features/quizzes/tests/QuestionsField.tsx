@@ -61,7 +61,7 @@ export function QuestionsField() {
   /** Applies a selection: removes deselected questions, keeps the order of the others, and appends new ones. */
   function applySelection(selectedIds: Id[]) {
     const currentIds = idsIn(getValues("questions"));
-    // starts at the end, so that a removal does not change the next indexes
+    // starts at the end, so that a removal does not change the indexes of the remaining questions
     for (const [index, id] of [...currentIds.entries()].toReversed()) if (!selectedIds.includes(id)) list.onRemove(index);
     append(selectedIds.filter((id) => !currentIds.includes(id)).map((quizQuestionId) => ({ quizQuestionId })));
   }

@@ -14,10 +14,10 @@ function Status({ status }: QuizEntry) {
   const { t } = useTranslation("quizzes");
   return <StatusText {...quizStatusIcons[status]}>{t(`quizzes:constants.status.${status}`)}</StatusText>;
 }
-const line = ({ status }: QuizEntry) => quizStatusIcons[status];
+const statusMarker = ({ status }: QuizEntry) => quizStatusIcons[status];
 
 const columns: RecordColumn<QuizEntry>[] = [
-  nameColumn({ width: { xs: "1fr", lg: "40fr" }, line }),
+  nameColumn({ width: { xs: "1fr", lg: "40fr" }, line: statusMarker }),
   { title: "results", type: "text", width: { md: "110px" }, content: ({ submitted = 0 }) => submitted },
   { title: "status", name: "status", type: "text", width: { lg: statusWidth }, content: (quiz) => <Status {...quiz} /> },
   updatedColumn({ lg: "16fr" }),
@@ -25,7 +25,7 @@ const columns: RecordColumn<QuizEntry>[] = [
 
 const card = (quiz: QuizEntry): CardListEntry => ({
   name: quiz.name,
-  line: line(quiz),
+  line: statusMarker(quiz),
   content: <CardDetails of="quizzes" details={{ results: quiz.submitted }} date={quiz.updatedAt} />,
 });
 

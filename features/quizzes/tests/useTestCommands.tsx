@@ -29,8 +29,9 @@ export function useTestCommands(context: "list" | "page"): (quiz: QuizEntry) => 
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("quizzes.module.write"),
           async action() {
-            // reloads the list, since the new status may change the test's position
-            if ((await update(id, { status: isActive ? "block" : "active" })) && context === "list") void quizzes.hooks.useList.load(store);
+            const isSaved = await update(id, { status: isActive ? "block" : "active" });
+            // the new status may change the test's position in the list
+            if (isSaved && context === "list") void quizzes.hooks.useList.load(store);
           },
         },
         { type: "divider" },

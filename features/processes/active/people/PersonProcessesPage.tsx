@@ -23,6 +23,7 @@ export function PersonProcessesPage() {
   const { pathname } = useLocation();
   const { item, load: loadPerson } = useUserById(id);
   const [type, setType] = useState<UserProcessType>("assignProcess");
+  // `PersonProcesses` below loads the list
   const { list, status, load } = useProcessesAssignByUser(id, type, { autoload: false });
   const back = useReturnTo({ noUrl: pathname, noTitle: t("users:pages.info.goBackButtonTitle") });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));

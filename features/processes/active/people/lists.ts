@@ -4,7 +4,7 @@ import { processAssign } from "#common/records/processAssign.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import type { CountedView } from "#kit/list/CountedViews.tsx";
-import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
+import type { ProcessAssignEntry } from "../../store.ts";
 
 /** Processes that an employee has, or those with a step they are responsible for. */
 export type UserProcessType = "assignProcess" | "responsibleProcess";
@@ -41,16 +41,13 @@ type ByUserOptions = {
 
 /** Returns the processes of an employee: first the "started" ones, then the "finished" ones. */
 export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, maxCount }: ByUserOptions = {}) {
-  const records = usePeoplesProcesses({
-    list: `${type} ${person}`,
-    autoload,
-    background: true,
-    relations: assignedProcesses.store.relations.list,
-  });
+  const records = usePeoplesProcesses({ list: `${type} ${person}`, autoload, background: true });
   // reloads the list when colleagues assign, complete or delete processes
   const reload = () => void (autoload && records.load());
   useServerEvents({ "process:assign.update": reload, "records:item.delete": reload });
-  const list = (records.list as ProcessAssignEntry[]).slice(0, maxCount).toSorted((one, other) => other.status.localeCompare(one.status));
+  const shown = (records.list as ProcessAssignEntry[]).slice(0, maxCount);
+  const isStarted = ({ status }: ProcessAssignEntry) => status === "started";
+  const list = [...shown.filter(isStarted), ...shown.filter((process) => !isStarted(process))];
   return { ...records, list };
 }
 
