@@ -42,12 +42,14 @@ export function SearchBar({ close }: { close: () => void }) {
     if (pathname !== initialPath.current) close();
   }, [pathname]);
 
-  useCloseOnBack(true, close);
+  // the search bar is only rendered while it is open
+  const isOpen = true;
+  useCloseOnBack(isOpen, close);
 
   const isSearching = hasTyped && text.trim().length >= minLength;
   const label = t("search:components.search.placeholder.search");
   return (
-    <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
+    <Modal open={isOpen} onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
       <div
         role="dialog"
         aria-label={label}

@@ -62,7 +62,7 @@ export function SettingsPage() {
       className="border-b-0"
     />
   );
-  const reload = (
+  const reloadButton = (
     <TooltipIconButton
       title={t("settings:pages.list.tooltip.reloadList")}
       onClick={() => void load()}
@@ -74,7 +74,7 @@ export function SettingsPage() {
   return (
     <PageWrapper fullHeight>
       <PageContainer maxWidth="2lg" fullHeight>
-        <PageTitleHeader title={t("settings:pages.info.title")} status={status} end={reload} />
+        <PageTitleHeader title={t("settings:pages.info.title")} status={status} end={reloadButton} />
         <PageBody asPaper disablePadding fullHeight>
           <ColumnDrawer
             leftDrawer={{

@@ -58,8 +58,8 @@ const table: Kind = {
     return { gridOptions: cells.map((cell) => ({ ...cell, selected: selectedKeys.has(cellKey(cell)) })) };
   },
   isAnswered({ gridOptions = [] }) {
-    const answered = new Set(selectedCells(gridOptions).map(({ rowId }) => rowId));
-    return gridOptions.every(({ rowId }) => answered.has(rowId));
+    const answeredRowIds = new Set(selectedCells(gridOptions).map(({ rowId }) => rowId));
+    return gridOptions.every(({ rowId }) => answeredRowIds.has(rowId));
   },
   errorKey: "gridOptions.row.min",
 };
@@ -81,7 +81,7 @@ const kinds: Record<QuestionKind, Kind> = {
 
 export const normalizeAnswer = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].prune(question, answer);
 
-/** Error of an answer that is missing or too long for the service. */
+/** Returns the translation key of the error if an answer is missing or too long for the service. */
 export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
   const { isAnswered, errorKey } = kinds[fieldType];
   if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;
