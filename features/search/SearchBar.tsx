@@ -18,7 +18,7 @@ const minLength = 3;
 /** Debounce of the search request, in milliseconds. */
 const searchDelay = 500;
 
-/** Moves the focus between the search field and the results with the arrow keys. */
+/** Moves the focus with the arrow keys: from the search field to the first result, and from one result to the next or previous one. */
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
   if (!step) return;

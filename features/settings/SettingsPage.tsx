@@ -36,8 +36,8 @@ export function SettingsPage() {
   const search = typed.trim();
 
   const tabs = useMemo(() => filterTabs(pages, canOpen), [pages, canOpen]);
-  const found = useMemo(() => (search ? findTabs(tabs, (keywords) => matchesSearch(search, keywords, t)) : tabs), [tabs, search, t]);
-  const hasNoMatch = !!search && !found.length;
+  const shownTabs = useMemo(() => (search ? findTabs(tabs, (keywords) => matchesSearch(search, keywords, t)) : tabs), [tabs, search, t]);
+  const hasNoMatch = !!search && !shownTabs.length;
   const tab = withChildren(pages).find(({ id }) => id === settingId);
   const parent = parentOf(pages, settingId);
 
@@ -52,7 +52,12 @@ export function SettingsPage() {
       {t("settings:components.settingsTree.searchNotFound")}
     </EmptyStateBox>
   ) : (
-    <SettingsTree tabs={found} expand={search ? found.map(({ id }) => id) : parentIds} selected={settingId} onSelect={closeTreeOnNarrow} />
+    <SettingsTree
+      tabs={shownTabs}
+      expand={search ? shownTabs.map(({ id }) => id) : parentIds}
+      selected={settingId}
+      onSelect={closeTreeOnNarrow}
+    />
   );
   const searchField = (
     <SearchField

@@ -18,7 +18,7 @@ type AdditionalInfoBoxProps = {
 
 const texts = "surveys:components.resultAdditionalInfoBox";
 
-/** Shows when and by whom a survey was assigned and answered, and who is responsible for it. Collapsed at first. */
+/** Shows when a survey was assigned and answered, who assigned it and who is responsible for it. Collapsed at first. */
 export function AdditionalInfoBox({ assignedBy, assignedAt, answeredAt, responsible, reviewer }: AdditionalInfoBoxProps) {
   const { t } = useTranslation("surveys");
   const { timezone } = useTimezone();

@@ -36,7 +36,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const { load } = surveys.hooks.useItem();
   const title = (name: string) => t(`surveys:components.form.sectionTitle.${name}`);
   const isNew = mode !== "edit";
-  // surveys from a list have no questions, so the full record has to be loaded first
+  // when editing, the form waits for the full record: a survey from a list has no questions
   const item = isNew || props.item?.fields ? props.item : undefined;
   const needsReviewer = !!item?.fields?.some(({ verify }) => verify);
   /** Whether the survey needs a reviewer, but has none because the employee was deleted. */
