@@ -8,7 +8,7 @@ const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-
  */
 export const hasScaleAndReviewer = (type: string | undefined) => type === "survey";
 
-/** Checks for the two types of surveys with ratings on a scale. The kinds of questions that are answered on the scale have the same names. */
+/** Checks for "survey" and "evaluation": the types of surveys with ratings, and the kinds of questions that are answered on their scale. */
 const usesScale = (typeOrKind: string): typeOrKind is "survey" | "evaluation" => typeOrKind === "survey" || typeOrKind === "evaluation";
 
 /** Returns the kinds of questions that a type of survey supports. */

@@ -24,7 +24,7 @@ type Props = Omit<ScaleInputProps, "payload"> & {
   defaultValue?: number;
 };
 
-/** Position of sliders in previews, where no value is selected. */
+/** Initial position of sliders in previews. */
 export const previewSliderPosition = 5;
 
 /** Selects a rating on a scale of any type, or shows it read-only. */
