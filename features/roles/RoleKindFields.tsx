@@ -6,7 +6,7 @@ import { useTranslation } from "react-i18next";
 import { recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
-import { useConfirmKeys } from "./permissions/useConfirmKeys.tsx";
+import { useConfirmPermissions } from "./permissions/useConfirmPermissions.tsx";
 import { useSelectedPermissions } from "./permissions/useSelectedPermissions.ts";
 
 const texts = "roles:components.form";
@@ -16,7 +16,7 @@ export function RoleKindFields() {
   const { t } = useTranslation("roles");
   const { selected, change } = useSelectedPermissions();
   const canGrantAll = useCan()("all");
-  const confirm = useConfirmKeys();
+  const confirm = useConfirmPermissions();
   /** Selected permissions before "all" replaced them, to restore them when "all" is deselected. */
   const savedSelection = useRef<string[]>([]);
   const [isSuper, isRecruiter] = [selected.includes("all"), selected.includes("recruiter")];

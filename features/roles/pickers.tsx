@@ -4,20 +4,20 @@ import { useCan } from "#core/session/useAuth.ts";
 import { recordPickers } from "#kit/select/recordPickers.tsx";
 import { hooks } from "./store.ts";
 
-/** Returns the roles that the user may assign. Roles with all permissions require the same permission. */
-function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
+/** Returns the roles that the user may assign. Only users with all permissions may assign roles with all permissions. */
+function useAssignableRoles(...options: Parameters<typeof hooks.useSelect>) {
   const select = hooks.useSelect(...options);
   const canGrantAll = useCan()("all");
   const list = useMemo(() => {
-    const isGrantable = ({ permissions }: Role) => !permissions.includes("owner") && (canGrantAll || !permissions.includes("all"));
-    return select.list.filter(isGrantable);
+    const isAssignable = ({ permissions }: Role) => !permissions.includes("owner") && (canGrantAll || !permissions.includes("all"));
+    return select.list.filter(isAssignable);
   }, [select.list, canGrantAll]);
   return { ...select, list };
 }
 
-const pickers = { texts: "roles:components", one: "role", many: "roles" };
-const anyRolePickers = recordPickers({ ...pickers, hooks });
-/** Replaces the default filter of the pickers, which leaves out the owner's role. */
+const pickerOptions = { texts: "roles:components", one: "role", many: "roles" };
+const anyRolePickers = recordPickers({ ...pickerOptions, hooks });
+/** Replaces the default filter of the pickers, which excludes the owner's role. */
 const noFilters = {};
 
 /** Selects roles to filter a list by, including the owner's role. */
@@ -27,6 +27,6 @@ export const RolesMultiSelectField = (props: ComponentProps<typeof anyRolePicker
 
 /** Selects a role to assign to a user. */
 export const { SingleSelectField: RolesSingleSelectField } = recordPickers({
-  ...pickers,
-  hooks: { ...hooks, useSelect: useGrantableRoles },
+  ...pickerOptions,
+  hooks: { ...hooks, useSelect: useAssignableRoles },
 });

@@ -18,13 +18,13 @@ export function useRolesWorker() {
     const id = eventRecordId(data);
     if (!id) return;
     const { userIds = [] } = (data as { data: { userIds?: string[] } }).data;
-    // updates the permissions first: without the one to read roles, the response would be incomplete
+    // updates the user's permissions first, since they decide whether the role can be loaded
     if (ownId && userIds.includes(ownId)) await check();
     if (can(getState().auth.permissions, "roles.module.read")) void load(id);
   }
 
   useRecordWorker("roles", responseState, { "roles:item.update": (data) => void handleUpdate(data) });
-  // the page that saved a role gets no event, and it may be the user's own role
+  // the page that saved a role gets no event, so it updates the user's permissions here: the role may be the user's own
   useEffect(() => {
     if (response?.type === "success" && response.data.name === "update") void check();
   }, [response, check]);

@@ -18,7 +18,7 @@ const minLength = 3;
 /** Debounce of the search request, in milliseconds. */
 const searchDelay = 500;
 
-/** Moves the focus between the search field and the results with the arrow keys. */
+/** Moves the focus with the arrow keys: from the search field to the first result, and from one result to the next or previous one. */
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
   if (!step) return;
@@ -42,12 +42,14 @@ export function SearchBar({ close }: { close: () => void }) {
     if (pathname !== initialPath.current) close();
   }, [pathname]);
 
-  useCloseOnBack(true, close);
+  // the search bar is only rendered while it is open
+  const isOpen = true;
+  useCloseOnBack(isOpen, close);
 
   const isSearching = hasTyped && text.trim().length >= minLength;
   const label = t("search:components.search.placeholder.search");
   return (
-    <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
+    <Modal open={isOpen} onClose={close} slotProps={{ backdrop: { invisible: !isSearching } }}>
       <div
         role="dialog"
         aria-label={label}

@@ -36,8 +36,8 @@ export function SettingsPage() {
   const search = typed.trim();
 
   const tabs = useMemo(() => filterTabs(pages, canOpen), [pages, canOpen]);
-  const found = useMemo(() => (search ? findTabs(tabs, (keywords) => matchesSearch(search, keywords, t)) : tabs), [tabs, search, t]);
-  const hasNoMatch = !!search && !found.length;
+  const shownTabs = useMemo(() => (search ? findTabs(tabs, (keywords) => matchesSearch(search, keywords, t)) : tabs), [tabs, search, t]);
+  const hasNoMatch = !!search && !shownTabs.length;
   const tab = withChildren(pages).find(({ id }) => id === settingId);
   const parent = parentOf(pages, settingId);
 
@@ -52,7 +52,12 @@ export function SettingsPage() {
       {t("settings:components.settingsTree.searchNotFound")}
     </EmptyStateBox>
   ) : (
-    <SettingsTree tabs={found} expand={search ? found.map(({ id }) => id) : parentIds} selected={settingId} onSelect={closeTreeOnNarrow} />
+    <SettingsTree
+      tabs={shownTabs}
+      expand={search ? shownTabs.map(({ id }) => id) : parentIds}
+      selected={settingId}
+      onSelect={closeTreeOnNarrow}
+    />
   );
   const searchField = (
     <SearchField
@@ -62,7 +67,7 @@ export function SettingsPage() {
       className="border-b-0"
     />
   );
-  const reload = (
+  const reloadButton = (
     <TooltipIconButton
       title={t("settings:pages.list.tooltip.reloadList")}
       onClick={() => void load()}
@@ -74,7 +79,7 @@ export function SettingsPage() {
   return (
     <PageWrapper fullHeight>
       <PageContainer maxWidth="2lg" fullHeight>
-        <PageTitleHeader title={t("settings:pages.info.title")} status={status} end={reload} />
+        <PageTitleHeader title={t("settings:pages.info.title")} status={status} end={reloadButton} />
         <PageBody asPaper disablePadding fullHeight>
           <ColumnDrawer
             leftDrawer={{

@@ -40,10 +40,10 @@ type SettingsPaneProps<V extends FieldValues> = {
 export function SettingsPane<V extends FieldValues>({ form, canWrite, children }: SettingsPaneProps<V>) {
   const { t } = useTranslation("settings");
   const { methods, submit, status, canSave = true, retry, conflicts = [], selectSide } = form;
-  const save = <FormSaveButton label={t("settings:components.form.buttonLabel.save")} status={status} disabled={!canSave} />;
+  const saveButton = <FormSaveButton label={t("settings:components.form.buttonLabel.save")} status={status} disabled={!canSave} />;
   return (
     <FormWrapper methods={methods} staysEditable className="contents" formProps={{ onSubmit: submit }}>
-      <PaneFrame aboveFooter={selectSide && <ConflictFields list={conflicts} onSelect={selectSide} />} footer={canWrite && save}>
+      <PaneFrame aboveFooter={selectSide && <ConflictFields list={conflicts} onSelect={selectSide} />} footer={canWrite && saveButton}>
         {retry && <LoadErrorMessage retry={retry} />}
         {children}
       </PaneFrame>

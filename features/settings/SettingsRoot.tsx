@@ -24,7 +24,7 @@ export function SettingsRoot() {
   const isUnknown = !!settingId && !withChildren(pages).some(({ id }) => id === settingId);
   useEffect(() => void (isUnknown && navigate(settingsPath, { replace: true })), [isUnknown, navigate]);
 
-  // the menu links to the path without a tab, so opening the settings from there reloads them
+  // the main menu links to the path without a tab, so opening the settings from the menu reloads them
   const isRootPath = pathname.replace(/\/+$/, "") === settingsPath;
   useChangeEffect(() => void (isRootPath && status !== "loading" && load()), [isRootPath]);
 

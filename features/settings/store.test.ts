@@ -27,8 +27,8 @@ test("settings from any response replace the existing ones", () => {
 test.each([
   [{ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }, { "main.name": "Acme" }],
   [{ "main.timezone": "Europe/Kyiv" }, {}],
-])("signing out keeps only the company's name: %o becomes %o", (settings, left) =>
-  expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(left),
+])("signing out keeps only the company's name: %o becomes %o", (settings, remaining) =>
+  expect(reducer(reducer(start, fulfilledWith(settings)), clear()).entity).toEqual(remaining),
 );
 
 test("only the response to the latest request is stored, in whatever order responses arrive", async () => {

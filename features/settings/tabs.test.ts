@@ -27,5 +27,7 @@ test.each([
 test("a tab that is not available hides its children", () => {
   expect(ids(filterTabs(tabs, ({ id }) => id !== "pets"))).toEqual(["main", "career"]);
   expect(ids(filterTabs(tabs, ({ id }) => id !== "pets-common"))).toEqual(["main", "pets", "pets-notifications", "career"]);
-  expect([parentOf(tabs, "pets-common")?.id, parentOf(tabs, "pets")]).toEqual(["pets", undefined]);
 });
+
+test("only child tabs have a parent", () =>
+  expect([parentOf(tabs, "pets-common")?.id, parentOf(tabs, "pets")]).toEqual(["pets", undefined]));

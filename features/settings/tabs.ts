@@ -6,7 +6,7 @@ const orderingOf = ({ ordering = Number.MAX_SAFE_INTEGER }: SettingsTab) => orde
 export const sortTabs = (tabs: SettingsTab[]) => tabs.toSorted((a, b) => orderingOf(a) - orderingOf(b));
 
 let pages: SettingsTab[] | undefined;
-/** Returns the settings tabs of all features. Must not be called before all features have registered, which is the case when rendering. */
+/** Returns the settings tabs of all features. Call it only while rendering, when all features are registered. */
 export const settingsPages = () => (pages ??= sortTabs(registry.modules?.settings ?? []));
 
 export const withChildren = (tabs: SettingsTab[]) => tabs.flatMap((tab) => [tab, ...(tab.children ?? [])]);

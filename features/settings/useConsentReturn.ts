@@ -16,7 +16,7 @@ export function useConsentReturn(finish: (result: ConsentResult) => unknown) {
     isHandled.current = true;
     setSearch({}, { replace: true });
     if (email) void finish({ consent, email });
-    // deletes a consent without an email address; if that fails, it expires within an hour
+    // deletes a consent without an email address; if the request fails, the consent expires within an hour
     else remove(["accounts", "consents", consent]).catch(noop);
   });
 }

@@ -10,9 +10,9 @@ import { useSettings, type Settings } from "./store.ts";
 
 type Values = Record<string, string | boolean>;
 type SettingsFormOptions<V extends Values> = {
-  /** Setting key of each field, in the order of the request. */
+  /** Setting key of each field. Settings are sent in this order. */
   keys: { [Name in keyof V]: string };
-  /** Values of settings that are not set. A boolean also means that the stored text is converted to one. */
+  /** Values of settings that are not set. If the value is a boolean, the stored text is converted to a boolean, too. */
   empty: V;
   schema: GenericSchema<any, V>;
   /** Sends the values in a custom way. If it resolves with undefined, the request failed and the settings are reloaded. */
@@ -23,8 +23,8 @@ const toFormValue = (stored: Settings[string], empty: string | boolean) =>
   typeof empty === "boolean" ? isTrueString(String(stored ?? empty)) : String(stored ?? empty);
 
 /**
- * Creates a form for company settings. It applies changes by others, except for fields that the user has edited: for these, the form asks
- * which version to keep. It cannot be saved before all settings are loaded, since missing ones would be stored as empty.
+ * Creates a form for company settings. Changes by other users are applied to fields that the user has not edited; for edited fields, the
+ * user selects which version to keep. The form cannot be saved before all settings are loaded, since missing ones would be stored as empty.
  */
 export function useSettingsForm<V extends Values>({ keys, empty, schema, save }: SettingsFormOptions<V>) {
   const { data, status, isComplete, load, update } = useSettings();
@@ -54,7 +54,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     const submitted = methods.getValues();
     guard.updateBlockState(false);
     const before = merging.base.current;
-    // the user's own saved values are no changes by others
+    // the values that are being saved must not count as changes by others when they are loaded
     merging.base.current = { ...before, ...values };
     if (await (save ?? saveAll)(values)) {
       merging.reset();

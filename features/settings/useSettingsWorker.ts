@@ -17,9 +17,10 @@ export function useSettingsWorker() {
   useChangeEffect(() => {
     // the native app has no service address until a company is selected
     if (isNativeShell() && !url && !client) return;
-    // after signing out, nothing needs to be loaded: the company's name is still in the store
-    if (hasSession || !data) void load();
+    // visitors only need the company's name, which is still in the store after signing out
+    const hasCompanyName = !!data;
+    if (hasSession || !hasCompanyName) void load();
   }, [url, client, hasSession]);
-  // a confirmed session means that the service is available again, so a failed request is repeated
+  // a session can only be confirmed while the service is available, so a failed request is repeated then
   useChangeEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

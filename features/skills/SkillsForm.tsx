@@ -22,10 +22,10 @@ const alwaysSent = ["ranges"];
 export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
   const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, { isCopy: props.mode === "copy" }) }) };
-  const ranges = (
+  const rangesCard = (
     <FormCard title={t("skills:components.form.sectionTitle.ranges")}>
       <SkillsRangesFieldGroup markDirty />
     </FormCard>
   );
-  return <DictionaryForm {...props} schema={schema} rows={rows} alwaysSent={alwaysSent} toBody={toBody} cards={ranges} />;
+  return <DictionaryForm {...props} schema={schema} rows={rows} alwaysSent={alwaysSent} toBody={toBody} cards={rangesCard} />;
 }

@@ -2,7 +2,6 @@ import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "skills",
-
   ordering: 13,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).skills,

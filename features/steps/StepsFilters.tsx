@@ -4,7 +4,7 @@ import { yesNoOptions } from "#core/constants/forms.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { formOptionFilter, type FilterProps, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-function DefaultFilter(props: FilterProps) {
+function IsDefaultFilter(props: FilterProps) {
   const { t } = useTranslation(["steps", "core"]);
   return (
     <InputSelectField
@@ -19,7 +19,7 @@ function DefaultFilter(props: FilterProps) {
 
 export const filters: SectionFilter = {
   fields: [
-    { name: "isDefault", SingleField: DefaultFilter },
+    { name: "isDefault", SingleField: IsDefaultFilter },
     { name: "type", SingleField: formOptionFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
   ],
 };

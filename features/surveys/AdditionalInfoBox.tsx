@@ -10,6 +10,7 @@ type AdditionalInfoBoxProps = {
   /** Names of people. */
   assignedBy?: string;
   responsible?: string;
+  /** Shown with the label "Reviewer". */
   reviewer?: string;
   assignedAt?: string | null;
   answeredAt?: string | null;
@@ -17,7 +18,7 @@ type AdditionalInfoBoxProps = {
 
 const texts = "surveys:components.resultAdditionalInfoBox";
 
-/** Shows who assigned, reviews and is responsible for answers, with dates. Collapsed at first. */
+/** Shows when a survey was assigned and answered, who assigned it and who is responsible for it. Collapsed at first. */
 export function AdditionalInfoBox({ assignedBy, assignedAt, answeredAt, responsible, reviewer }: AdditionalInfoBoxProps) {
   const { t } = useTranslation("surveys");
   const { timezone } = useTimezone();

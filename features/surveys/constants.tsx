@@ -33,7 +33,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
 type StatusIcon = { icon: IconComponent; color: PaletteColor };
 
-/** Icons for the statuses of surveys, and for those of evaluations that users can set. */
+/** Icons for the statuses of surveys and evaluations. */
 export const surveyStatusIcons: Record<SurveyStatus, StatusIcon> = {
   enable: { icon: CheckmarkCircleRegular, color: "lime" },
   disable: { icon: ProhibitedRegular, color: "red" },
@@ -66,7 +66,7 @@ export const surveyFieldTypeIcons: Record<SurveyFieldType, IconComponent> = {
   "check-grid": GridRegular,
 };
 
-/** Icons for the review statuses of results. */
+/** Icons for the review statuses of results. All finished reviews are lime, including rejections. */
 export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, StatusIcon> = {
   new: { icon: SparkleRegular, color: "yellow" },
   inReview: { icon: EyeRegular, color: "blue" },

@@ -35,6 +35,7 @@ export default withSections(
             // matches "/forms", "/forms/new" and "/forms/<id>/edit", but not the other sections, such as "/forms/results"
             menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/(edit|preview|assign))?))?\/?$/ }),
             menuEntry(resultsNames),
+            // matches "/forms/evaluations" and "/forms/evaluations/<id>", but not "/forms/evaluations/results"
             menuEntry(evaluationsNames, { match: /^\/forms\/evaluations(?!\/results)/ }),
             menuEntry(runsNames),
           ],

@@ -1,4 +1,4 @@
-/** Adds tooltips with the names of permissions as the role page shows them, where surveys are called forms. */
+/** Adds a tooltip with the key of each permission. "surveys." is replaced by "forms.", as the interface calls surveys. */
 export const withKeyNames = <T extends { primary: Record<string, string> }>(texts: T) => ({
   ...texts,
   tooltip: Object.fromEntries(Object.keys(texts.primary).map((permission) => [permission, permission.replace("surveys.", "forms.")])),

@@ -2,8 +2,9 @@ import type { SectionNames } from "#kit/section/names.ts";
 
 const module = "surveys";
 
-// Names, paths and permissions of the four sections. The interface calls surveys "forms".
+// Names, paths and permissions of the four sections.
 
+/** Surveys, which the interface calls forms. "survey" is also one of their types: a form whose answers are rated on a scale. */
 export const surveysNames = {
   key: "surveys",
   url: "/forms",

@@ -34,7 +34,7 @@ export function canRateAnswers(result: Result, run: Run | null | undefined, view
 }
 
 const deleteOwnPermission: Permission = "surveys.results.self.delete";
-/** Permissions of which each allows deleting some of the results. */
+/** With any of these permissions, the user may delete some of the results. */
 export const deletionKeys: Permission[] = [deleteOwnPermission, ...Object.values(resultKeys.delete)];
 
 export const canDeleteResult = (result: Subject, viewer: Viewer) =>

@@ -10,8 +10,15 @@ import { addToStore } from "#core/state/stores.ts";
 export const SystemModal = { Demo: "demo", Disclaimer: "disclaimer", Processing: "processing" } as const;
 export type SystemModal = (typeof SystemModal)[keyof typeof SystemModal];
 
-/** Status of creating demo data. */
-export const SeedsStatus = { Unset: "unset", Processing: "processing", Done: "done", None: "none" } as const;
+/** Status of creating demo data ("seeds"). */
+export const SeedsStatus = {
+  /** Not checked yet. */
+  Unset: "unset",
+  Processing: "processing",
+  Done: "done",
+  /** No demo data was being created. */
+  None: "none",
+} as const;
 export type SeedsStatus = (typeof SeedsStatus)[keyof typeof SeedsStatus];
 
 export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: RequestStatus; status: SeedsStatus } };
@@ -52,7 +59,7 @@ const slice = createSlice({
         ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: finishedStatus(seeds.status) }),
       )
       .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
-        // with this code, the service responds that it is still creating the data
+        // the service responds with 503 while it is creating the data; any other error ends the waiting
         seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : finishedStatus(seeds.status);
         if (!isAbortedRequest(error)) seeds.requestStatus = "error";
       }),

@@ -4,11 +4,12 @@ import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.t
 import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchUpdateRunSeeds, type SystemModal, type SystemState } from "./store.ts";
 
 const read = (root: RootState) => root.system as SystemState;
-/** In milliseconds. With `maxChecks`, the status is checked for two and a half minutes. */
+/** In milliseconds. */
 const checkInterval = 5000;
+/** Ends the checks after two and a half minutes. */
 const maxChecks = 31;
 
-/** Returns the step of the demo data dialog and the status of the work, with functions that change or check them. */
+/** Returns the step of the demo data dialog and the status of creating demo data, with functions that change or check them. */
 export function useSystemSeeds() {
   const currentModal = useAppSelector((root) => read(root).currentModal);
   const runSeeds = useAppSelector((root) => read(root).seeds.status);
@@ -35,7 +36,7 @@ export function useSystemSeeds() {
     return {
       loadSeeds: () => dispatch(loadSeeds()).unwrap().catch(noop),
       checkStatus,
-      /** Checks the status every few seconds until the work is done or has taken too long. */
+      /** Checks the status every few seconds until the demo data is created, or creating it has taken too long. */
       startChecking() {
         if (isChecking) return;
         isChecking = true;

@@ -2,20 +2,19 @@ import Alert from "@mui/material/Alert";
 import { useState } from "react";
 import { useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { PermissionsTree } from "./PermissionsTree.tsx";
 
-export function PermissionsCard({ status }: { status?: RequestStatus }) {
+export function PermissionsCard() {
   const { t } = useTranslation("roles");
   const [search, setSearch] = useState("");
   const { errors } = useFormState({ name: "permissions" });
   const alertRef = useFieldErrorScroll<HTMLDivElement>("permissions");
   return (
     <>
-      <CardBox status={status} disablePadding disableGap>
+      <CardBox disablePadding disableGap>
         <SearchField
           disableFormWrapper
           isBar

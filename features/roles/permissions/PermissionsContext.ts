@@ -4,7 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { catalogue } from "./catalogue.ts";
 import { planToggle, checkStateOf } from "./selection.ts";
-import { useConfirmKeys } from "./useConfirmKeys.tsx";
+import { useConfirmPermissions } from "./useConfirmPermissions.tsx";
 import { useSelectedPermissions } from "./useSelectedPermissions.ts";
 
 /**
@@ -19,19 +19,19 @@ export type Lock = "hasAll" | "needsRecruiterRole" | "needsSuperUser";
 export function usePermissions() {
   const { selected, change } = useSelectedPermissions();
   const isSuperUser = useCan()("all");
-  const confirm = useConfirmKeys();
+  const confirm = useConfirmPermissions();
 
   const latestToggle = useLatest((keys: string[]) => {
-    const { isOn, additionalKeys, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
+    const { isRemoval, additionalKeys, apply } = planToggle(catalogue(), keys, selected, (key) => isGrantable(key, selected, isSuperUser));
     if (!additionalKeys.length) change(apply);
-    else confirm({ textKey: isOn ? "uncheck" : "check", keys: additionalKeys, onConfirm: () => change(apply) });
+    else confirm({ textKey: isRemoval ? "uncheck" : "check", keys: additionalKeys, onConfirm: () => change(apply) });
   });
-  const toggleKeys = useCallback((keys: string[]) => latestToggle.current(keys), [latestToggle]);
+  const togglePermissions = useCallback((keys: string[]) => latestToggle.current(keys), [latestToggle]);
 
   return useMemo(() => {
     const canGrant = (key: string) => isGrantable(key, selected, isSuperUser);
     return {
-      toggleKeys,
+      togglePermissions,
       checkStateOf: (keys: string[]) => checkStateOf(keys, selected, canGrant),
       lockOf(keys: string[]): Lock | undefined {
         if (selected.includes("all")) return "hasAll";
@@ -39,7 +39,7 @@ export function usePermissions() {
         return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "needsRecruiterRole" : "needsSuperUser";
       },
     };
-  }, [selected, isSuperUser, toggleKeys]);
+  }, [selected, isSuperUser, togglePermissions]);
 }
 
 export const PermissionsContext = createContext<ReturnType<typeof usePermissions> | undefined>(undefined);

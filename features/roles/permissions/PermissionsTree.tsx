@@ -31,9 +31,9 @@ export function PermissionsTree({ search }: { search: string }) {
       const list = query ? rowsOf(block).filter(isFound) : block.list;
       if (query && !list.length) return [];
       const isOpen = !!query || opened.includes(block.title);
-      const rows = list.map((entry, index) => ({ id: `${block.title} ${entry.type === "divider" ? index : entry.key}`, entry }));
+      const entryLines = list.map((entry, index) => ({ id: `${block.title} ${entry.type === "divider" ? index : entry.key}`, entry }));
       // the check box of a group affects only the rows that match the search
-      return [{ id: block.title, block: { ...block, list }, isOpen }, ...(isOpen ? rows : [])];
+      return [{ id: block.title, block: { ...block, list }, isOpen }, ...(isOpen ? entryLines : [])];
     });
   }, [blocks, query, opened, t]);
   const renderLine = useCallback(

@@ -13,7 +13,7 @@ const lockTexts = {
   needsSuperUser: "roles:components.form.tooltip.isSuperUser",
 };
 
-type KeysBoxProps = {
+type PermissionCheckboxProps = {
   checkState: "on" | "part" | "off";
   lock?: Lock;
   onChange: () => void;
@@ -21,7 +21,7 @@ type KeysBoxProps = {
 };
 
 /** Shows the check box of a row, and why it is disabled. */
-function KeysBox({ checkState, lock, onChange, inputProps }: KeysBoxProps) {
+function PermissionCheckbox({ checkState, lock, onChange, inputProps }: PermissionCheckboxProps) {
   const { t } = useTranslation("roles");
   return (
     <>
@@ -46,8 +46,8 @@ function KeysBox({ checkState, lock, onChange, inputProps }: KeysBoxProps) {
 
 /** Returns the state of a row as simple values, so that only changed rows render again. */
 function useLineState(keys: string[]) {
-  const { checkStateOf, lockOf, toggleKeys } = use(PermissionsContext)!;
-  return { checkState: checkStateOf(keys), lock: lockOf(keys), toggleKeys };
+  const { checkStateOf, lockOf, togglePermissions } = use(PermissionsContext)!;
+  return { checkState: checkStateOf(keys), lock: lockOf(keys), togglePermissions };
 }
 type LineState = ReturnType<typeof useLineState>;
 
@@ -55,7 +55,7 @@ type GroupLineProps = { block: RolesBlock; isOpen: boolean; onToggle: (title: st
 
 export const GroupLine = (props: GroupLineProps) => <Group {...props} {...useLineState(rowsOf(props.block).map(({ key }) => key))} />;
 
-const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, toggleKeys }: GroupLineProps & LineState) {
+const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, togglePermissions }: GroupLineProps & LineState) {
   const { t } = useTranslation(block.title.split(":")[0]);
   const id = useId();
   return (
@@ -70,9 +70,9 @@ const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, t
         <ChevronRight16Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-90" : ""}`} />
         <span className="truncate">{t(block.title)}</span>
       </button>
-      <KeysBox
+      <PermissionCheckbox
         {...{ checkState, lock }}
-        onChange={() => toggleKeys(rowsOf(block).map(({ key }) => key))}
+        onChange={() => togglePermissions(rowsOf(block).map(({ key }) => key))}
         inputProps={{ "aria-labelledby": id }}
       />
     </li>
@@ -83,7 +83,7 @@ export const DividerLine = () => <li role="separator" className="border-t border
 
 export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLineState([row.key])} />;
 
-const Row = memo(function Row({ row, checkState, lock, toggleKeys }: { row: PermissionRow } & LineState) {
+const Row = memo(function Row({ row, checkState, lock, togglePermissions }: { row: PermissionRow } & LineState) {
   const { t } = useTranslation(row.title.split(":")[0]);
   const id = useId();
   const descriptionId = `${id}-about`;
@@ -100,7 +100,11 @@ const Row = memo(function Row({ row, checkState, lock, toggleKeys }: { row: Perm
           {t(row.description)}
         </p>
       </div>
-      <KeysBox {...{ checkState, lock }} onChange={() => toggleKeys([row.key])} inputProps={{ id, "aria-describedby": descriptionId }} />
+      <PermissionCheckbox
+        {...{ checkState, lock }}
+        onChange={() => togglePermissions([row.key])}
+        inputProps={{ id, "aria-describedby": descriptionId }}
+      />
     </li>
   );
 });

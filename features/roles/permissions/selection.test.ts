@@ -26,7 +26,10 @@ test.each([
   expect(new Catalogue([block(...rows)]).dependenciesOf(key)).toEqual(words(dependencies)),
 );
 
-const [read, write] = ["roles.module.read", "roles.module.write"];
+const read = "roles.module.read";
+/** Only super users can grant this permission. "candidates.create" can only be granted to recruiter roles. */
+const write = "roles.module.write";
+const isSuperUser = false;
 const blocks = [
   block("see", "change: see", "erase: change", "hire: see candidates.create"),
   block("candidates.create: look", "look"),
@@ -43,7 +46,7 @@ test.each([
   ["see", "erase see change", "erase change", ""],
   ["see", "other see", "", "other"],
   ["change", "see change", "", "see"],
-  // permissions that the user may not grant are neither listed nor added
+  // permissions that the user may not grant are neither listed nor changed
   ["hire", "", "look see", "hire look see"],
   ["hire", "recruiter", "look see candidates.create", "recruiter hire look see candidates.create"],
   ["report", "", `${read} see`, `report ${read} see`],
@@ -54,7 +57,7 @@ test.each([
   [`${read} ${write}`, `${write} ${read}`, "", write],
 ])("toggling %o with %o selected asks about %o and results in %o", (keys, before, additionalKeys, after) => {
   const selected = words(before);
-  const change = planToggle(catalogue, words(keys), selected, (key) => isGrantable(key, selected, false));
+  const change = planToggle(catalogue, words(keys), selected, (key) => isGrantable(key, selected, isSuperUser));
   expect(change.additionalKeys).toEqual(words(additionalKeys));
   expect(change.apply(selected)).toEqual(words(after));
 });
@@ -68,7 +71,7 @@ test.each([
   ["", "see", "off"],
 ])("the check box of %o with %o selected is %s", (keys, before, state) => {
   const selected = words(before);
-  expect(checkStateOf(words(keys), selected, (key) => isGrantable(key, selected, false))).toBe(state);
+  expect(checkStateOf(words(keys), selected, (key) => isGrantable(key, selected, isSuperUser))).toBe(state);
 });
 
 // without remembering visited permissions, this would never end

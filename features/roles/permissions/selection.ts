@@ -17,18 +17,18 @@ export function checkStateOf(keys: Keys, selected: Keys, isGrantable: IsGrantabl
  */
 export function planToggle(catalogue: Catalogue, keys: Keys, selected: Keys, isGrantable: IsGrantable) {
   const grantable = keys.filter(isGrantable);
-  const isOn = checkStateOf(keys, selected, isGrantable) === "on";
+  const isRemoval = checkStateOf(keys, selected, isGrantable) === "on";
   const affected = keys.flatMap((key) => {
-    if (!isOn) return catalogue.dependenciesOf(key).filter((dependency) => !selected.includes(dependency) && isGrantable(dependency));
+    if (!isRemoval) return catalogue.dependenciesOf(key).filter((dependency) => !selected.includes(dependency) && isGrantable(dependency));
     const dependents = catalogue.dependentsOf(key);
     return selected.filter((other) => dependents.has(other));
   });
   const additionalKeys = [...new Set(affected)].filter((key) => !keys.includes(key));
   const changed = new Set([...grantable, ...additionalKeys]);
   return {
-    isOn,
+    isRemoval,
     additionalKeys,
     /** Applies the change to the current permissions, which may have changed before the user confirmed. */
-    apply: (current: Keys): string[] => (isOn ? current.filter((key) => !changed.has(key)) : [...new Set([...current, ...changed])]),
+    apply: (current: Keys): string[] => (isRemoval ? current.filter((key) => !changed.has(key)) : [...new Set([...current, ...changed])]),
   };
 }

@@ -28,36 +28,36 @@ describe("the request of an evaluation", () => {
   const payloadOf = ({ isNew = false, needsReviewer }: { isNew?: boolean; needsReviewer?: boolean }) =>
     toEvaluationPayload({ responsibleId: "hr", ...toEvaluationFormValues(evaluation, { isCopy: isNew }) }, { isNew, needsReviewer });
 
-  test("a copy has a new scale and new respondent slots, an existing evaluation keeps both", () => {
+  test("a new evaluation is sent with its scale, and its respondent slots have no ids", () => {
     expect(payloadOf({ isNew: true })).toMatchObject({
       scale: { type: "rating", payload: { min: 1, max: 5 } },
       respondents: [{ ordering: 0 }, { ordering: 1 }],
     });
     expect(payloadOf({ isNew: true }).respondents[0]).not.toHaveProperty("id");
+  });
+
+  test("an existing evaluation is sent without its scale, and its respondent slots keep their ids", () => {
     expect(payloadOf({ isNew: false })).not.toHaveProperty("scale");
     expect(payloadOf({ isNew: false }).respondents).toMatchObject([{ id: "Lead" }, { id: "Colleague" }]);
   });
 
   test.each([
-    [true, "hr"],
-    [false, null],
-    [undefined, undefined],
-  ])("with `needsReviewer` %s, it sets the reviewer to %s", (needsReviewer, reviewer) =>
-    expect(payloadOf({ needsReviewer })).toEqual({
-      respondents: expect.anything(),
-      ...(reviewer !== undefined && { responsible: reviewer }),
-    }),
+    [true, { responsible: "hr" }],
+    [false, { responsible: null }],
+    [undefined, {}],
+  ])("if `needsReviewer` is %s, the request contains %j", (needsReviewer, reviewer) =>
+    expect(payloadOf({ needsReviewer })).toEqual({ respondents: expect.anything(), ...reviewer }),
   );
 
   const records = {
-    survey: { rated: { fields: ["a", "b"] }, plain: { fields: ["a"] }, notLoaded: {} },
+    survey: { reviewed: { fields: ["a", "b"] }, unreviewed: { fields: ["a"] }, notLoaded: {} },
     surveysField: { a: { verify: false }, b: { verify: true } },
   } as unknown as Records;
   test.each<[string[], boolean | undefined]>([
-    [["plain", "rated"], true],
-    [["plain"], false],
-    [["plain", "notLoaded"], undefined],
-    [["notLoaded", "rated"], true],
+    [["unreviewed", "reviewed"], true],
+    [["unreviewed"], false],
+    [["unreviewed", "notLoaded"], undefined],
+    [["notLoaded", "reviewed"], true],
     [[], false],
   ])("answers to %j need a reviewer: %s", (ids, isNeeded) => expect(surveysNeedReviewer(records, ids)).toBe(isNeeded));
 });
@@ -136,7 +136,7 @@ describe("the assignment of respondents", () => {
     }));
 });
 
-test("the last respondent to finish is found; if two finished at the same time, the first of them in the list", () => {
+test("if two respondents finished last at the same time, the first of them in the list counts as the last finisher", () => {
   const at = (id: string, status: "completed" | "inReview", minute: number) => ({ id, status, updatedAt: `2027-01-01T10:0${minute}:00Z` });
   const list = [at("a", "completed", 1), at("b", "completed", 3), at("c", "completed", 3), at("d", "inReview", 5)];
   expect(lastFinisher(list)?.id).toBe("b");

@@ -19,6 +19,6 @@ export const { useRequests: useEvaluationRequests } = declareRequests(
       return Object.keys(entities.surveyEvaluationResult ?? {});
     },
   },
-  // the success message is a text without variables
+  // the text of the success message contains no value
   { successMessages: { assign: () => "" }, showMessage: surveyEvaluations.store.item.actions.touchResponse },
 );

@@ -26,7 +26,7 @@ export function QuestionCard(props: QuestionCardProps) {
   return (
     <section
       {...cardProps}
-      data-wrong={!!error || undefined}
+      data-wrong={error ? true : undefined}
       className={`min-w-0 rounded-lg border border-line bg-surface ${cardProps?.className ?? ""}`}
     >
       <div className="flex items-start gap-3 px-4 pt-3 pb-2 sm:px-5 sm:pt-2.5">
@@ -34,7 +34,7 @@ export function QuestionCard(props: QuestionCardProps) {
           id={id}
           role="heading"
           aria-level={2}
-          // Without it, screen readers only say the number, because the question is in an article element.
+          // Without a label, screen readers only say the number, because the question is in an article element.
           aria-labelledby={id}
           className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
         >

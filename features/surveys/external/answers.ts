@@ -37,20 +37,20 @@ export const linesOf = ({ gridOptions }: ExternalQuestion, type: GridOption["typ
 const selectedCells = (cells: GridAnswerCell[] = []) => cells.filter(({ selected }) => selected);
 
 type Kind = {
-  /** Removes parts of the answer that no longer match the question, which may have been edited since. */
-  prune: (question: ExternalQuestion, answer: Answer) => Answer;
+  /** Returns the answer as the question needs it. Selected options that were deleted meanwhile are removed. */
+  normalize: (question: ExternalQuestion, answer: Answer) => Answer;
   isAnswered: (answer: Answer) => boolean;
   /** Name of the error message for a missing answer. */
   errorKey: string;
 };
 
-const choices: Kind = {
-  prune: ({ options: offered }, { options = [] }) => ({ options: options.filter((id) => offered?.some((option) => option.id === id)) }),
+const choiceKind: Kind = {
+  normalize: ({ options: offered }, { options = [] }) => ({ options: options.filter((id) => offered?.some((option) => option.id === id)) }),
   isAnswered: ({ options }) => !!options?.length,
   errorKey: "optionsRequired",
 };
-const table: Kind = {
-  prune(question, { gridOptions }) {
+const gridKind: Kind = {
+  normalize(question, { gridOptions }) {
     const selectedKeys = new Set(selectedCells(gridOptions).map(cellKey));
     const cells = linesOf(question, "row").flatMap((row) =>
       linesOf(question, "column").map((column) => ({ rowId: row.id, columnId: column.id })),
@@ -58,30 +58,30 @@ const table: Kind = {
     return { gridOptions: cells.map((cell) => ({ ...cell, selected: selectedKeys.has(cellKey(cell)) })) };
   },
   isAnswered({ gridOptions = [] }) {
-    const answered = new Set(selectedCells(gridOptions).map(({ rowId }) => rowId));
-    return gridOptions.every(({ rowId }) => answered.has(rowId));
+    const answeredRowIds = new Set(selectedCells(gridOptions).map(({ rowId }) => rowId));
+    return gridOptions.every(({ rowId }) => answeredRowIds.has(rowId));
   },
   errorKey: "gridOptions.row.min",
 };
-const rated: Kind = {
-  prune: (_, { rating }) => ({ rating }),
+const ratingKind: Kind = {
+  normalize: (_, { rating }) => ({ rating }),
   isAnswered: ({ rating }) => rating !== undefined,
   errorKey: "rating.required",
 };
 const texts = "surveys:components.externalForm.validation";
 const kinds: Record<QuestionKind, Kind> = {
-  text: { prune: (_, { text = "" }) => ({ text }), isAnswered: ({ text }) => !!text?.trim(), errorKey: "required" },
-  "check-group": choices,
-  "radio-group": choices,
-  "check-grid": table,
-  "radio-grid": table,
-  survey: rated,
-  evaluation: rated,
+  text: { normalize: (_, { text = "" }) => ({ text }), isAnswered: ({ text }) => !!text?.trim(), errorKey: "required" },
+  "check-group": choiceKind,
+  "radio-group": choiceKind,
+  "check-grid": gridKind,
+  "radio-grid": gridKind,
+  survey: ratingKind,
+  evaluation: ratingKind,
 };
 
-export const normalizeAnswer = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].prune(question, answer);
+export const normalizeAnswer = (question: ExternalQuestion, answer: Answer = {}) => kinds[question.fieldType].normalize(question, answer);
 
-/** Error of an answer that is missing or too long for the service. */
+/** Returns the translation key of the error if an answer is missing or too long for the service. */
 export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
   const { isAnswered, errorKey } = kinds[fieldType];
   if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;

@@ -5,8 +5,12 @@ import type { AnswersBody, ExternalSurvey } from "./answers.ts";
 
 const path = "/surveys/external";
 
-/** `error` is that of the last request: loading the survey or sending the answers. */
-type State = { item?: ExternalSurvey; error?: RequestError; isSent: boolean };
+type State = {
+  item?: ExternalSurvey;
+  /** Error of the last request, which loaded the survey or sent the answers. */
+  error?: RequestError;
+  isSent: boolean;
+};
 
 /** Loads the survey of a link and sends its answers, without an account. The state is discarded when the page closes. */
 export function useExternalSurvey(token: string) {
@@ -37,7 +41,7 @@ export function useExternalSurvey(token: string) {
       setState((now) => ({ ...now, isSent: true }));
     } catch (failure) {
       const { error } = toErrorResult(failure);
-      // a validation error means that the questions were edited meanwhile, so they are loaded again
+      // a validation error means that the questions were edited since they were loaded, so they are loaded again
       if (error.name === "validation") await load({ background: true });
       setState((now) => ({ ...now, error }));
     }

@@ -4,6 +4,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { usePersonLabel } from "#kit/person/usePersonLabel.ts";
 import { anonymityIcon, surveyScaleTypeIcons, surveyStatusIcons, surveyTypeIcons } from "../constants.tsx";
+import { hasScaleAndReviewer } from "../questions/questions.ts";
 import type { SurveyEntry } from "../store.ts";
 
 const texts = "surveys:components.mainInfoBox";
@@ -12,7 +13,7 @@ const texts = "surveys:components.mainInfoBox";
 export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { t } = useTranslation("surveys");
   const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;
-  const isRated = type === "survey" && fields?.some(({ verify }) => verify);
+  const needsReviewer = hasScaleAndReviewer(type) && fields?.some(({ verify }) => verify);
   const personLabel = usePersonLabel();
   const canBeAnonymous = type !== "evaluation" && type !== "application";
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
@@ -35,8 +36,8 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
         {
           tooltip: tooltip("responsible"),
           icon: PersonStarRegular,
-          // rated surveys need a responsible person, so a missing or dismissed one is pointed out
-          ...(isRated ? personLabel(responsible) : { text: responsible?.name }),
+          // a missing or dismissed reviewer is pointed out
+          ...(needsReviewer ? personLabel(responsible) : { text: responsible?.name }),
         },
         {
           tooltip: tooltip("scale"),

@@ -21,6 +21,7 @@ export function applicationRows<F extends Field>(type: SurveyApplicationBlock["t
     address: () => [without(["address"]), fields.filter(isIn(["address"]))],
     education: () =>
       pairs(fields.toSorted((one, other) => educationFields.indexOf(one.name ?? "") - educationFields.indexOf(other.name ?? ""))),
+    // sorted by name: company, position, workPeriod
     work_experience: () => pairs(fields.toSorted((one, other) => (one.name ?? "").localeCompare(other.name ?? ""))),
     salary_expectations: () => [fields.slice(0, 1)],
     files: () => [],

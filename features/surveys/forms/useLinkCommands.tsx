@@ -10,7 +10,7 @@ import { surveys, type SurveyEntry } from "../store.ts";
 
 const divider = { type: "divider" } as const;
 
-/** Returns the actions that share the links of a survey. Surveys for evaluations and disabled ones have none. */
+/** Returns the actions that share the links of a survey. There are none for disabled surveys and for surveys that belong to evaluations. */
 export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const can = useCan();

@@ -4,7 +4,7 @@ import type { Scale } from "#common/scales.ts";
 import { TextInput } from "#kit/form/TextInput.tsx";
 import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
 import { linesOf } from "../external/answers.ts";
-import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+import { previewSliderPosition, SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { SurveyEntry } from "../store.ts";
 import { ReadOnlyOptions } from "./ReadOnlyOptions.tsx";
 
@@ -28,7 +28,7 @@ export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
         />
       );
     case "survey":
-      return <SurveysScaleInput scale={scale} defaultValue={5} aria-labelledby={labelledBy} />;
+      return <SurveysScaleInput scale={scale} defaultValue={previewSliderPosition} aria-labelledby={labelledBy} />;
     case "evaluation":
       return <Alert severity="info">{text("evaluation")}</Alert>;
     case "check-grid":

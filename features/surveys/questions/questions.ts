@@ -2,7 +2,13 @@ import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
 
 const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-grid", "check-grid"];
 
-/** Checks for the two types of surveys that have a scale. The kinds of questions that are answered on it have the same names. */
+/**
+ * Checks whether surveys of a type have a scale and a reviewer of their own. Surveys of the type "evaluation" use those of the evaluation,
+ * and other types need none.
+ */
+export const hasScaleAndReviewer = (type: string | undefined) => type === "survey";
+
+/** Checks for "survey" and "evaluation": the types of surveys with ratings, and the kinds of questions that are answered on their scale. */
 const usesScale = (typeOrKind: string): typeOrKind is "survey" | "evaluation" => typeOrKind === "survey" || typeOrKind === "evaluation";
 
 /** Returns the kinds of questions that a type of survey supports. */

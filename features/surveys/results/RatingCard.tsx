@@ -14,8 +14,8 @@ import { AnswerText } from "./AnswerView.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
 const ratingStates = {
-  waiting: { icon: CircleRegular, color: "amber", text: "inReview" },
-  rated: { icon: CheckmarkCircleFilled, color: "lime", text: "completed" },
+  waiting: { icon: CircleRegular, color: "amber", statusKey: "inReview" },
+  rated: { icon: CheckmarkCircleFilled, color: "lime", statusKey: "completed" },
 } as const;
 const markerClassName =
   "relative before:absolute before:top-3 before:left-0 sm:before:top-2.5 before:h-5 before:w-1 before:rounded-r-sm before:bg-(--tick)";
@@ -32,13 +32,13 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
   const isContested = error?.type === conflictErrorType;
   const isInvalid = !!error && !isContested;
   const ratingRef = useErrorScroll<HTMLDivElement>(isInvalid, isContested ? id : undefined);
-  const { icon, color, text } = ratingStates[isRating(rating) ? "rated" : "waiting"];
+  const { icon, color, statusKey } = ratingStates[isRating(rating) ? "rated" : "waiting"];
   return (
     <QuestionCard
       number={number}
       question={answer.question}
       cardProps={{ className: markerClassName, style: { "--tick": markerColor(color) } as React.CSSProperties }}
-      action={<ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${text}`)} />}
+      action={<ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${statusKey}`)} />}
     >
       {(questionId) => (
         <>

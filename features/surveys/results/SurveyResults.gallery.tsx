@@ -5,7 +5,7 @@ import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
 
 const options = ["Every week", "Now and then", "Never"].map((label, ordering) => ({ id: label, label, ordering }));
 
-/** Creates a completed survey with ratings and one unanswered question. */
+/** Creates the ratings of a reviewed result, in which one question was not answered. */
 const rated = (scale: Scale, ratings: number[]) => () => (
   <div className="max-w-lg">
     <SurveysResultRatingBox

@@ -6,6 +6,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { surveyScaleTypeIcons } from "../constants.tsx";
+import { hasScaleAndReviewer } from "../questions/questions.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons } from "../scale/icons.tsx";
 import type { SurveyResultEntry } from "../store.ts";
 import { ratingsOf } from "./rules.ts";
@@ -66,7 +67,8 @@ export function SurveysResultRatingBox({ item }: { item: SurveyResultEntry }) {
   const summary = useSummary();
   const { reviewStatus, survey, scale, answers } = item;
   const ratings = ratingsOf(item);
-  if (reviewStatus !== "completed" || survey?.type !== "survey" || !scale || !ratings.length) return null;
+  const isRated = reviewStatus === "completed" && hasScaleAndReviewer(survey?.type) && ratings.length > 0;
+  if (!scale || !isRated) return null;
   return (
     <InfoBox
       title={t(`${texts}.title`)}

@@ -16,11 +16,11 @@ const viewer = (...keys: string[]) => ({
 const [self, users, candidates] = ["surveys.results.self.delete", "surveys.results.users.delete", "surveys.results.candidates.delete"];
 
 test.each([
-  ["the user's own", { userId: "me" }, [self]],
-  ["a colleague's", { userId: "other" }, [users]],
-  ["a candidate's", { candidateId: "c" }, [candidates]],
-  ["an anonymous", {}, [users, candidates]],
-])("%s result can only be deleted with these permissions", (_, respondent, keys) => {
+  ["the user's own", [self], { userId: "me" }],
+  ["a colleague's", [users], { userId: "other" }],
+  ["a candidate's", [candidates], { candidateId: "c" }],
+  ["an anonymous", [users, candidates], {}],
+])("%s result can only be deleted with any of %j", (_, keys, respondent) => {
   const result = { userId: null, candidateId: null, ...respondent };
   expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key)))).toEqual(keys);
 });
@@ -53,7 +53,7 @@ test.each([
   expect(canRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(expected);
 });
 
-test("evaluation runs in review come first, and within a status the least recently updated one", () => {
+test("evaluation runs are sorted by status, and within a status by their last update, oldest first", () => {
   const runs = [
     ["completed", "1"],
     ["assigned", "3"],

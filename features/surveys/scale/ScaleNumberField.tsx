@@ -6,9 +6,9 @@ import { scaleFields } from "#common/scalePayload.ts";
 import type { ScalePayload } from "#common/scales.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 
-type Numbers = "rating" | "iconic" | "slider";
+type NumericScaleType = "rating" | "iconic" | "slider";
 type Props = {
-  type: Extract<ScaleType, Numbers>;
+  type: Extract<ScaleType, NumericScaleType>;
   property: "max" | "step";
   /** Name of the field in the translations, if it differs from the property. */
   textKey?: string;

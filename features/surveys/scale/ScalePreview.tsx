@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { readScalePayload } from "#common/scalePayload.ts";
 import { positions, type Scale } from "#common/scales.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
-import { SurveysScaleInput } from "./SurveysScaleInput.tsx";
+import { previewSliderPosition, SurveysScaleInput } from "./SurveysScaleInput.tsx";
 
 /** Shows the scale as respondents will see it, once it has at least two positions. */
 export function ScalePreview() {
@@ -17,7 +17,7 @@ export function ScalePreview() {
     <div className="flex flex-col gap-3">
       <LineTitle>{t(`surveys:components.scale.form.${scale.type}Field.divider.preview`)}</LineTitle>
       {/* resets the selection when the positions change */}
-      <SurveysScaleInput key={positionValues.join()} scale={shown} defaultValue={5} />
+      <SurveysScaleInput key={positionValues.join()} scale={shown} defaultValue={previewSliderPosition} />
     </div>
   );
 }

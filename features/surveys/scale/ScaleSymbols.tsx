@@ -34,7 +34,7 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
           key={option.position}
           style={styleOf?.(option)}
           className={`relative outline-accent-focus has-focus-visible:rounded-md has-focus-visible:outline-2 ${optionClassName}`}
-          // touch triggers this event only while pressing
+          // a finger cannot hover: touch triggers this event only while pressing
           onPointerEnter={({ pointerType }) => pointerType === "mouse" && onHover?.(option)}
         >
           <input

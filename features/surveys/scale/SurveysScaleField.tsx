@@ -73,7 +73,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
   const type: ScaleType | undefined = useWatch({ name: "scale", compute: (scale: Scale | null) => scale?.type });
-  const reset = type && (
+  const resetButton = type && (
     <TooltipIconButton
       title={t(`${texts}.button.refresh`)}
       onClick={({ currentTarget }) => {
@@ -87,7 +87,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
     </TooltipIconButton>
   );
   return (
-    <FormCard title={t(`${texts}.title`)} required headerProps={{ action: reset }} fieldNames={["scale"]}>
+    <FormCard title={t(`${texts}.title`)} required headerProps={{ action: resetButton }} fieldNames={["scale"]}>
       {type ? (
         <>
           <ScaleEditor type={type} markDirty={markDirty} />

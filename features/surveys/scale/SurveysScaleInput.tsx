@@ -24,6 +24,9 @@ type Props = Omit<ScaleInputProps, "payload"> & {
   defaultValue?: number;
 };
 
+/** Initial position of sliders in previews. */
+export const previewSliderPosition = 5;
+
 /** Selects a rating on a scale of any type, or shows it read-only. */
 export function SurveysScaleInput({ scale, defaultValue, ...props }: Props) {
   const Input = scale && inputs[scale.type];

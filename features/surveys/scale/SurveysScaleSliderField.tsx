@@ -3,6 +3,7 @@ import { ScaleNumberField } from "./ScaleNumberField.tsx";
 
 export function SurveysScaleSliderField({ markDirty }: { markDirty?: boolean }) {
   const { setValue, getValues } = useFormContext();
+  /** Lowers the step if a smaller maximum leaves less than two steps. */
   function lowerStep(max: number) {
     const maxStep = Math.max(1, Math.floor(max / 2));
     if (max && Number(getValues("scale.payload.step")) > maxStep)

@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "surveys:components.surveysSettings.form";
 
-/** Configures notifications about new results in the company's chat. */
+/** Configures notifications about new results in the company's messenger. */
 export const SurveysNotificationsSettings = chatPane({
   keys: { address: "surveys.discord.webhook.url", isEnabled: "surveys.discord.notifications.finishedSurvey" },
   texts: {

@@ -65,7 +65,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
     if (!runs) return false;
     onAssigned();
     const [runId] = runs;
-    // closes the dialog if the user cannot read the run, since it would only offer to open it
+    // the response has no run that the user may read, so the dialog closes instead of offering to open the run
     if (!runId) return true;
     setAssigned(true);
     actions({

@@ -15,7 +15,11 @@ export type RespondentSlot = {
   surveyName?: string;
   userId: Id;
 };
-export type AssignValues = { entityId: Id; respondents: RespondentSlot[] };
+export type AssignValues = {
+  /** Id of the evaluated person. */
+  entityId: Id;
+  respondents: RespondentSlot[];
+};
 
 const texts = "surveys:modals.evaluationAssign.validation";
 
@@ -47,7 +51,7 @@ export const assignSchema = withFormRules<AssignValues>(looseObject({}), ({ enti
     `${texts}.respondent.required`,
     required && !userId,
   ]),
-  // required slots without an employee have their own errors
+  // if no slot is required, at least one needs an employee
   ["respondents.root", `${texts}.respondents.min`, !respondents.some(({ required, userId }) => required || userId)],
 ]);
 

@@ -56,6 +56,7 @@ describe("the axis of ratings", () => {
   test.each([
     [11, 230, [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]],
     [101, 230, [0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100]],
+    // 80 would be too close to the last tick
     [98, 80, [0, 20, 40, 60, 97]],
     [2, 0, [0, 1]],
   ])("selects as many of %i ticks as fit into %i pixels", (count, length, shown) =>

@@ -9,8 +9,8 @@ export type Rater = {
 };
 
 /** Id of the respondent whose ratings are shown, or `everybody`. */
-export type RatedBy = Id;
-export const everybody: RatedBy = "all";
+export type ChartBy = Id;
+export const everybody: ChartBy = "all";
 
 /** Average rating of a skill; undefined if there are no ratings. */
 export type SkillValue = { skill: string; value: number | undefined };
@@ -27,19 +27,19 @@ function bySkill(respondents: Rater[]) {
  * Returns the average rating of each skill, by all respondents or by one. Skills without ratings are included, so that the order is the
  * same for everybody.
  */
-export const barsOf = (respondents: Rater[], chartBy: RatedBy): SkillValue[] =>
+export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
     const ratings = answers.flatMap(({ by, rating }) => ((chartBy === everybody || by === chartBy) && isRating(rating) ? rating : []));
     return { skill, value: ratings.length > 0 ? averageOf(ratings) : undefined };
   });
 
 /** Like `barsOf`, but only with the skills that the selected respondent was asked about. */
-export const radarOf = (respondents: Rater[], chartBy: RatedBy): SkillValue[] =>
+export const radarOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
   barsOf(
     respondents.filter(({ id }) => chartBy === everybody || id === chartBy),
     chartBy,
   );
 
 /** Checks whether at least three skills have ratings, since fewer points make no area. */
-export const hasRadar = (respondents: Rater[], chartBy: RatedBy) =>
+export const hasRadar = (respondents: Rater[], chartBy: ChartBy) =>
   radarOf(respondents, chartBy).filter(({ value }) => value !== undefined).length > 2;

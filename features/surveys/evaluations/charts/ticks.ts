@@ -41,6 +41,7 @@ export function formatRating(scale: Scale | null | undefined, value: number): st
   const percentage = `${formatNumber(percentOf(value, 1))}%`;
   // positions of faces are numbers too, but users do not see them
   if (!scale || scale.type === "mood") return percentage;
+  // an average can lie between two positions
   const position = positionOf(scale, value) ?? rangeOf(scale, [value])?.average;
   return typeof position === "number" ? formatNumber(position) : percentage;
 }

@@ -4,10 +4,10 @@ import { ChartTip } from "#kit/charts/ChartTip.tsx";
 import { chartPalette } from "#kit/charts/data.ts";
 import { useActiveDatum } from "#kit/charts/useActiveDatum.ts";
 import { formatRating, scaleChartTicks, type AxisTick } from "./ticks.ts";
-import { everybody, type barsOf, type RatedBy, type Rater } from "./ratings.ts";
+import { everybody, type barsOf, type ChartBy, type Rater } from "./ratings.ts";
 
 export type SkillChartProps = {
-  chartBy: RatedBy;
+  chartBy: ChartBy;
   respondents: Rater[];
   scale?: Scale | null;
 };

@@ -27,7 +27,7 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
   const isNew = mode !== "edit";
   const variable = useEvaluateeVariable();
   const surveysNeedReviewer = useReviewerCheck();
-  /** Whether the evaluation needs a reviewer, but has none since that employee was deleted. */
+  /** Whether the evaluation needs a reviewer, but has none because the employee was deleted. */
   const hasLostReviewer = !isNew && !!item?.isRated && !item.responsibleId;
   const schema = useMemo(() => evaluationSchema({ surveysNeedReviewer, hasLostReviewer }), [surveysNeedReviewer, hasLostReviewer]);
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);

@@ -27,8 +27,8 @@ export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationE
 /** Checks whether answers to surveys need a reviewer. Returns undefined if some of the questions are not loaded. */
 export function surveysNeedReviewer({ survey = {}, surveysField = {} }: Records, surveyIds: Id[]): boolean | undefined {
   const questionIdLists = surveyIds.map((id) => (survey[id] as unknown as (Survey & { fields?: Id[] }) | undefined)?.fields);
-  const isRated = (questionId: Id) => !!(surveysField[questionId] as unknown as SurveyField | undefined)?.verify;
-  if (questionIdLists.some((ids) => ids?.some(isRated))) return true;
+  const needsReview = (questionId: Id) => !!(surveysField[questionId] as unknown as SurveyField | undefined)?.verify;
+  if (questionIdLists.some((ids) => ids?.some(needsReview))) return true;
   return questionIdLists.every((ids) => ids !== undefined) ? false : undefined;
 }
 

@@ -59,7 +59,7 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
         {
           tooltip: tooltip("responsible"),
           icon: PersonStarRegular,
-          // rated evaluations need a responsible person, so a missing or dismissed one is pointed out
+          // if answers have to be rated, a missing or dismissed reviewer is pointed out
           ...(isRated ? personLabel(responsible) : { text: responsible?.name }),
         },
       ]}

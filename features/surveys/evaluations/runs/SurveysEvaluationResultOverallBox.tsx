@@ -30,7 +30,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const { scale, isAnonymous } = item;
   const respondents = item.respondents ?? [];
   const nameOf = useRespondentNames(isAnonymous);
-  const [chartBy, setRatedBy] = useState(everybody);
+  const [chartBy, setChartBy] = useState(everybody);
   const hasRadarChart = hasRadar(respondents, chartBy);
   const [selection, setSelection] = useState<{ kind: ChartKind; hasRadarChart: boolean }>();
   // resets the selected chart type when the radar chart becomes available or unavailable
@@ -68,7 +68,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
               key={id}
               type="button"
               aria-pressed={id === chartBy}
-              onClick={() => setRatedBy(id)}
+              onClick={() => setChartBy(id)}
               className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? selectedClassName : ""}`}
             >
               <OverflowText component="span" variant="inherit">

@@ -14,7 +14,10 @@ const texts = "surveys:components.form";
 const selectableTypes: SurveyType[] = ["data", "survey", "evaluation", "application"];
 const isNeverAnonymous = (type: string) => type === "evaluation" || type === "application";
 
-/** Returns a function that changes the type of the survey. This removes all questions, so the user has to confirm it. */
+/**
+ * Returns a function that changes the type of the survey. This removes all questions, so the user has to confirm the change. `commit` sets
+ * the selected type.
+ */
 function useTypeChange() {
   const { t } = useTranslation("surveys");
   const form = useFormContext();

@@ -1,4 +1,4 @@
-import { useMemo, type ReactNode } from "react";
+import { useMemo } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -6,6 +6,7 @@ import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { hasScaleAndReviewer } from "../../questions/questions.ts";
 import { SurveysQuestionsField } from "../../questions/SurveysQuestionsField.tsx";
 import { SurveysScaleField } from "../../scale/SurveysScaleField.tsx";
 import { surveys, type SurveyEntry } from "../../store.ts";
@@ -18,9 +19,9 @@ import { rowsOf, toBody } from "./values.ts";
 
 const empty = { scale: null, fields: [], applicationBlocks: [] };
 
-/** Renders its children only for surveys of one type. */
-function OfType({ type, children }: { type: string; children: ReactNode }) {
-  return useWatch({ name: "type" }) === type && children;
+/** Edits the scale, if surveys of the selected type have one. */
+function ScaleField() {
+  return hasScaleAndReviewer(useWatch({ name: "type" })) && <SurveysScaleField markDirty />;
 }
 
 function Description({ label }: { label: string }) {
@@ -35,10 +36,10 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const { load } = surveys.hooks.useItem();
   const title = (name: string) => t(`surveys:components.form.sectionTitle.${name}`);
   const isNew = mode !== "edit";
-  // surveys from a list have no questions, so the full record has to be loaded first
+  // when editing, the form waits for the full record: a survey from a list has no questions
   const item = isNew || props.item?.fields ? props.item : undefined;
   const needsReviewer = !!item?.fields?.some(({ verify }) => verify);
-  /** Whether the survey needs a reviewer, but has none since that employee was deleted. */
+  /** Whether the survey needs a reviewer, but has none because the employee was deleted. */
   const hasLostReviewer = !isNew && needsReviewer && !item?.responsibleId;
   const schema = useMemo(() => surveySchema({ hasLostReviewer }), [hasLostReviewer]);
 
@@ -54,11 +55,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
       <FormCard title={title("mainInfo")}>
         <MainCard isNew={isNew} />
       </FormCard>
-      {isNew && (
-        <OfType type="survey">
-          <SurveysScaleField markDirty />
-        </OfType>
-      )}
+      {isNew && <ScaleField />}
       <FormCard title={title("description")}>
         <Description label={title("description")} />
       </FormCard>

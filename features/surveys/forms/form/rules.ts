@@ -11,7 +11,7 @@ import {
 } from "#common/records/survey.ts";
 import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import type { QuestionValues } from "../../questions/questions.ts";
+import { hasScaleAndReviewer, type QuestionValues } from "../../questions/questions.ts";
 import { findScaleErrors } from "../../scale/findScaleErrors.ts";
 import { toRequestValues, type SurveyRows } from "./values.ts";
 
@@ -59,13 +59,13 @@ export const surveySchema = ({ hasLostReviewer }: { hasLostReviewer: boolean }) 
         applicationBlocks: array(blockSchema),
       }),
       ({ type, scale, fields, responsibleId }) => [
-        ...(type === "survey" ? findScaleErrors(scale, errorTexts) : []),
+        ...(hasScaleAndReviewer(type) ? findScaleErrors(scale, errorTexts) : []),
         ["fields", `${errorTexts}.fields.required`, !fields.length],
         ...fields.flatMap((entry, index) => questionErrors(entry, index, type)),
         [
           "responsibleId",
           `${errorTexts}.responsible.required`,
-          type === "survey" && !hasLostReviewer && !responsibleId && fields.some(({ verify }) => verify),
+          hasScaleAndReviewer(type) && fields.some(({ verify }) => verify) && !responsibleId && !hasLostReviewer,
         ],
       ],
     ),

@@ -1,7 +1,7 @@
 import { isGrid, isGroup } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
-import type { QuestionValues } from "../../questions/questions.ts";
+import { hasScaleAndReviewer, type QuestionValues } from "../../questions/questions.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { defaultBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
@@ -89,14 +89,14 @@ const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionVal
 });
 
 /**
- * Converts form values to the request. Some of them depend on the type or on other questions, so it takes all values; for an existing
- * survey, only the changed ones are then sent.
+ * Converts form values to request values. Needs all of them, since some depend on others. For an existing survey, only the changed values
+ * are sent afterwards.
  */
 export function toRequestValues<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
   const { type, scale, fields, applicationBlocks } = values;
   return {
     ...values,
-    scale: type === "survey" && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
+    scale: hasScaleAndReviewer(type) && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
     fields: withOrdering(fields.map((question) => toQuestion(question, type))),
     applicationBlocks: withOrdering(applicationBlocks),
     responsibleId: fields.some(({ verify }) => verify) ? values.responsibleId : undefined,

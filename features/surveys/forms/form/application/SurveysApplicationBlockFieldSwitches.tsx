@@ -9,7 +9,7 @@ import { RequiredButtons } from "./RequiredButtons.tsx";
 const texts = "surveys:components.form.field.application";
 
 /** Selects which of a block's fixed fields are visible and which are required. */
-export function SurveysApplicationBlockFieldSwitches({ path, alwaysRequired = [] }: { path: string; alwaysRequired?: string[] }) {
+export function SurveysApplicationBlockFieldSwitches({ path, alwaysIncluded = [] }: { path: string; alwaysIncluded?: string[] }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
   const fields: BlockFieldValues[] = useWatch({ name: path });
@@ -20,10 +20,10 @@ export function SurveysApplicationBlockFieldSwitches({ path, alwaysRequired = []
           <CheckboxField
             name={`${path}.${index}.visible`}
             label={t(`${texts}.label.${name}`)}
-            disabled={alwaysRequired.includes(name)}
+            disabled={alwaysIncluded.includes(name)}
             markDirty
           />
-          {alwaysRequired.includes(name) ? (
+          {alwaysIncluded.includes(name) ? (
             <ActionIcon icon={TextAsteriskRegular} color="amber" title={t(`${texts}.tooltip.alwaysRequired`)} />
           ) : (
             <RequiredButtons

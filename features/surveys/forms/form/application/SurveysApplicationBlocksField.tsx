@@ -49,10 +49,10 @@ function BlockFields({ index }: { index: number }) {
         InputProps={{ inputProps: { min: 0, max: 100, step: 1 } }}
       />
     );
-  return <SurveysApplicationBlockFieldSwitches path={fields} alwaysRequired={alwaysIncluded} />;
+  return <SurveysApplicationBlockFieldSwitches path={fields} alwaysIncluded={alwaysIncluded} />;
 }
 
-/** Edits the blocks of an application form, which it has besides its questions. */
+/** Edits the blocks of an application form, such as the address. They are shown in addition to its questions. */
 export function SurveysApplicationBlocksField() {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();

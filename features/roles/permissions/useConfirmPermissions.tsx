@@ -5,7 +5,7 @@ import { catalogue } from "./catalogue.ts";
 type ConfirmOptions = { textKey: "check" | "uncheck" | "recruiter"; keys: string[]; onConfirm: () => void };
 
 /** Returns a function that asks for confirmation of a change, and lists the additional permissions that it affects. */
-export function useConfirmKeys() {
+export function useConfirmPermissions() {
   const { t } = useTranslation("roles");
   const { confirm } = useModalManager();
   const texts = "roles:components.form.confirmModal";
@@ -16,14 +16,14 @@ export function useConfirmKeys() {
         <>
           {t(`${texts}.${textKey}.description`)}
           {keys.length > 0 && ":"}
-          <KeyTitles keys={keys} />
+          <PermissionTitles keys={keys} />
         </>
       ),
       onConfirm,
     });
 }
 
-function KeyTitles({ keys }: { keys: string[] }) {
+function PermissionTitles({ keys }: { keys: string[] }) {
   const permissions = catalogue();
   const { t } = useTranslation(permissions.namespaces, { useSuspense: false });
   return (

@@ -9,8 +9,8 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettingsForm } from "./useSettingsForm.ts";
 
-type ChatPaneOptions = {
-  /** Setting keys of the chat's webhook URL, and of whether notifications are sent there. */
+type MessengerPaneOptions = {
+  /** Setting keys: `address` is the webhook URL of the messenger, `isEnabled` says whether notifications are sent to it. */
   keys: { address: string; isEnabled: string };
   texts: { address: string; isEnabled: string; invalid: string };
   /** Translation keys of the texts by which the settings search finds the tab. */
@@ -19,8 +19,8 @@ type ChatPaneOptions = {
 
 const empty = { address: "", isEnabled: false };
 
-/** Creates a settings tab for notifications to the company's chat. */
-export function chatPane({ keys, texts, keywords = [texts.isEnabled] }: ChatPaneOptions) {
+/** Creates a settings tab for notifications in the company's messenger. */
+export function chatPane({ keys, texts, keywords = [texts.isEnabled] }: MessengerPaneOptions) {
   const schema = v.object({
     address: v.pipe(
       v.string(),
@@ -29,7 +29,7 @@ export function chatPane({ keys, texts, keywords = [texts.isEnabled] }: ChatPane
     ),
     isEnabled: v.boolean(),
   });
-  return function ChatPane({ search = "" }: { search?: string }) {
+  return function MessengerPane({ search = "" }: { search?: string }) {
     const { t } = useTranslation(texts.isEnabled.split(":")[0]);
     const canWrite = useCan()("settings.notifications.write");
     const form = useSettingsForm({ keys, empty, schema });
