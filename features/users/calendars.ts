@@ -37,8 +37,11 @@ export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[
   const list = useTimeOff({ relations: requestedRelations, ...options });
   return {
     ...list,
-    updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>
-      list.updateOrder({ field, direction: direction ?? (field === list.orderBy ? undefined : "desc") }),
+    updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
+      const isSameField = field === list.orderBy;
+      // without a direction, the current one is reversed
+      list.updateOrder({ field, direction: direction ?? (isSameField ? undefined : "desc") });
+    },
     /** Removes the rows that were added by `loadMore`. */
     restart: () => list.changeRowsPerPage(pageSize),
   };

@@ -27,6 +27,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
         deletionPermissionsOf: (link) => {
           const { users, candidates } = linkTypeOf(link)!.permissions;
+          // on a candidate's page, deleting a link also requires the permission to assign to employees
           return of === "users" ? [users] : [users, candidates];
         },
         onDeleted: () => id && load({ section: of, id }),

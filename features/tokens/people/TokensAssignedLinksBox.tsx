@@ -17,7 +17,7 @@ type TokensAssignedLinksBoxProps = {
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
-  /** Maximum number of links, unless the full list is shown. Hidden links that open no survey or test are counted too. */
+  /** Maximum number of links, unless the full list is shown. Links that open no survey or test count, although they are hidden. */
   hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
