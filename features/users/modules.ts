@@ -4,7 +4,7 @@ import { keywords } from "./settings/keywords.ts";
 
 const loadWidgets = () => import("./widgets/UpcomingDaysWidget.tsx");
 
-/** Parts of this feature in the settings, the permissions of roles and the dashboard. */
+/** Panes in the settings, permissions of roles and widgets of the dashboard that this feature adds. */
 export const usersModules: FeatureDescriptor["modules"] = {
   settings: [
     {
