@@ -12,7 +12,7 @@ const offerTexts = ["greeting", "question", "description", "alt"];
 const confirmationTexts = ["message", "description", "loss"];
 
 type DemoDataModalData = {
-  /** Whether the demo data may replace existing records. Shows only the confirmation, without the offer. */
+  /** Set in the settings, where the demo data can replace existing records. The modal then starts with the confirmation. */
   confirmationStep: boolean;
 };
 

@@ -24,7 +24,7 @@ type TokensAssignedLinksBoxProps = {
   onShowMore?: () => void;
 };
 
-/** Lists what a person was assigned, with the links. */
+/** Lists the surveys and tests that a person was assigned and has not answered yet, with their links. */
 export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
   const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("tokens");

@@ -53,7 +53,7 @@ test("the line of a column is straight and starts at its last person", () => {
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   const line = lineToParent(people!);
   expect(line).toMatch(/^M0 410L0 250.*L0 0$/);
-  // such as "0 410"
+  // x and y, such as "0 410"
   const points = line.match(/[\d.-]+ [\d.-]+/g)!;
   expect(points.filter((point) => !point.startsWith("0 "))).toEqual([]);
 });

@@ -32,7 +32,7 @@ const toEmployee = (candidate: CandidateEntry) =>
     candidate: { id: candidate.id, name: candidate.name },
   }) as unknown as Employee;
 
-/** Shows the employee form once its initial values are loaded. For a candidate in the URL, the form creates an employee from the candidate. */
+/** Shows the employee form once its initial values are loaded. If the URL names a candidate, they are the candidate's. */
 export function UsersForm(pageProps: Props) {
   const { item: candidate, isLoading, retry } = useCopySource("candidate", useCandidateOperations());
   const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);

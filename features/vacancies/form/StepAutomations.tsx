@@ -74,7 +74,7 @@ export function StepAutomations({ name, isCustomized, stepAutomations }: StepAut
       ],
     };
   }
-  // as long as the vacancy has none of its own, the automations of the step itself apply
+  // the automations of the step itself apply until the vacancy has its own
   const showsOwnAutomations = isCustomized && ownAutomations.length > 0;
   const rows = showsOwnAutomations ? ownAutomations.map(ownRow) : (stepAutomations ?? []).map(rowOf);
   const needsExplanation = isCustomized && !showsOwnAutomations && rows.length > 0;
