@@ -33,12 +33,12 @@ export function DayMonthText({ value }: DateProps) {
  * Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. With `passed`, the tooltip also contains
  * the time since then.
  */
-export function DayMonthCell({ value, of, passed }: DateProps & { of: "birthday" | "anniversary"; passed?: boolean }) {
+export function DayMonthCell({ value, occasion, passed }: DateProps & { occasion: "birthday" | "anniversary"; passed?: boolean }) {
   const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
+      {translate(`users:widgets.whole.${occasion}`)} <DateText value={value} passed={passed} />
     </>
   );
   return (
