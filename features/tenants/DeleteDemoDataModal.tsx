@@ -5,8 +5,8 @@ import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 
 /** Content of the modal in which the owner deletes the demo data. */
 export function DeleteDemoDataModal() {
-  const { actions, close } = useCurrentModal();
+  const { actions: setActions, close } = useCurrentModal();
   const { isProcessing, start } = useDemoDataUpdate();
-  useMountEffect(() => actions({ confirm: () => void start({ demoData: false }), decline: close }, { rewrite: true }));
+  useMountEffect(() => setActions({ confirm: () => void start({ demoData: false }), decline: close }, { rewrite: true }));
   return isProcessing ? <DemoTexts of="modals.demoData.loading" /> : <DemoTexts of="modals.deleteDemoData" hasNotice={false} />;
 }

@@ -8,11 +8,11 @@ import { DemoTexts } from "./DemoTexts.tsx";
 import { useTenants } from "./store.ts";
 import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";
 
-const welcome = ["greeting", "question", "description", "alt"];
-const confirmation = ["message", "description", "loss"];
+const offerTexts = ["greeting", "question", "description", "alt"];
+const confirmationTexts = ["message", "description", "loss"];
 
 type DemoDataModalData = {
-  /** Whether the demo data may replace existing records. Shows only the confirmation, without the offer. */
+  /** Set in the settings, where the demo data can replace existing records. The modal then starts with the confirmation. */
   confirmationStep: boolean;
 };
 
@@ -20,7 +20,7 @@ type DemoDataModalData = {
 export function DemoDataModal() {
   const { t } = useTranslation(["tenants", "core"]);
   const { setDemoDataMode } = useTenants();
-  const { data, actions, update, close } = useCurrentModal<DemoDataModalData | undefined>();
+  const { data, actions: setActions, update: updateModal, close } = useCurrentModal<DemoDataModalData | undefined>();
   const isReplacing = !!data?.confirmationStep;
   const { isProcessing, start } = useDemoDataUpdate();
   const [isConfirming, setConfirming] = useState(isReplacing);
@@ -31,28 +31,24 @@ export function DemoDataModal() {
       { title: t("core:modals.defaultCancel"), action: "decline", color: "error", variant: "outlined" },
       { title: t("core:modals.defaultConfirm"), action: "confirm", variant: "contained" },
     ];
-    update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
-    // only the confirm button gets another handler; the decline button keeps its own
-    actions({ confirm: () => void start({ demoData: true, isReplacing }) }, { rewrite: true });
+    updateModal({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
+    const confirm = () => void start({ demoData: true, isReplacing });
+    setActions({ confirm, decline: isReplacing ? close : startWithoutData }, { rewrite: true });
   }
   function startWithoutData() {
     void setDemoDataMode({ demoData: false });
     close();
   }
   useMountEffect(() => {
-    if (isReplacing) {
-      actions({ decline: close }, { rewrite: true });
-      showConfirmation();
-    } else {
-      // new owners have to decide, so only the buttons close the offer
-      actions({ confirm: showConfirmation, decline: startWithoutData, close: noop }, { rewrite: true });
-    }
+    // new owners have to decide, so only the buttons close the offer
+    if (!isReplacing) setActions({ confirm: showConfirmation, decline: startWithoutData, close: noop }, { rewrite: true });
+    else showConfirmation();
   });
 
   if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;
   return isConfirming ? (
-    <DemoTexts of="modals.demoData.confirm" texts={confirmation} />
+    <DemoTexts of="modals.demoData.confirm" texts={confirmationTexts} />
   ) : (
-    <DemoTexts of="modals.demoData.text" texts={welcome} />
+    <DemoTexts of="modals.demoData.text" texts={offerTexts} />
   );
 }

@@ -46,12 +46,12 @@ const isReachable = (url: string) =>
 /** Returns a function that opens the sign-in page under the new subdomain, since renaming ends all sessions. */
 function useSubdomainRedirect() {
   const { logout } = useAuth();
-  const { client, setClient } = useApiConfig();
+  const { client: selectedCompany, setClient: selectCompany } = useApiConfig();
   return async (oldName: string, newName: string) => {
     logout();
-    if (client || isNativeShell()) {
+    if (selectedCompany || isNativeShell()) {
       // the company is selected by name, not by the page's host
-      setClient(newName);
+      selectCompany(newName);
       location.reload();
       return;
     }
@@ -61,14 +61,14 @@ function useSubdomainRedirect() {
   };
 }
 
-/** Checks whether the typed subdomain is free. */
+/** Checks whether the typed subdomain is free. For the saved one, the last result stays. */
 function useAvailability(value: string, saved: string) {
   const { checkDomain } = useTenants();
-  const { result = false } = useTenantsRequest("checkDomain");
-  const [isValid, setValid] = useState(result);
+  const { result: lastResult = false } = useTenantsRequest("checkDomain");
+  const [isValid, setValid] = useState(lastResult);
   useEffect(() => {
     if (value === saved) return;
-    // ignores responses for a value that was changed since
+    // false after the next change of the value, so that this response is ignored
     let isCurrent = true;
     const timer = setTimeout(async () => {
       const hasValidLength = value.length >= minLength && value.length <= maxLength;

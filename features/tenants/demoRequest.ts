@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 const key = "tenants.demoWish";
 
-/** Stores whether demo data was requested or deleted. All pages reload before the result is known. */
+/** Stores whether the owner wants to have demo data or to delete it. The page reloads before the result is known. */
 export function saveDemoRequest(demoData: boolean) {
   try {
     sessionStorage.setItem(key, String(demoData));

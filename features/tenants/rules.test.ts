@@ -6,7 +6,7 @@ test.each([
   ["2026-03-01T12:00:00Z", false],
   ["2026-03-01T12:01:00Z", true],
   [null, true],
-])("a company created at %s is offered demo data: %s", (createdAt, isOffered) => expect(isNewCompany(createdAt, now)).toBe(isOffered));
+])("a company is new for 15 days: created at %s, new: %s", (createdAt, isNew) => expect(isNewCompany(createdAt, now)).toBe(isNew));
 
 test.each([
   ["acme.vorkan.test", "nova.vorkan.test"],

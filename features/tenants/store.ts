@@ -8,7 +8,7 @@ const { useRequests, useRequest } = declareRequests("tenants.scans", {
 export const useScansLeft = () => useRequest("load").result ?? 0;
 export const useLoadScans = () => useRequests().load;
 
-/** Requests about the workspace that only the owner may send. */
+/** Requests about the company that only its owner may send. */
 export const {
   useRequests: useTenants,
   useRequest: useTenantsRequest,

@@ -7,26 +7,27 @@ import { saveDemoRequest } from "./demoRequest.ts";
 import { useTenants } from "./store.ts";
 
 /**
- * Returns a function that creates or deletes the demo data. The modal cannot be closed meanwhile, and all pages reload afterwards. If the
+ * Returns a function that creates or deletes the demo data. The modal cannot be closed until the page reloads with the new data. If the
  * request fails, the modal returns to its previous state, so that the owner can try again or close it.
  */
 export function useDemoDataUpdate() {
   const { t } = useTranslation("tenants");
   const { setDemoDataMode } = useTenants();
-  const { name, actions, update } = useCurrentModal();
-  const { params } = useModalManager();
+  const { name: modalId, actions: setActions, update: updateModal } = useCurrentModal();
+  const { params: findModal } = useModalManager();
   const [isProcessing, setProcessing] = useState(false);
 
   async function start({ demoData, isReplacing = false }: { demoData: boolean; isReplacing?: boolean }) {
-    const { title, buttons, showCrossButton, actions: handlers } = params(name)!;
+    const { title, buttons, showCrossButton, actions: handlers } = findModal(modalId)!;
     setProcessing(true);
     const loading = t("tenants:modals.demoData.loading.title");
-    update({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
-    actions({ close: noop, decline: noop }, { rewrite: true });
-    if (await setDemoDataMode({ demoData, isReplacing })) return saveDemoRequest(demoData);
+    updateModal({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
+    setActions({ close: noop, decline: noop }, { rewrite: true });
+    const isStarted = await setDemoDataMode({ demoData, isReplacing });
+    if (isStarted) return saveDemoRequest(demoData);
     setProcessing(false);
-    update({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
-    actions(handlers, { rewrite: true });
+    updateModal({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
+    setActions(handlers, { rewrite: true });
   }
   return { isProcessing, start };
 }

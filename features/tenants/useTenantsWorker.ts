@@ -22,10 +22,10 @@ function useOnDataReplaced(callback: () => unknown) {
   }, [demoMode]);
 }
 
-/** Shows errors, reloads the page after the company's data has been replaced, and offers demo data to new owners. */
+/** Shows errors, reloads the page after the company's data has been replaced, and offers demo data to owners of new companies. */
 export function useTenantsWorker() {
   const { pageError } = usePageError();
-  const loadScans = useLoadScans();
+  const loadCvQuota = useLoadScans();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
   const restart = async () => {
@@ -37,8 +37,9 @@ export function useTenantsWorker() {
   useRecordWorker("tenants", useTenantsResponse(), {
     "tenants.createDemoData": restart,
     "tenants.deleteDemoData": restart,
-    "candidates.parse": () => void loadScans(),
-    // the service responds with 503 while it replaces data; the event about the end may have been missed
+    // each CV that was read reduces the number of those that may still be read
+    "candidates.parse": () => void loadCvQuota(),
+    // the service responds with 503 while it replaces data, and the event about the end was missed if the stream was closed
     [streamReopened]: () => pageError === 503 && restart(),
   });
   useOnDataReplaced(restart);

@@ -29,8 +29,8 @@ export const cards: PersonCardExtension[] = [
     isInSidebar: true,
     property: "tokens",
     render({ id, ...person }, section) {
-      const tokens = ("tokens" in person && (person.tokens as AssignedLink[] | null)) || [];
-      return section !== "profile" && tokens.some(linkTypeOf) && <AssignedLinks of={section} {...{ id, tokens }} />;
+      const { tokens } = person as { tokens?: AssignedLink[] | null };
+      return section !== "profile" && tokens?.some(linkTypeOf) && <AssignedLinks of={section} {...{ id, tokens }} />;
     },
   },
 ];

@@ -2,12 +2,15 @@ import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 
+/** Parameters for short records with the name and one date, which all employees may read. */
+const paramsFor = (card: "birth_date" | "hire_date") => () => ({ card });
+
 /** Employees for the calendar of birthdays. `updateFilters({ todayBirthDate: [first, last] })` loads those within a period. */
 export const useUsersBirthDateCalendar = declareList({
   key: "users.birthdays",
   path: "/users/common",
   record: user,
-  params: () => ({ card: "birth_date" }),
+  params: paramsFor("birth_date"),
   isDebounced: true,
 });
 
@@ -16,7 +19,7 @@ export const useUsersAnniversaryCalendar = declareList({
   key: "users.anniversaries",
   path: "/users/common",
   record: user,
-  params: () => ({ card: "hire_date" }),
+  params: paramsFor("hire_date"),
   isDebounced: true,
 });
 
@@ -37,8 +40,11 @@ export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[
   const list = useTimeOff({ relations: requestedRelations, ...options });
   return {
     ...list,
-    updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>
-      list.updateOrder({ field, direction: direction ?? (field === list.orderBy ? undefined : "desc") }),
+    updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
+      const isSameField = field === list.orderBy;
+      // without a direction, the current one is reversed
+      list.updateOrder({ field, direction: direction ?? (isSameField ? undefined : "desc") });
+    },
     /** Removes the rows that were added by `loadMore`. */
     restart: () => list.changeRowsPerPage(pageSize),
   };

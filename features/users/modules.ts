@@ -2,8 +2,9 @@ import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { keywords } from "./settings/keywords.ts";
 
-const widgets = () => import("./widgets/UpcomingDaysWidget.tsx");
-/** Parts of this feature in the settings, the dashboard and the notifications. */
+const loadWidgets = () => import("./widgets/UpcomingDaysWidget.tsx");
+
+/** Panes in the settings, permissions of roles and widgets of the dashboard that this feature adds. */
 export const usersModules: FeatureDescriptor["modules"] = {
   settings: [
     {
@@ -37,13 +38,13 @@ export const usersModules: FeatureDescriptor["modules"] = {
         name: "users:widgets.todayBirthDays.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(widgets, "UsersTodayBirthDaysWidget"),
+        component: lazyNamed(loadWidgets, "UsersTodayBirthDaysWidget"),
       },
       anniversary: {
         name: "users:widgets.todayWorkAnniversaryDays.name",
         type: "base",
         uniq: true,
-        component: lazyNamed(widgets, "UsersTodayWorkAnniversary"),
+        component: lazyNamed(loadWidgets, "UsersTodayWorkAnniversary"),
       },
       usersCount: {
         name: "users:widgets.count.name",

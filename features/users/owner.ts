@@ -5,9 +5,16 @@ import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
 import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { users } from "./store.ts";
+import { showUserMessage } from "./store.ts";
 
-type OwnershipTransfer = { id: Id; ownerId: Id; roleId: Id };
+type OwnershipTransfer = {
+  /** The current owner. */
+  id: Id;
+  /** The new owner. */
+  ownerId: Id;
+  /** New role of the current owner. */
+  roleId: Id;
+};
 
 const { useRequests, useRequest } = declareRequests(
   "users.owner",
@@ -17,7 +24,7 @@ const { useRequests, useRequest } = declareRequests(
   },
   {
     successMessages: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },
-    showMessage: users.store.item.actions.touchResponse,
+    showMessage: showUserMessage,
   },
 );
 

@@ -20,5 +20,8 @@ export const users = declareSection({
   event: "users:common.update",
 });
 
+/** Action that shows the result of a request in a message, like those of saving an employee. */
+export const showUserMessage = users.store.item.actions.touchResponse;
+
 export const { hooks } = users;
 export const { useList: useUsersList, useItem: useUser, useItemById: useUserById, useOperations: useUserOperations } = hooks;

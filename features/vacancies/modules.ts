@@ -1,7 +1,7 @@
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
-/** Parts of this feature in the settings and the dashboard. */
+/** Panes in the settings and widgets of the dashboard that this feature adds. */
 export const vacanciesModules: FeatureDescriptor["modules"] = {
   settings: [
     {

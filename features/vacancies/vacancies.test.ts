@@ -23,7 +23,11 @@ test.each([
     { cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" },
     ["cashSalaryMax"],
   ],
-  ["no experience counts as a value", { experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
+  [
+    "the maximum experience must not be below the minimum, even if it is none",
+    { experienceFrom: "0.5", experienceTo: "0" },
+    ["experienceTo"],
+  ],
   ["a link needs no scheme", published("jobs.test/7"), []],
   ["a link needs a valid host", published("jobs"), ["platformsVacancies.0.link"]],
 ])("%s", (_, values, errors) => {

@@ -33,7 +33,10 @@ type AssignedLinksPageProps = {
 const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
 const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
 /** Returns the URL of the holder's page, or undefined if the holder is unknown. */
-const urlOf = ({ user, candidate }: AssignedLink) => (user ? `/users/${user.id}` : candidate ? `/candidates/${candidate.id}` : undefined);
+function urlOf({ user, candidate }: AssignedLink) {
+  if (user) return `/users/${user.id}`;
+  return candidate ? `/candidates/${candidate.id}` : undefined;
+}
 
 /** Minimum time between reloads in milliseconds, since many people may answer at once. */
 const reloadDelay = 1000;
@@ -51,6 +54,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { status, load } = assigned;
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // cancels a scheduled reload when the user leaves the page or opens that of another survey or test
   useEffect(
     () => () => {
       clearTimeout(timer.current);

@@ -27,43 +27,45 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
   groups: GroupsMultiSelectField,
   candidates: CandidatesMultiSelectField,
 };
-const employeeTypes = ["users", "departments", "positions", "groups"] as const;
 const emptySelection = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
-/** Returns an empty selection for each type of respondents that the user may select. */
-export function useEmptySelections({ permissions }: Links, canSelectCandidates: boolean): LinkRespondentGroup[] {
+/** Returns the ways in which the user may select employees: individually, or all of a department, position or group. */
+function useEmployeeTypes({ permissions }: Links): RespondentType[] {
   const can = useCan();
-  const canSelectEmployees = can(permissions.users);
-  const types = [
-    canSelectEmployees && "users",
-    canSelectEmployees && can("departments.module.read") && "departments",
-    canSelectEmployees && can("positions.module.read") && "positions",
-    canSelectEmployees && can("groups.module.read") && "groups",
-    canSelectCandidates && can(permissions.candidates) && "candidates",
-  ] as const;
-  return types.filter((type) => !!type).map(emptySelection);
+  if (!can(permissions.users)) return [];
+  const unitTypes = (["departments", "positions", "groups"] as const).filter((type) => can(`${type}.module.read`));
+  return ["users", ...unitTypes];
+}
+
+/** Returns an empty selection for each type of respondents that the user may select. */
+export function useEmptySelections(of: Links, canSelectCandidates: boolean): LinkRespondentGroup[] {
+  const can = useCan();
+  const types = useEmployeeTypes(of);
+  if (canSelectCandidates && can(of.permissions.candidates)) types.push("candidates");
+  return types.map(emptySelection);
 }
 
 /** Selects the respondents: all employees or some of each type, and candidates. */
-export function RespondentsField({ of: { namespace, permissions } }: { of: Links }) {
+export function RespondentsField({ of }: { of: Links }) {
+  const { namespace } = of;
   const { t } = useTranslation(namespace);
-  const can = useCan();
   const { setValue, trigger } = useFormContext<RespondentsValues>();
   const selections: LinkRespondentGroup[] = useWatch({ name });
   const error = useFieldMessage()(useFieldState(name).error);
   const texts = `${namespace}:components.linkRespondentsField`;
   const isForAll = selections.some(({ entityType }) => entityType === "allUsers");
-  const canSelectEmployees = can(permissions.users);
+  const employeeTypes = useEmployeeTypes(of);
+  const canSelectEmployees = employeeTypes.length > 0;
 
-  // the error belongs to the whole form value, but each picker validates only its own part
+  // the error is about all selections together, but a picker only validates its own
   useChangeEffect(() => {
     if (error) void trigger(name);
   }, [selections]);
 
   function toggleAll() {
     const candidates = selections.filter(({ entityType }) => entityType === "candidates");
-    const others = isForAll ? employeeTypes.map(emptySelection) : [emptySelection("allUsers")];
-    setValue(name, [...candidates, ...others], { shouldDirty: true });
+    const employees = isForAll ? employeeTypes.map(emptySelection) : [emptySelection("allUsers")];
+    setValue(name, [...candidates, ...employees], { shouldDirty: true });
   }
   return (
     <div className="flex flex-col gap-3">

@@ -22,15 +22,19 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
   const { updateLink, deleteLink } = of.useRequests();
   const copy = useCopyLink(of);
 
-  const confirmChange = (question: "delete" | "update", button: string, request: typeof updateLink | typeof deleteLink) =>
+  const changes = {
+    delete: { request: deleteLink, captionKey: "delete" },
+    update: { request: updateLink, captionKey: "submit" },
+  };
+  const confirmChange = (change: keyof typeof changes) =>
     confirm({
-      title: t(`${texts}.confirm.${question}.title`),
-      message: t(`${texts}.confirm.${question}.message`),
-      caption: t(`${texts}.confirm.${question}.button.${button}`),
-      cancelCaption: t(`${texts}.confirm.${question}.button.cancel`),
+      title: t(`${texts}.confirm.${change}.title`),
+      message: t(`${texts}.confirm.${change}.message`),
+      caption: t(`${texts}.confirm.${change}.button.${changes[change].captionKey}`),
+      cancelCaption: t(`${texts}.confirm.${change}.button.cancel`),
       color: "error",
       async onConfirm() {
-        await request(link.id);
+        await changes[change].request(link.id);
         // also after an error, since the link may have changed although the response was lost
         onChanged();
       },
@@ -46,10 +50,10 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
           icon: LinkRegular,
           text: linkUrlOf(of, link),
           actions: [
-            <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => confirmChange("delete", "delete", deleteLink)}>
+            <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => confirmChange("delete")}>
               <DeleteRegular fontSize={16} />
             </TooltipIconButton>,
-            <TooltipIconButton key="update" title={tooltip("update")} onClick={() => confirmChange("update", "submit", updateLink)}>
+            <TooltipIconButton key="update" title={tooltip("update")} onClick={() => confirmChange("update")}>
               <ArrowSyncRegular fontSize={16} />
             </TooltipIconButton>,
             <TooltipIconButton key="copy" title={tooltip("copy")} onClick={() => copy(link)}>

@@ -7,7 +7,7 @@ import type { AssignFormProps } from "./AssignForm.tsx";
 import type { Links } from "./linkTypes.ts";
 import type { PersonLinkFormProps } from "./PersonLinkForm.tsx";
 
-// loaded on demand, since every list has menus and these dialogs need many pickers
+// The dialogs load on demand, since the menus of all lists can open them, but they need many pickers.
 const load = () => import("./dialogBodies.ts");
 const AssignForm = lazyNamed(load, "AssignForm");
 const PersonLinkForm = lazyNamed(load, "PersonLinkForm");

@@ -81,6 +81,7 @@ function declareLinks(of: LinkType) {
         deleteLink: (id: Id) => remove(toPath(linksPath, id)),
       },
       {
+        // only the message about created links contains a value: their number
         successMessages: {
           createLinks: ({ length }) => String(length),
           createReusableLink: () => "",
@@ -120,7 +121,7 @@ export const quizLinks = declareLinks({
 
 const linkTypes = [surveyLinks, quizLinks];
 
-/** Returns the type of record that a link opens, or undefined for links that have nothing to answer. */
+/** Returns the type of a link, or undefined if it opens neither a survey nor a test, such as an invitation. */
 export const linkTypeOf = ({ type }: Pick<AssignedLink, "type">) => linkTypes.find((one) => one.type === type);
 
 /** Returns the survey or test that a link opens. */

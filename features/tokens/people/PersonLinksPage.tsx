@@ -11,7 +11,7 @@ const noLinks: AssignedLink[] = [];
 const nameOf = (link: AssignedLink) => linkedRecordOf(link)?.name ?? "";
 const urlOf = (link: AssignedLink) => `${linkTypeOf(link)!.url}/${linkedRecordOf(link)!.id}`;
 
-/** Lists what a person was assigned and has not answered yet, with the links. */
+/** Lists all surveys and tests that a person was assigned and has not answered yet, with their links. */
 export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
   const { t } = useTranslation("tokens");
   const { load } = usePersonLinks();
@@ -27,6 +27,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
         deletionPermissionsOf: (link) => {
           const { users, candidates } = linkTypeOf(link)!.permissions;
+          // on a candidate's page, deleting a link also requires the permission to assign to employees
           return of === "users" ? [users] : [users, candidates];
         },
         onDeleted: () => id && load({ section: of, id }),

@@ -23,7 +23,7 @@ export type PagePerson = { item: { id: Id; name: string } | null; status: Reques
 export type PersonListPageProps<T> = PersonPageNames & {
   person: PagePerson;
   list: T[];
-  /** Columns with translation keys as titles. They should be defined outside the component. */
+  /** Columns with translation keys as titles. They should be constant or memoized. */
   columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
   card: (record: T) => CardListEntry;
   url?: (record: T) => string | undefined;

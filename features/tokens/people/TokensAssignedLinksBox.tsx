@@ -17,14 +17,14 @@ type TokensAssignedLinksBoxProps = {
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
-  /** Maximum number of links, unless the full list is shown. Hidden links that open no survey or test are counted too. */
+  /** Maximum number of links, unless the full list is shown. Links that open no survey or test count, although they are hidden. */
   hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
   onShowMore?: () => void;
 };
 
-/** Lists what a person was assigned, with the links. */
+/** Lists the surveys and tests that a person was assigned and has not answered yet, with their links. */
 export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
   const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("tokens");

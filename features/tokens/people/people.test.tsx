@@ -9,10 +9,10 @@ test.each([
   ["the latest five, oldest first", results(7, 6, 5, 4, 3, 2, 1), {}, "Day 3 Day 4 Day 5 Day 6 Day 7 All"],
   ["all results of the full list", results(7, 6, 5, 4, 3, 2, 1), { fullList: true }, "Day 1 Day 2 Day 3 Day 4 Day 5 Day 6 Day 7"],
   ["a single result without the button", results(2, 0), {}, "Day 2"],
-  ["no card without results", results(0), {}, ""],
-])("a person's box shows %s", (_, list, options, shown) => {
+  ["nothing if no result has a name", results(0), {}, ""],
+])("a person's box shows %s", (_, list, options, expected) => {
   const html = renderToStaticMarkup(
     <PersonResultsBox {...options} title="" results={list} rowOf={({ name }) => ({ text: name })} showAll="All" />,
   );
-  expect(html.match(/Day \d|All/g)?.join(" ") ?? html).toBe(shown);
+  expect(html.match(/Day \d|All/g)?.join(" ") ?? html).toBe(expected);
 });

@@ -26,7 +26,7 @@ type Options<R> = {
   useStatusText: () => (result: R) => string;
 };
 
-/** Creates the components that show the respondent and the status in lists of results. */
+/** Creates the components, the column and the cards that show the respondent and the status in lists of results. */
 export function respondentRows<R extends WithRespondent>({ MissingName, fallbackLetter, statusIconOf, useStatusText }: Options<R>) {
   function Avatar(result: R) {
     const person = respondentOf(result);
@@ -36,7 +36,7 @@ export function respondentRows<R extends WithRespondent>({ MissingName, fallback
   const StatusIcon = (result: R) => <ActionIcon {...statusIconOf(result)} title={useStatusText()(result)} />;
   const Status = (result: R) => <StatusText {...statusIconOf(result)}>{useStatusText()(result)}</StatusText>;
 
-  const name: RecordColumn<R> = {
+  const nameColumn: RecordColumn<R> = {
     title: "name",
     type: "text",
     width: { xs: "1fr", md: "27fr" },
@@ -69,5 +69,10 @@ export function respondentRows<R extends WithRespondent>({ MissingName, fallback
       </>
     ),
   });
-  return { Name, name, status: (result: R) => <Status {...result} />, card };
+  return {
+    Name,
+    name: nameColumn,
+    status: (result: R) => <Status {...result} />,
+    card,
+  };
 }

@@ -39,7 +39,7 @@ function schemaFor({ hireDate, dismissalDate }: Employee) {
 }
 
 /** Returns the translation key of the message after saving. Without a date, a planned dismissal was cancelled. */
-function resultAlert(date: string | null, today: string) {
+function resultMessageKey(date: string | null, today: string) {
   if (!date) return "reject";
   return date < today ? "success" : "future";
 }
@@ -58,7 +58,7 @@ export function UsersDismissModal() {
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
-    // dismisses the employee immediately, unless the user selects a later date
+    // a date in the past dismisses the employee immediately
     defaultValues: { dismissalDate: addDays(today, -1), dismissalType: "dismissed", dismissalComment: "" },
   });
 
@@ -74,7 +74,7 @@ export function UsersDismissModal() {
   const renderAlert = (name: string, day?: string | null) => (
     <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && formatDate(parseDate(day), locale, fullDate) })}</Alert>
   );
-  if (result) return <div className="px-5 pt-1 pb-5">{renderAlert(resultAlert(result.date, today), result.date)}</div>;
+  if (result) return <div className="px-5 pt-1 pb-5">{renderAlert(resultMessageKey(result.date, today), result.date)}</div>;
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       {item.dismissalDate && renderAlert("dismissalDate", item.dismissalDate)}

@@ -16,6 +16,7 @@ export function UsersInviteDetailsModal() {
   const { createdAt, expiry, payload } = useCurrentModal<Invitation>().data;
   const { email, roleId, invitedBy } = payload;
   const roles = useRoleOperations();
+  // without relations, since only the person's name is shown
   const users = useUserOperations([]);
   const { timezone } = useTimezone();
   const [isLoaded, setLoaded] = useState(false);

@@ -53,8 +53,9 @@ export function UsersInviteModal() {
     methods,
     async ({ email, ...values }) => {
       setSent({ email });
-      // the form's own values are not converted by the schema
-      const changes = Object.fromEntries(Object.keys(pickDirtyValues(methods)).map((name) => [name, values[name as "role"]]));
+      // only the names, since `pickDirtyValues` returns values that the schema has not converted
+      const changedNames = Object.keys(pickDirtyValues(methods)) as (keyof typeof values)[];
+      const changes = Object.fromEntries(changedNames.map((name) => [name, values[name]]));
       const { role: role_id, hireDate } = values;
       const link = await (id ? repeat({ id, ...changes }) : invite({ role_id, hireDate, email, sendToEmail: true }));
       setSent(link === undefined ? undefined : { email, link });

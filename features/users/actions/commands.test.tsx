@@ -34,7 +34,7 @@ test.each<[Permission[], string]>([
 test.each(["active", "invited", "blocked"])(
   "users cannot activate or block an account with more permissions than their own: %s",
   (status) => {
-    const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
-    expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
+    const managerPermissions: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
+    expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, managerPermissions)).toBe("");
   },
 );

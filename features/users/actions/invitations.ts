@@ -4,7 +4,7 @@ import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { users } from "../store.ts";
+import { showUserMessage } from "../store.ts";
 
 const path = ["users", "common", "invite"];
 
@@ -36,6 +36,6 @@ const { useRequests } = declareRequests(
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },
-  { successMessages: { invite: () => "" }, showMessage: users.store.item.actions.touchResponse },
+  { successMessages: { invite: () => "" }, showMessage: showUserMessage },
 );
 export const useInvite = useRequests;

@@ -8,8 +8,10 @@ const lastNames = ["Marchenko", "Lindqvist", "Okafor", "Wrona", "Ferrer", "Savch
 
 const makePeople = (count: number, firstIndex: number): MapPerson[] =>
   Array.from({ length: count }, (_, index) => {
-    const [first, last] = [firstNames[(firstIndex + index) % 12]!, lastNames[(firstIndex + index) % 11]!];
-    return { id: `person-${firstIndex + index}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
+    const personIndex = firstIndex + index;
+    const first = firstNames[personIndex % firstNames.length]!;
+    const last = lastNames[personIndex % lastNames.length]!;
+    return { id: `person-${personIndex}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
   });
 
 /** 150 employees: a large department, nested ones, an empty one, and a few employees without a department. */
@@ -41,8 +43,9 @@ const departments: MapDepartment[] = sizes
 const pageSize = 25;
 
 function Company() {
-  const [columns, setColumns] = useState<MapColumns>({ [companyId]: { people: everybody[companyId]!, total: 18 } });
-  function load(id: string) {
+  const withoutDepartment = everybody[companyId]!;
+  const [columns, setColumns] = useState<MapColumns>({ [companyId]: { people: withoutDepartment, total: withoutDepartment.length } });
+  function loadMore(id: string) {
     const people = columns[id]?.people ?? [];
     const all = everybody[id]!;
     const showPeople = (count: number, isLoading: boolean) =>
@@ -57,8 +60,10 @@ function Company() {
         departments={departments}
         columns={columns}
         linkTo={({ id }) => ({ to: `/CompanyChart?person=${id}` })}
-        onOpen={(id) => columns[id] ?? load(id)}
-        onMore={load}
+        onOpen={(id) => {
+          if (!columns[id]) loadMore(id);
+        }}
+        onMore={loadMore}
       />
     </div>
   );

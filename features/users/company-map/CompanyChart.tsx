@@ -51,7 +51,7 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
     const loaded = columns[data.id];
     const isLoadingFirstPage = isOpen && !!loaded?.isLoading && !loaded.people.length;
     const style = { transform: `translate(${x}px, ${y}px)` };
-    // the margins centre the card on its position
+    // the negative margins are half of the card's size, which centres it on its position
     const className = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
     return (
       <li key={data.id}>

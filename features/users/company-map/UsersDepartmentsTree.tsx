@@ -47,7 +47,9 @@ export function UsersDepartmentsTree() {
           departments={departments}
           columns={columns}
           linkTo={linkTo}
-          onOpen={(id) => columns[id] ?? requestMore(id)}
+          onOpen={(id) => {
+            if (!columns[id]) requestMore(id);
+          }}
           onMore={requestMore}
         />
       )}

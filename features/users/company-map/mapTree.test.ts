@@ -12,6 +12,7 @@ test("cards do not overlap if all departments are open", () => {
   const names = ["a", "b", "c", "a1", "a2", "a11", "a111", "a1111", "b1", "b11", "b111", "c1"];
   const departments = names.map((name) => department(name, name.slice(0, -1) || null));
   const columns: MapColumns = { [companyId]: column(30), a: column(4), b: column(12), a2: column(7), a1111: column(1), c1: column(40) };
+  // departments are 275 by 150 pixels, people 250 by 60
   const cards = layOutMap("Company", departments, columns, openAll(departments))
     .descendants()
     .flatMap(({ x, y, data }) => {
@@ -20,7 +21,8 @@ test("cards do not overlap if all departments are open", () => {
         return { left: x - 125, right: x + 125, top: y - 30, bottom: y + 30 + (data.column.people.length - 1) * personStep };
       return [];
     });
-  expect(cards).toHaveLength(names.length + 1 + Object.keys(columns).length);
+  const companyCount = 1;
+  expect(cards).toHaveLength(companyCount + names.length + Object.keys(columns).length);
   const overlapping = cards.flatMap((one, index) =>
     cards
       .slice(index + 1)
@@ -35,11 +37,11 @@ test("a department without a visible parent is placed below the company", () => 
 });
 
 test.each([
-  ["no employees", department("a"), {}, false],
-  ["employees that are not loaded yet", department("a", null, 3), {}, true],
-  ["employees that are being loaded", department("a", null, 3), { a: { ...column(0), isLoading: true } }, true],
-  ["employees who are all hidden here", department("a", null, 3), { a: column(0) }, false],
-])("a department with %s", (_, one, columns, canOpen) => {
+  ["no employees", false, department("a"), {}],
+  ["employees who are not loaded yet", true, department("a", null, 3), {}],
+  ["employees who are being loaded", true, department("a", null, 3), { a: { ...column(0), isLoading: true } }],
+  ["employees whom the map does not show", false, department("a", null, 3), { a: column(0) }],
+])("a department with %s can be opened: %s", (_, canOpen, one, columns) => {
   const [node] = layOutMap("Company", [one], columns, new Set([companyId])).children!;
   expect(node!.data).toMatchObject({ canOpen });
 });
@@ -51,7 +53,7 @@ test("the line of a column is straight and starts at its last person", () => {
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   const line = lineToParent(people!);
   expect(line).toMatch(/^M0 410L0 250.*L0 0$/);
-  // pairs of coordinates, such as "40 125"
-  const xs = [...line.matchAll(/(\S+) \S+?(?=[CL ]|$)/g)].map(([, x]) => x!.replace(/\D/g, ""));
-  expect(new Set(xs)).toEqual(new Set(["0"]));
+  // x and y, such as "0 410"
+  const points = line.match(/[\d.-]+ [\d.-]+/g)!;
+  expect(points.filter((point) => !point.startsWith("0 "))).toEqual([]);
 });

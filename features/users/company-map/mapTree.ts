@@ -9,7 +9,7 @@ export type MapPerson = {
   name: string;
   email?: string | null;
   avatar?: Id | null;
-  /** Whether only the name is known. */
+  /** Whether the user may only see the person's name. */
   readonly?: boolean;
 };
 

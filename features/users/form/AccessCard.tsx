@@ -8,7 +8,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
 
-/** Statuses that can be selected, by the current status. */
+/** Statuses that can be selected, by the saved status. */
 const nextStatuses: Record<UserStatus, UserStatus[]> = {
   active: ["active", "blocked", "archived"],
   blocked: ["active", "blocked", "archived"],

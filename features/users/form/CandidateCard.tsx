@@ -13,7 +13,8 @@ function AlreadyHiredAlert({ candidateId }: { candidateId: Id }) {
   const { item: candidate, load } = useCandidateById(candidateId);
   useEffect(() => void load(), [candidateId, load]);
   const employee = candidate?.associatedUser;
-  if (!employee || (mode === "edit" && employee.id === item?.id)) return null;
+  const isEditedEmployee = mode === "edit" && employee?.id === item?.id;
+  if (!employee || isEditedEmployee) return null;
   return (
     <Alert severity="warning" variant="outlined">
       {t("users:components.form.alert.userFromCandidate")}
@@ -26,6 +27,7 @@ export function CandidateCard() {
   const candidateId: Id | null = useWatch({ name: "candidateId" });
   return (
     <div className="grid gap-5">
+      {/* offers all candidates who are not employees yet, including archived ones */}
       <CandidatesSingleSelectField name="candidateId" associatedUser allUsersStatus markDirty />
       {candidateId && <AlreadyHiredAlert candidateId={candidateId} />}
     </div>

@@ -49,13 +49,13 @@ export function JobCard() {
   const field = useFormField(namespace);
   const { t } = useTranslation(namespace);
   const hireDate = useWatch({ name: "hireDate" });
-  const date = (name: string) => ({ ...field(name), placeholder: t(`${namespace}:components.form.fieldPlaceholder.${name}`) });
+  const dateProps = (name: string) => ({ ...field(name), placeholder: t(`${namespace}:components.form.fieldPlaceholder.${name}`) });
   return (
     <>
       <div className={gridClassName}>
-        {canEdit("hireDate") && <DateField {...date("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
-        {canEdit("testPeriod") && <DateField {...date("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
-        {canEdit("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
+        {canEdit("hireDate") && <DateField {...dateProps("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
+        {canEdit("testPeriod") && <DateField {...dateProps("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
+        {canEdit("dismissalDate") && <Dismissal {...dateProps("dismissalDate")} hireDate={hireDate} />}
       </div>
       <div className={gridClassName}>
         {visiblePickers(access).map(({ property, Field }) => (
@@ -67,7 +67,7 @@ export function JobCard() {
   );
 }
 
-function Dismissal({ hireDate, ...date }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
+function Dismissal({ hireDate, ...dateProps }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
   const { item, namespace } = useFormAccess();
   const { setValue, getValues } = useFormContext();
   const field = useFormField(namespace);
@@ -77,7 +77,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
   return (
     <>
       <DateField
-        {...date}
+        {...dateProps}
         allowClear
         minDateTime={hireDate}
         onChange={(day, commit) => {
@@ -95,6 +95,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
   );
 }
 
+/** Selects the position. Clearing it also clears the level. */
 function Position(props: SelectFieldOptions) {
   const { setValue } = useFormContext();
   return <PositionsSingleSelectField {...props} onClear={() => setValue("levelId", null, { shouldDirty: true })} />;

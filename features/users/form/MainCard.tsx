@@ -13,7 +13,6 @@ import { useFindByEmail } from "./useFindByEmail.ts";
 export function MainCard() {
   const { section, namespace, canEdit, can, isNew, hasMorePermissions, item } = useFormAccess();
   const { t } = useTranslation(namespace);
-  // on the user's own pages, the time zone is among the settings
   const isOwnPage = section === "profile";
   const find = useFindByEmail();
   const isFromCandidate = isNew && item?.candidate;
@@ -27,10 +26,11 @@ export function MainCard() {
       {canEdit("birthDate") && (
         <DateField {...field("birthDate")} placeholder={t(`${namespace}:components.form.fieldPlaceholder.birthDate`)} />
       )}
+      {/* users change their own time zone in the settings of their profile */}
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={hasMorePermissions || !canEdit("email")} />
       {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}
-      {/* without an item, the candidate's unchanged address is checked too */}
+      {/* without an item, the candidate's email address is checked too, although the user has not changed it */}
       <EmailNotice feature="users" find={find} item={isFromCandidate ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">

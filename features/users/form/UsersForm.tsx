@@ -32,7 +32,7 @@ const toEmployee = (candidate: CandidateEntry) =>
     candidate: { id: candidate.id, name: candidate.name },
   }) as unknown as Employee;
 
-/** Shows the employee form once its initial values are loaded. */
+/** Shows the employee form once its initial values are loaded. If the URL names a candidate, they are the candidate's. */
 export function UsersForm(pageProps: Props) {
   const { item: candidate, isLoading, retry } = useCopySource("candidate", useCandidateOperations());
   const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);
@@ -76,6 +76,7 @@ function Form({ section, onSubmit, ...formProps }: Props) {
       toValues={mode === "copy" ? (record) => toCopy(record, initialValues, access) : undefined}
       url={section.url}
       save={async ({ timezone, ...body }, baseVersion) => {
+        // employees without a time zone get the company's; undefined means that the user cannot edit the field
         const companyZone = settings?.["main.timezone"]?.toString() || null;
         const zone = timezone === undefined ? {} : { timezone: timezone || companyZone };
         const saved = await onSubmit({ ...body, ...zone }, baseVersion);

@@ -38,7 +38,8 @@ export const employeeCards: EmployeeCard[] = [
     Content: PasswordCard,
     Action: PasswordSwitch,
     toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
-      if (!isNew && (newPassword === "none" || status !== "active")) return {};
+      const keepsPassword = !isNew && (newPassword === "none" || status !== "active");
+      if (keepsPassword) return {};
       // without a password, the service generates one
       return { ...sent, password: newPassword === "typed" ? password.trim() : null };
     },

@@ -8,7 +8,7 @@ import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { statusOnDismissal } from "./status.ts";
-import { emptyValues, newEmployeeValues, toCopy, type FormValues } from "./values.ts";
+import { emptyValues, generatedPassword, newEmployeeValues, toCopy, type FormValues } from "./values.ts";
 
 const today = "2026-12-31";
 const person = (permissions: string[] = [], id = "other") => ({ id, role: { permissions } }) as unknown as Employee;
@@ -16,8 +16,8 @@ const access = (keys: (Permission | "owner")[], mode: FormMode = "edit", item?: 
   accessOf({ id: "me", permissions: keys }, { mode, item: item ?? (mode === "edit" ? person() : undefined), hasTags: true });
 
 describe("the validation", () => {
-  const errorsOf = (values: Partial<FormValues>, who = access(["all"])) => {
-    const schema = employeeSchema(who, today, ((key: string) => key) as never);
+  const errorsOf = (values: Partial<FormValues>, formAccess = access(["all"])) => {
+    const schema = employeeSchema(formAccess, today, ((key: string) => key) as never);
     const valid = { ...emptyValues, firstName: "Nina", lastName: "Hai", email: "n@a.ua", roleId: "r", status: "active", hireDate: today };
     const { issues = [] } = safeParse(schema, { ...valid, ...values });
     return issues.map(({ message }) => message.replace("users:components.form.validation.", ""));
@@ -29,21 +29,21 @@ describe("the validation", () => {
 
   it.each<[string, Partial<FormValues>, string[]]>([
     ["valid values", {}, []],
-    ["a long address", { email: `${"a".repeat(70)}@b.ua` }, ["email.max"]],
-    ["a phone with blanks", { phone: "+380 44 123 4567" }, ["phone.invalid"]],
-    ["a number that no country has", { phone: "+380000000000" }, ["phone.invalid"]],
-    ["hyphens that a country writes", { phone: "+81312345678" }, []],
-    ["a contact by phone", contact("phone", "0441234567"), ["phone.invalid"]],
+    ["a long email address", { email: `${"a".repeat(70)}@b.ua` }, ["email.max"]],
+    ["a phone number with blanks", { phone: "+380 44 123 4567" }, ["phone.invalid"]],
+    ["a phone number that cannot exist", { phone: "+380000000000" }, ["phone.invalid"]],
+    ["a phone number that its country writes with hyphens", { phone: "+81312345678" }, []],
+    ["a further phone number without the country code", contact("phone", "0441234567"), ["phone.invalid"]],
     ["born today", { birthDate: today }, ["birthDate.max"]],
     ["born yesterday", { birthDate: "2026-12-30" }, []],
     ["born 126 years ago", { birthDate: "1900-12-31" }, ["birthDate.min"]],
     ["leaving on the first day", { dismissalDate: today, dismissalType: "resigned" }, []],
     ["leaving before the first day", { dismissalDate: "2026-12-30", dismissalType: "resigned" }, ["dismissalDate.less"]],
-    ["dismissed without a day", { status: "archived" }, ["dismissalDate.required"]],
-    ["one amount", { salary: "900", salaryCurrency: "UAH" }, []],
-    ["a range with equal ends", { salary: "900-900", salaryCurrency: "UAH" }, ["salary.invalid"]],
+    ["dismissed without a date", { status: "archived" }, ["dismissalDate.required"]],
+    ["a salary with a currency", { salary: "900", salaryCurrency: "UAH" }, []],
+    ["a salary range with equal ends", { salary: "900-900", salaryCurrency: "UAH" }, ["salary.invalid"]],
     ["a salary without a currency", { salary: "900" }, ["salaryCurrency.required"]],
-    ["only the end of studies", education("", "2020"), ["educations.startYear.required"]],
+    ["studies without a start", education("", "2020"), ["educations.startYear.required"]],
     ["studies that end before they begin", education("2021", "2020"), ["educations.endYear.less"]],
     ["two errors in two cards", { firstName: " ", salary: "900" }, ["firstName.required", "salaryCurrency.required"]],
     ["a missing password", { newPassword: "typed" }, ["password.required"]],
@@ -58,8 +58,8 @@ describe("the validation", () => {
 });
 
 describe("the request", () => {
-  const body = (values: Partial<FormValues>, who = access(["all"])) =>
-    toPersonBody(employeeCards, { ...emptyValues, ...values }, Object.keys(values), who);
+  const body = (values: Partial<FormValues>, formAccess = access(["all"])) =>
+    toPersonBody(employeeCards, { ...emptyValues, ...values }, Object.keys(values), formAccess);
 
   it("contains the fields that the user can edit, with the names that the service expects", () => {
     const values: Partial<FormValues> = { genderId: "g", tags: ["t"], salary: "900", note: "n", status: "blocked" };
@@ -70,7 +70,7 @@ describe("the request", () => {
   it.each<[string, Partial<FormValues>, FormMode, object]>([
     [
       "null for a generated password, even if one was typed before",
-      { newPassword: "drawn", password: "before" },
+      { newPassword: generatedPassword, password: "before" },
       "create",
       { password: null },
     ],
@@ -84,34 +84,36 @@ describe("the request", () => {
     ],
   ])("contains %s", (_, values, mode, expected) => {
     const { status = "active" } = values;
-    const names = Object.keys(values).filter((name) => name !== "password");
-    expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, names, access(["all"], mode))).toEqual(expected);
+    expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, Object.keys(values), access(["all"], mode))).toEqual(
+      expected,
+    );
   });
 
   it("is complete for users who may only add employees", () => {
     const creator = access(["users.module.write"], "create");
-    const shown = employeeCards.filter(({ properties, isShown }) => (isShown ? isShown(creator) : creator.canEdit(properties[0]!)));
-    expect(shown.map(({ title }) => title)).toEqual(["mainInfo", "jobInfo"]);
+    const shownCards = employeeCards.filter(({ properties, isShown }) => (isShown ? isShown(creator) : creator.canEdit(properties[0]!)));
+    expect(shownCards.map(({ title }) => title)).toEqual(["mainInfo", "jobInfo"]);
     const values = { ...newEmployeeValues({ today, roleId: "r" }), firstName: "Nina", lastName: "Hai", email: "n@a.ua" };
     expect(body(values, creator)).toEqual({ firstName: "Nina", lastName: "Hai", email: "n@a.ua", isTmpPassword: true, password: null });
   });
 });
 
-it.each<[string, Parameters<typeof statusOnDismissal>, string]>([
-  ["a past date", ["past", "blocked", "blocked"], "archived"],
-  ["a future date for a blocked employee", ["ahead", "blocked", "blocked"], "blocked"],
-  ["a future date after a past one", ["ahead", "archived", "invited"], "invited"],
-  ["a future date for a dismissed employee", ["ahead", "archived", "archived"], "active"],
-  ["a past date that is removed again", ["none", "archived", "blocked"], "blocked"],
-  ["no date for a dismissed employee", ["none", "archived", "archived"], "archived"],
-])("the status after selecting a dismissal date: %s", (_, args, expected) => expect(statusOnDismissal(...args)).toBe(expected));
+// the arguments are the timing, the status in the form and the saved status
+it.each<[string, string, Parameters<typeof statusOnDismissal>]>([
+  ["a past date", "archived", ["past", "blocked", "blocked"]],
+  ["a future date for a blocked employee", "blocked", ["ahead", "blocked", "blocked"]],
+  ["a past date that is replaced by a future one", "invited", ["ahead", "archived", "invited"]],
+  ["a future date for a dismissed employee", "active", ["ahead", "archived", "archived"]],
+  ["a past date that is removed again", "blocked", ["none", "archived", "blocked"]],
+  ["no date for a dismissed employee", "archived", ["none", "archived", "archived"]],
+])("after selecting %s as the dismissal date, the status is %s", (_, expected, args) => expect(statusOnDismissal(...args)).toBe(expected));
 
 describe("a new employee", () => {
   const children = [{ id: "child", name: "Ada" }];
   const colleague = { ...person(), firstName: "Nina", avatar: "face", children } as Employee;
   const initialValues = newEmployeeValues({ today });
 
-  it("copied from another has the same children as new rows, but no picture", () => {
+  it("copied from a colleague has the same children without their ids, but no picture", () => {
     const copy = toCopy(colleague, initialValues, access(["all"]));
     expect(copy).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null, children: [{ name: "Ada" }] });
     expect(copy.children![0]).not.toHaveProperty("id");

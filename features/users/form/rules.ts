@@ -11,6 +11,7 @@ import type { FormValues } from "./values.ts";
 
 const { name, birthDate } = usersChildren.fields;
 const rows = { children: { name, birthDate } };
+// `personSchema` checks the format of the phone number
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
 
 /** Returns the errors of the employee form that depend on several fields or on permissions. */

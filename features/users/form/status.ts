@@ -1,5 +1,6 @@
 import type { UserStatus } from "#common/records/user.ts";
 
+/** When an employee leaves. "ahead" includes today, the last working day, and "none" means that there is no date. */
 type Timing = "past" | "ahead" | "none";
 
 export function timingOf(dismissalDate: string | null | undefined, today: string): Timing {

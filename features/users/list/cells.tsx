@@ -15,10 +15,10 @@ import { dayMonthLabel } from "../dayMonthLabel.ts";
 import { userStatusStyles } from "../statusStyles.ts";
 import { fullYears } from "./fullYears.ts";
 
-type Day = { value?: string | null };
+type DateProps = { value?: string | null };
 
 /** Shows a date as "Today", "Tomorrow" or "7 March". */
-export function DayMonthText({ value }: Day) {
+export function DayMonthText({ value }: DateProps) {
   const translate = useMenuText();
   const locale = useDateLocale();
   const today = useToday();
@@ -29,13 +29,16 @@ export function DayMonthText({ value }: Day) {
     : translate(`users:widgets.day.${label}`);
 }
 
-/** Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. */
-export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
+/**
+ * Shows a `DayMonthText` with the full date in a tooltip, unless the year is hidden from the user. With `passed`, the tooltip also contains
+ * the time since then.
+ */
+export function DayMonthCell({ value, occasion, passed }: DateProps & { occasion: "birthday" | "anniversary"; passed?: boolean }) {
   const translate = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const tooltip = (
     <>
-      {translate(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
+      {translate(`users:widgets.whole.${occasion}`)} <DateText value={value} passed={passed} />
     </>
   );
   return (
@@ -47,12 +50,12 @@ export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "an
   );
 }
 
-export function AgeText({ value }: Day) {
+export function AgeText({ value }: DateProps) {
   const today = useToday();
   return value && hasYear(value) ? fullYears(value, today) : "-";
 }
 
-export function TenureText({ value }: Day) {
+export function TenureText({ value }: DateProps) {
   const { timezone } = useTimezone();
   const elapsed = useElapsedTime({ value, timezone });
   return (value && elapsed) || "-";

@@ -81,7 +81,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           type: "text",
           width: "1fr",
           needs: permissionsFor("birthDate"),
-          content: ({ birthDate }) => <DayMonthCell value={birthDate} of="birthday" />,
+          content: ({ birthDate }) => <DayMonthCell value={birthDate} occasion="birthday" />,
         },
       ];
     case "hireDate":
@@ -101,7 +101,7 @@ export function columnsOf(view: UsersListView, showTags: boolean): PeopleColumn[
           type: "text",
           width: "1fr",
           needs: permissionsFor("hireDate"),
-          content: ({ hireDate }) => <DayMonthCell value={hireDate} of="anniversary" />,
+          content: ({ hireDate }) => <DayMonthCell value={hireDate} occasion="anniversary" />,
         },
       ];
     case "contacts":

@@ -19,7 +19,7 @@ export { ready } from "#kit/person/ProfileColumns.tsx";
 export function UsersInfoPage() {
   const { t } = useTranslation("users");
   const { item, hasFailed, load } = useUser();
-  const canRead = useCanRead(item?.id ?? "");
+  const canRead = useCanRead(item?.id);
   const commandsOf = useUserCommands("page");
   const { id: ownId } = useAuth();
   // users cannot read comments about themselves

@@ -31,13 +31,16 @@ const maxLevelLength = 14;
 
 const weeklyHours = (timetable: Timetable) => weekDays.reduce((total, day) => total + (timetable[day] ?? 0), 0);
 
-const LevelChip = ({ name }: { name: string }) => (
-  <ClampedTooltip title={name.length > maxLevelLength && name}>
-    <span>
-      <ChipLabel disableMargin bgColor="indigo" label={name.length > maxLevelLength ? `${name.slice(0, maxLevelLength)}...` : name} />
-    </span>
-  </ClampedTooltip>
-);
+function LevelChip({ name }: { name: string }) {
+  const isTooLong = name.length > maxLevelLength;
+  return (
+    <ClampedTooltip title={isTooLong && name}>
+      <span>
+        <ChipLabel disableMargin bgColor="indigo" label={isTooLong ? `${name.slice(0, maxLevelLength)}...` : name} />
+      </span>
+    </ClampedTooltip>
+  );
+}
 
 /** Shows the position, the office, the employment dates and other job data of an employee. */
 export function UsersJobInfoBox({ item, status }: UserBoxProps) {
@@ -50,7 +53,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
   const mainTooltip = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);
   const jobTooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
 
-  const probation = isOnProbation(item, today) && (
+  const probationChip = isOnProbation(item, today) && (
     <ClampedTooltip key="probation" title={<DateText value={testPeriod} />}>
       <span className="flex flex-col items-end">
         <ChipLabel disableMargin bgColor="orange" label={t(`${texts}.chip.testPeriod`)} />
@@ -92,8 +95,8 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
           tooltip: mainTooltip("hireDate"),
           text: hireDate && <DateText value={hireDate} />,
           subtext: <ElapsedTimeText value={hireDate} refDate={dismissalDate} timezone={timezone} />,
-          actions: [probation],
-          disableTruncate: !!probation,
+          actions: [probationChip],
+          disableTruncate: !!probationChip,
         },
         {
           icon: PersonArrowRightRegular,

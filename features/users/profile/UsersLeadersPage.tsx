@@ -95,6 +95,7 @@ export function UsersLeadersPage() {
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
+  // without leaders, only the employee is loaded
   const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };
   const reload = () => {
     void load();

@@ -20,13 +20,13 @@ export function leadersOf({ id, supervisorUser, department, groups }: Employee):
 }
 
 /** Maximum number of group heads on an employee's page. */
-const maxHeads = 3;
+const maxGroupHeads = 3;
 
 /** Returns the current leaders to show on an employee's page. */
 export function shownLeaders(item: Employee): Leader[] {
   const leaders = leadersOf(item).filter(isLeading);
-  const heads = leaders.filter(({ relation }) => relation === "groupHead");
-  return [...leaders.filter((leader) => !heads.includes(leader)), ...heads.slice(0, maxHeads)];
+  const groupHeads = leaders.filter(({ relation }) => relation === "groupHead");
+  return [...leaders.filter((leader) => !groupHeads.includes(leader)), ...groupHeads.slice(0, maxGroupHeads)];
 }
 
 /** Checks whether a leader is currently active. Dismissed and blocked employees are not. */

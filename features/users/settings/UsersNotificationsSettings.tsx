@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "users:components.userSettings.form";
 
-/** Configures notifications about new employees in the company's chat. */
+/** Configures messages about new employees in a channel of the company's messenger. */
 export const UsersNotificationsSettings = chatPane({
   keys: { address: "users.discord.webhook.url", isEnabled: "users.discord.notification.newUser" },
   texts: {

@@ -19,8 +19,8 @@ export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
 type Person = { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
 
 const kinds = {
-  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", property: "birthDate" },
-  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", property: "hireDate" },
+  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", occasion: "birthday", property: "birthDate" },
+  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", occasion: "anniversary", property: "hireDate" },
 } as const;
 
 const isSameDayOfYear = (day: string | null | undefined, other: string) => day?.slice(5) === other.slice(5);
@@ -28,7 +28,7 @@ const isSameDayOfYear = (day: string | null | undefined, other: string) => day?.
 /** Shows upcoming birthdays or work anniversaries. */
 export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
   const translate = useMenuText();
-  const { texts, view, tooltip, property } = kinds[of];
+  const { texts, view, occasion, property } = kinds[of];
   const { selectView } = useUsersView();
   const navigate = useNavigate();
   const today = useToday();
@@ -69,7 +69,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
         )}
       </span>
       <span className={`relative flex-none ${isSameDayOfYear(day, today) ? "font-semibold text-ink" : "text-muted"}`}>
-        <DayMonthCell value={day} of={tooltip} passed />
+        <DayMonthCell value={day} occasion={occasion} passed />
       </span>
     </>
   );

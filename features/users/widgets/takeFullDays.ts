@@ -1,6 +1,9 @@
 const minPeople = 3;
 
-/** Returns the people of the first days, which together have at least three. All people of a day are included. */
+/**
+ * Returns the people of the next days until there are at least three, always with all people of a day. `people` must be sorted by day.
+ * People without a date are omitted.
+ */
 export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
   const byDay = new Map<string, T[]>();
   for (const person of people) {

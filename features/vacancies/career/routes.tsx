@@ -3,9 +3,9 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyPublic } from "#core/lazy.ts";
 import { careerPath } from "./careerUrl.ts";
 
-const pages = () => import("./publicPages.ts");
-const VacanciesPublicListPage = lazyPublic(pages, "VacanciesPublicListPage");
-const VacanciesPublicInfoPage = lazyPublic(pages, "VacanciesPublicInfoPage");
+const loadPages = () => import("./publicPages.ts");
+const VacanciesPublicListPage = lazyPublic(loadPages, "VacanciesPublicListPage");
+const VacanciesPublicInfoPage = lazyPublic(loadPages, "VacanciesPublicInfoPage");
 
 /** Public routes of the career site. */
 export const careerRoutes: RouteDescriptor[] = [

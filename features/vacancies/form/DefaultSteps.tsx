@@ -4,13 +4,14 @@ import { useStepsList } from "#features/steps/public.ts";
 import { applyInitialValues } from "#kit/form/dirtyState.ts";
 import { stepOf, type StepValues } from "./values.ts";
 
-/** Returns the initial steps of a new vacancy: those marked as default, in order. */
+/** Returns the initial steps of a new vacancy: those marked as default, in the order of the dictionary. */
 export function useDefaultSteps(isNew: boolean): StepValues[] {
   const { list } = useStepsList({ autoload: isNew, handlesSearch: false, background: true });
   return useMemo(
     () =>
       list
         .filter((step) => step.default)
+        // the first step of the dictionary has the highest `ordering`, unlike that of a vacancy
         .toSorted((a, b) => (b.ordering ?? 0) - (a.ordering ?? 0))
         .map(({ id }) => stepOf(id)),
     [list],

@@ -18,13 +18,14 @@ export function DeletedStepsSync() {
   const existing = useRecords<Step>("step", ids);
   /** Names of the steps by id, for the message after they are deleted. */
   const names = useRef(new Map<string, string>());
-  /** Whether the list of steps was loaded. Before that, a missing step may only not be in the store yet. */
+  /** Whether all steps were loaded. Until then, a step that is missing in the store can still exist. */
   const [isLoaded, setLoaded] = useState(false);
-  const hasDeleted = existing.length < ids.length;
+  const hasMissing = existing.length < ids.length;
 
   const removeDeleted = useEffectEvent(() => {
     const exists = ({ stepId }: StepValues) => existing.some(({ id }) => id === stepId);
-    const deletedNames = ids.filter((id) => !existing.some((step) => step.id === id)).flatMap((id) => names.current.get(id) ?? []);
+    const deletedIds = ids.filter((id) => !existing.some((step) => step.id === id));
+    const deletedNames = deletedIds.map((id) => names.current.get(id)).filter(Boolean);
     setInitialValue(form, "steps", initialValues(form).steps.filter(exists));
     form.setValue("steps", form.getValues("steps").filter(exists), { shouldDirty: true });
     show({ title: t("vacancies:components.stepsField.gone"), message: deletedNames.join(", ") }, "warning");
@@ -33,8 +34,8 @@ export function DeletedStepsSync() {
     for (const { id, name } of existing) names.current.set(id, name);
   }, [existing]);
   useEffect(() => {
-    if (hasDeleted && isLoaded) removeDeleted();
-    else if (hasDeleted) void load().then(() => setLoaded(true));
-  }, [hasDeleted, isLoaded, load]);
+    if (hasMissing && isLoaded) removeDeleted();
+    else if (hasMissing) void load().then((response) => setLoaded(!!response));
+  }, [hasMissing, isLoaded, load]);
   return null;
 }

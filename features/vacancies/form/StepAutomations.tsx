@@ -19,20 +19,20 @@ import { textOf } from "#kit/text/textOf.ts";
 type StepAutomationsProps = {
   /** Form field with the vacancy's own automations. */
   name: string;
-  /** Whether the vacancy has its own automations for this step; otherwise those of the step itself are shown. */
-  isOwn: boolean;
+  /** Whether the user switched on own automations for the vacancy. Otherwise, those of the step itself are shown. */
+  isCustomized: boolean;
   stepAutomations?: AutomationEntry[] | null;
 };
 
 /** Edits the automations of a vacancy's step. */
-export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomationsProps) {
+export function StepAutomations({ name, isCustomized, stepAutomations }: StepAutomationsProps) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const { setValue } = useFormContext();
-  const own: AutomationFormValues[] = useWatch({ name }) ?? [];
+  const ownAutomations: AutomationFormValues[] = useWatch({ name }) ?? [];
   const openDialog = useAutomationDialog();
   const rowOf = useAutomationRow();
   const toEntry = useEditedAutomation();
-  const types = own.map(({ type }) => type);
+  const types = ownAutomations.map(({ type }) => type);
 
   const setAutomations = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
   function ownRow(values: AutomationFormValues, index: number): InfoBoxRow {
@@ -53,7 +53,11 @@ export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomation
               icon: <EditRegular />,
               isDefault: true,
               action: () =>
-                openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => setAutomations(own.with(index, changed)) }),
+                openDialog({
+                  prefilled: values,
+                  exclude: types,
+                  onSubmit: (changed) => setAutomations(ownAutomations.with(index, changed)),
+                }),
             },
             { type: "divider" },
             {
@@ -63,25 +67,25 @@ export function StepAutomations({ name, isOwn, stepAutomations }: StepAutomation
               color: "error",
               isDelete: true,
               subject: textOf(row.text),
-              action: () => setAutomations(own.toSpliced(index, 1)),
+              action: () => setAutomations(ownAutomations.toSpliced(index, 1)),
             },
           ]}
         />,
       ],
     };
   }
-  // as long as the vacancy has none of its own, the automations of the step itself apply
-  const usesOwn = isOwn && own.length > 0;
-  const rows = usesOwn ? own.map(ownRow) : (stepAutomations ?? []).map(rowOf);
-  const needsExplanation = isOwn && !usesOwn && rows.length > 0;
+  // the automations of the step itself apply until the vacancy has its own
+  const showsOwnAutomations = isCustomized && ownAutomations.length > 0;
+  const rows = showsOwnAutomations ? ownAutomations.map(ownRow) : (stepAutomations ?? []).map(rowOf);
+  const needsExplanation = isCustomized && !showsOwnAutomations && rows.length > 0;
   return (
     <>
       {needsExplanation && <Alert severity="info">{t("automations:source.step")}</Alert>}
       <InfoRows list={rows} className="grid-cols-1 empty:hidden" />
-      {isOwn && (
+      {isCustomized && (
         <AddButton
           disabled={automationTypes.every((type) => types.includes(type))}
-          onClick={() => openDialog({ exclude: types, onSubmit: (added) => setAutomations([...own, added]) })}
+          onClick={() => openDialog({ exclude: types, onSubmit: (added) => setAutomations([...ownAutomations, added]) })}
         >
           {t("vacancies:components.stepsField.button.addAutomation")}
         </AddButton>

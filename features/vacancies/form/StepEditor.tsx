@@ -27,7 +27,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
   const { setValue, getValues } = useFormContext();
   const { confirm } = useModalManager();
   const path = (property: string) => `steps.${index}.${property}`;
-  const [stepId, hasDescription, hasAutomations] = useWatch({
+  const [stepId, hasCustomDescription, hasCustomAutomations] = useWatch({
     name: [path("stepId"), path("customDescription"), path("customAutomation")],
   });
   const step = useRecord<StepEntry>("step", stepId, joins);
@@ -59,7 +59,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
           commit();
         }}
       />
-      {hasDescription ? (
+      {hasCustomDescription ? (
         <TextEditor fieldName={path("description")} title={t(`${texts}.divider.description`)} markDirty />
       ) : (
         step?.note && <MarkdownViewer text={step.note} className="text-muted" />
@@ -70,7 +70,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
         markDirty
         onChange={(_, isOn, commit) => switchAutomations(isOn, commit)}
       />
-      <StepAutomations name={path("automations")} isOwn={hasAutomations} stepAutomations={step?.automations} />
+      <StepAutomations name={path("automations")} isCustomized={hasCustomAutomations} stepAutomations={step?.automations} />
     </div>
   );
 });

@@ -23,7 +23,7 @@ export function StepsField() {
   const ids = useWatch({ name: "steps", compute: stepIdsOf });
   const steps = useRecords<Step>("step", ids);
   const nameOf = (index: number) => steps.find(({ id }) => id === ids[index])?.name ?? "";
-  const isWrong = !!useFormState({ name: "steps" }).errors.steps;
+  const hasError = !!useFormState({ name: "steps" }).errors.steps;
   return (
     <DynamicBoxEditField
       {...list}
@@ -31,7 +31,7 @@ export function StepsField() {
       title={(_, index) => `${index + 1}. ${nameOf(index)}`}
       defaultOpenFields={false}
       showAlert={!ids.length}
-      alertColor={isWrong ? "error" : "info"}
+      alertColor={hasError ? "error" : "info"}
       alert={t(`${texts}.stepsField.alert`, { value: 1 })}
       customButton={() => (
         <StepsSelectButton

@@ -22,20 +22,20 @@ export function MainInfoBox({ item }: { item: VacancyEntry }) {
   const { get: countryName } = useCountryNames();
   const { salary, experience } = useVacancyDetails();
   const { status, country, city, department, employments, feedback } = item;
-  const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
+  const tooltipProps = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
         {
-          ...row("status"),
+          ...tooltipProps("status"),
           icon: <VacancyStatusIcon status={status} />,
           text: (
             <span style={{ color: `var(--${vacancyStatusIcons[status].color}-text)` }}>{t(`vacancies:constants.status.${status}`)}</span>
           ),
         },
         {
-          ...row("location"),
+          ...tooltipProps("location"),
           icon: LocationRegular,
           text: (country || city) && (
             <span className="flex items-center gap-2">
@@ -44,11 +44,11 @@ export function MainInfoBox({ item }: { item: VacancyEntry }) {
             </span>
           ),
         },
-        { ...row("jobExperience"), icon: BriefcaseRegular, text: experience(item) },
-        { ...row("salary"), icon: MoneyRegular, text: salary(item) },
-        { ...row("department"), icon: BuildingPeopleRegular, text: department?.name },
-        { ...row("employments"), icon: ClockRegular, text: employments?.map(({ name }) => name).join(", ") },
-        { ...row("feedback"), icon: PeopleCommunityRegular, text: feedback || undefined },
+        { ...tooltipProps("jobExperience"), icon: BriefcaseRegular, text: experience(item) },
+        { ...tooltipProps("salary"), icon: MoneyRegular, text: salary(item) },
+        { ...tooltipProps("department"), icon: BuildingPeopleRegular, text: department?.name },
+        { ...tooltipProps("employments"), icon: ClockRegular, text: employments?.map(({ name }) => name).join(", ") },
+        { ...tooltipProps("feedback"), icon: PeopleCommunityRegular, text: feedback || undefined },
       ]}
     />
   );

@@ -61,7 +61,7 @@ function Body(vacancy: VacancyEntry) {
     updatedAt,
   } = vacancy;
   return (
-    // the least important boxes are last on narrow screens, and below the key data on wide ones
+    // the system information is last on narrow screens, and below the left column on wide ones
     <div className="grid grid-cols-[minmax(0,1fr)] items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
       <div className="grid grid-cols-[minmax(0,1fr)] gap-2">
         <MainInfoBox item={vacancy} />

@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "vacancies:components.careerSettings";
 
-/** Configures notifications about the career page in the company's chat. */
+/** Configures messages about the career page in a channel of the company's messenger. */
 export const VacanciesCareerNotificationsSettings = chatPane({
   keys: { address: "vacancies.career.discord.webhook.url", isEnabled: "vacancies.career.discord.notifications.assigned" },
   texts: {
