@@ -59,7 +59,7 @@ async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point)
   await page.mouse.up();
 }
 
-/** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
+/** Moves a finger from one row to another. With `longPressSign`, the finger first rests until this element appears. */
 async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
   const [start, end] = [await pointInRow(page, ...from), await pointInRow(page, ...to)];
   const finger = await page.context().newCDPSession(page);
@@ -85,7 +85,7 @@ function recordMoves(page: Page) {
   return sent;
 }
 
-journey("a card dropped in another column or its own stays there, also after a reload", async ({ company }) => {
+journey("a card stays where it was dropped, in another column or its own, also after a reload", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
   const [[a, b, c, d], [x, y, z]] = (await topCandidates(page, first, interview)) as [string[], string[]];
@@ -104,7 +104,7 @@ journey("a card dropped in another column or its own stays there, also after a r
   ] as string[][];
   const shown = async () => {
     const [left, right] = await topCandidates(page, first, interview);
-    // The fourth card of the first column is a new one, which has moved up.
+    // Without the fourth card of the first column, which has moved up from below.
     return [left!.slice(0, 3), right];
   };
   await expect.poll(shown).toEqual(moved);
@@ -128,9 +128,12 @@ journey("a card can be dragged to the end of a long column, which scrolls under 
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   const previewAtEnd = column(page, first).locator("li:last-child > [aria-hidden] article");
-  // While the pointer moves near the bottom edge, the column scrolls and may load more cards.
-  for (let step = 0; step === 0 || !(await previewAtEnd.isVisible()); step++)
-    await page.mouse.move(left + 100 + (step % 2), top + height - 25, { steps: 8 });
+  // The column scrolls, and may load more cards, as long as the pointer moves near its bottom edge.
+  let offset = 0;
+  do {
+    await page.mouse.move(left + 100 + offset, top + height - 25, { steps: 8 });
+    offset = 1 - offset;
+  } while (!(await previewAtEnd.isVisible()));
   await page.mouse.up();
   await button(page, "Reset").click();
   await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved);
@@ -188,7 +191,7 @@ journey("a card dropped between cards that are still loading moves below the las
   await firstColumn
     .getByRole("list")
     .locator("..")
-    .evaluate((box) => box.scrollTo(0, 4800));
+    .evaluate((box, top) => box.scrollTo(0, top), 46 * rowHeight);
   await cards(page, first).first().waitFor({ state: "detached" });
   await drag(page, [interview, 0], [first, 47]);
   // Waits from now on, because the message disappears automatically.
@@ -211,7 +214,7 @@ const idOfCard = async (card: Locator) => (await card.getAttribute("data-candida
 const hiringIdOf = ({ store }: Company, candidateId: string) =>
   store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId)[0]!.id;
 
-journey("a card that a colleague removes during a drag is not moved, and can return", async ({ company }) => {
+journey("a card that a colleague archives during a drag is not moved, and reappears when it is restored", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
   const id = await idOfCard(cards(page, first).nth(1));
