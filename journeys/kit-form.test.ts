@@ -246,7 +246,7 @@ test("a draft overrides the record, including cleared fields, until its badge is
   expect(await note.inputValue()).toBe("");
 
   await name.fill("Holidays");
-  await page.getByRole("button", { name: /removeDraft|original data/ }).click();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
   await expect.poll(() => values(page)).toMatchObject({ name: "Vacation", note: "Counted from the hire date" });
   await expect.poll(() => changed(page)).toBe("");
 });
