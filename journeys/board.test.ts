@@ -7,7 +7,8 @@ import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
-const [first, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
+/** Names of columns. */
+const [application, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
 const boardOf = (company: Company) => `/kanban/${company.store.find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
@@ -17,7 +18,7 @@ const countText = (page: Page, name: string) => page.locator(`section[aria-label
 
 /** Returns the names of the first four candidates of each column. */
 async function topCandidates(page: Page, ...columns: string[]) {
-  await cards(page, first).first().waitFor();
+  await cards(page, application).first().waitFor();
   // The cards of a column render one after another.
   for (const name of columns) {
     const cardCount = parseInt((await countText(page, name))!); // NaN for "No candidates"
@@ -59,7 +60,7 @@ async function drag(page: Page, from: Row, to: Row, beforeDrop: (pointer: Point)
   await page.mouse.up();
 }
 
-/** Moves a finger from one row to another. With `longPressSign`, it first rests until this element appears. */
+/** Moves a finger from one row to another. With `longPressSign`, the finger first rests until this element appears. */
 async function touch(page: Page, from: Row, to: Row, longPressSign?: Locator) {
   const [start, end] = [await pointInRow(page, ...from), await pointInRow(page, ...to)];
   const finger = await page.context().newCDPSession(page);
@@ -85,11 +86,11 @@ function recordMoves(page: Page) {
   return sent;
 }
 
-journey("a card dropped in another column or its own stays there, also after a reload", async ({ company }) => {
+journey("a card stays where it was dropped, in another column or its own, also after a reload", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
-  const [[a, b, c, d], [x, y, z]] = (await topCandidates(page, first, interview)) as [string[], string[]];
-  await drag(page, [first, 1], [interview, 2], async (pointer) => {
+  const [[a, b, c, d], [x, y, z]] = (await topCandidates(page, application, interview)) as [string[], string[]];
+  await drag(page, [application, 1], [interview, 2], async (pointer) => {
     const distanceToPointer = async () => {
       const box = (await draggedCopy(page).boundingBox())!;
       return Math.hypot(box.x + box.width / 2 - pointer.x, box.y + box.height / 2 - pointer.y);
@@ -103,8 +104,8 @@ journey("a card dropped in another column or its own stays there, also after a r
     [x, y, b, z],
   ] as string[][];
   const shown = async () => {
-    const [left, right] = await topCandidates(page, first, interview);
-    // The fourth card of the first column is a new one, which has moved up.
+    const [left, right] = await topCandidates(page, application, interview);
+    // Without the fourth card of the first column, which has moved up from below.
     return [left!.slice(0, 3), right];
   };
   await expect.poll(shown).toEqual(moved);
@@ -120,63 +121,66 @@ journey("a card dropped in another column or its own stays there, also after a r
 
 journey("a card can be dragged to the end of a long column, which scrolls under it", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  const [, [moved]] = (await topCandidates(page, first, interview)) as [string[], string[]];
-  const longColumn = column(page, first).getByRole("list").locator("..");
+  const [, [moved]] = (await topCandidates(page, application, interview)) as [string[], string[]];
+  const longColumn = column(page, application).getByRole("list").locator("..");
   await longColumn.evaluate((box) => box.scrollTo(0, box.scrollHeight));
   const { x: left, y: top, height } = (await longColumn.boundingBox())!;
   const start = await pointInRow(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
-  const previewAtEnd = column(page, first).locator("li:last-child > [aria-hidden] article");
-  // While the pointer moves near the bottom edge, the column scrolls and may load more cards.
-  for (let step = 0; step === 0 || !(await previewAtEnd.isVisible()); step++)
-    await page.mouse.move(left + 100 + (step % 2), top + height - 25, { steps: 8 });
+  const previewAtEnd = column(page, application).locator("li:last-child > [aria-hidden] article");
+  // The column scrolls, and may load more cards, as long as the pointer moves near its bottom edge.
+  let offset = 0;
+  do {
+    await page.mouse.move(left + 100 + offset, top + height - 25, { steps: 8 });
+    offset = 1 - offset;
+  } while (!(await previewAtEnd.isVisible()));
   await page.mouse.up();
   await button(page, "Reset").click();
-  await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved);
+  await expect.poll(() => cards(page, application).last().locator("[data-opens]").textContent()).toBe(moved);
 });
 
 journey("on a touch screen, a long press drags a card and a swipe scrolls", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
-  const [[a, b, c]] = (await topCandidates(page, first)) as [string[]];
-  await touch(page, [first, 0], [first, 2], draggedCopy(page));
-  await expect.poll(async () => (await topCandidates(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
-  const topBeforeSwipe = (await pointInRow(page, first, 0)).y;
-  await touch(page, [first, 3], [first, 0]);
-  await expect.poll(async () => (await pointInRow(page, first, 0)).y).toBeLessThan(topBeforeSwipe);
+  const [[a, b, c]] = (await topCandidates(page, application)) as [string[]];
+  await touch(page, [application, 0], [application, 2], draggedCopy(page));
+  await expect.poll(async () => (await topCandidates(page, application))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  const topBeforeSwipe = (await pointInRow(page, application, 0)).y;
+  await touch(page, [application, 3], [application, 0]);
+  await expect.poll(async () => (await pointInRow(page, application, 0)).y).toBeLessThan(topBeforeSwipe);
   await page.reload();
-  await cards(page, first).first().waitFor();
-  const { x, y } = await pointInRow(page, first, 0);
+  await cards(page, application).first().waitFor();
+  const { x, y } = await pointInRow(page, application, 0);
   await page.mouse.move(x, y);
   // The page restores the column's scroll position at some time after the reload, so the test scrolls up until the first cards appear.
   async function scrollUp() {
     await page.mouse.wheel(0, -10_000);
-    return (await topCandidates(page, first))[0]!.slice(0, 3);
+    return (await topCandidates(page, application))[0]!.slice(0, 3);
   }
   await expect.poll(scrollUp).toEqual([b, c, a]);
 });
 
 journey("a cancelled or failed move returns the card", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  const before = await topCandidates(page, first, call);
-  const counts = () => Promise.all([countText(page, first), countText(page, call)]);
+  const before = await topCandidates(page, application, call);
+  const counts = () => Promise.all([countText(page, application), countText(page, call)]);
   const initialCounts = await counts();
-  await drag(page, [first, 0], [call, 0]);
+  await drag(page, [application, 0], [call, 0]);
   await expect.poll(counts).not.toEqual(initialCounts);
   await button(page, "Success this step").press("Escape");
-  await expectTopCandidates(page, [first, call], before);
+  await expectTopCandidates(page, [application, call], before);
 
   await page.route("**/api/candidates/vacancies/*", (route) => route.fulfill({ status: 500 }));
-  await drag(page, [first, 0], [call, 0]);
+  await drag(page, [application, 0], [call, 0]);
   await button(page, "Reset").click();
   await page.getByRole("alert").first().waitFor();
-  await expectTopCandidates(page, [first, call], before);
+  await expectTopCandidates(page, [application, call], before);
   expect(await counts()).toEqual(initialCounts);
 });
 
 journey("a card dropped between cards that are still loading moves below the last loaded one", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  await topCandidates(page, first, interview);
+  await topCandidates(page, application, interview);
   const movedId = await cards(page, interview).first().getAttribute("data-candidate");
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route(/candidates\/steps\?.*stepIds/, async (route) => {
@@ -184,13 +188,13 @@ journey("a card dropped between cards that are still loading moves below the las
     await route.continue();
   });
   // Scrolls to rows whose cards are not loaded.
-  const firstColumn = column(page, first);
+  const firstColumn = column(page, application);
   await firstColumn
     .getByRole("list")
     .locator("..")
-    .evaluate((box) => box.scrollTo(0, 4800));
-  await cards(page, first).first().waitFor({ state: "detached" });
-  await drag(page, [interview, 0], [first, 47]);
+    .evaluate((box, top) => box.scrollTo(0, top), 46 * rowHeight);
+  await cards(page, application).first().waitFor({ state: "detached" });
+  await drag(page, [interview, 0], [application, 47]);
   // Waits from now on, because the message disappears automatically.
   const savedMessage = page.getByText("is successfully updated").waitFor();
   await button(page, "Reset").click();
@@ -211,45 +215,45 @@ const idOfCard = async (card: Locator) => (await card.getAttribute("data-candida
 const hiringIdOf = ({ store }: Company, candidateId: string) =>
   store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId)[0]!.id;
 
-journey("a card that a colleague removes during a drag is not moved, and can return", async ({ company }) => {
+journey("a card that a colleague archives during a drag is not moved, and reappears when it is restored", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = recordMoves(page);
-  const id = await idOfCard(cards(page, first).nth(1));
+  const id = await idOfCard(cards(page, application).nth(1));
   const hiringPath = `/candidates/vacancies/${hiringIdOf(company, id)}`;
   const colleague = company.api("admin");
-  const initialCount = await countText(page, first);
-  await drag(page, [first, 1], [call, 0], async () => {
+  const initialCount = await countText(page, application);
+  await drag(page, [application, 1], [call, 0], async () => {
     await draggedCopy(page).waitFor();
     await colleague.patch(hiringPath, { status: "archived" });
-    await expect.poll(() => countText(page, first)).not.toBe(initialCount);
+    await expect.poll(() => countText(page, application)).not.toBe(initialCount);
   });
   await colleague.patch(hiringPath, { status: "active" });
-  await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
-  await expect.poll(() => countText(page, first)).toBe(initialCount);
+  await expect.poll(() => cards(page, application).first().getAttribute("data-candidate")).toBe(id);
+  await expect.poll(() => countText(page, application)).toBe(initialCount);
   expect(sent).toEqual([]);
 });
 
 journey("a card that a colleague moves to the same step during a drag appears once", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  await topCandidates(page, first, call);
-  const id = await idOfCard(cards(page, first).first());
-  const initialCount = await countText(page, first);
+  await topCandidates(page, application, call);
+  const id = await idOfCard(cards(page, application).first());
+  const initialCount = await countText(page, application);
   const stepId = await column(page, call).getAttribute("data-step");
-  await drag(page, [first, 0], [call, 0], async () => {
+  await drag(page, [application, 0], [call, 0], async () => {
     await draggedCopy(page).waitFor();
     const steps = [{ stepId, status: "pending", ordering: 0 }];
     await company.api("admin").patch(`/candidates/vacancies/${hiringIdOf(company, id)}`, { steps });
-    await expect.poll(() => countText(page, first)).not.toBe(initialCount);
+    await expect.poll(() => countText(page, application)).not.toBe(initialCount);
   });
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
 });
 
 journey("a move is refused if a colleague has rejected the candidate before its confirmation", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  await topCandidates(page, first, call);
-  const id = await idOfCard(cards(page, first).first());
+  await topCandidates(page, application, call);
+  const id = await idOfCard(cards(page, application).first());
   const hiringId = hiringIdOf(company, id);
-  await drag(page, [first, 0], [call, 0]);
+  await drag(page, [application, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
   const rejectedStepId = company.store.find(step, "name = 'Rejected'")[0]!.id;
   await company.api("admin").patch(`/candidates/vacancies/${hiringId}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
@@ -261,14 +265,14 @@ journey("a move is refused if a colleague has rejected the candidate before its 
 
 journey("an open board adds candidates that a colleague creates", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
-  await cards(page, first).first().waitFor();
-  const firstStepId = await column(page, first).getAttribute("data-step");
+  await cards(page, application).first().waitFor();
+  const firstStepId = await column(page, application).getAttribute("data-step");
   const newcomer = await company.api("admin").post("/candidates/common", {
     firstName: "Nina",
     lastName: "Savchuk",
     vacancies: [{ vacancyId: boardOf(company).split("/").at(-1), steps: [{ stepId: firstStepId, status: "pending" }] }],
   });
-  await column(page, first).locator(`[data-candidate="${newcomer.body.result}"]`).waitFor();
+  await column(page, application).locator(`[data-candidate="${newcomer.body.result}"]`).waitFor();
 });
 
 journey("a board that could not be loaded loads when the connection returns", async ({ company }) => {
@@ -280,7 +284,7 @@ journey("a board that could not be loaded loads when the connection returns", as
   await page.getByText("could not be loaded").waitFor();
   await page.unrouteAll();
   await page.evaluate(() => dispatchEvent(new Event("online")));
-  await cards(page, first).first().waitFor();
+  await cards(page, application).first().waitFor();
 });
 
 journey(
@@ -288,8 +292,8 @@ journey(
   async ({ company }) => {
     const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
     const sent = recordMoves(page);
-    const [[rejected, next]] = (await topCandidates(page, first)) as [string[]];
-    await drag(page, [first, 0], ["Rejected", 0]);
+    const [[rejected, next]] = (await topCandidates(page, application)) as [string[]];
+    await drag(page, [application, 0], ["Rejected", 0]);
     const dialog = page.getByRole("dialog", { name: "Finish hiring" });
     await dialog.getByRole("combobox").click();
     await page.getByRole("option", { name: "Reject" }).click();
@@ -297,7 +301,7 @@ journey(
     await button(page, "Apply").click();
     await dialog.waitFor({ state: "detached" });
     await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
-    await expect.poll(async () => (await topCandidates(page, first))[0]![0]).toBe(next);
+    await expect.poll(async () => (await topCandidates(page, application))[0]![0]).toBe(next);
     expect(sent).toHaveLength(1);
     expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
   },
@@ -315,18 +319,18 @@ journey("a colleague without permission to move cards sees a move, but cannot ma
     }),
   });
   const [mine, theirs] = await Promise.all([company.signIn("recruiter", boardOf(company)), company.signIn("employee", boardOf(company))]);
-  const [[moved]] = (await topCandidates(theirs, first)) as [string[]];
-  await cards(mine, first).first().waitFor();
-  await drag(mine, [first, 0], [call, 0]);
+  const [[moved]] = (await topCandidates(theirs, application)) as [string[]];
+  await cards(mine, application).first().waitFor();
+  await drag(mine, [application, 0], [call, 0]);
   await button(mine, "Success this step").click();
   await cards(theirs, call).filter({ hasText: moved }).waitFor();
   expect(await theirs.getByRole("article").filter({ hasText: moved }).count()).toBe(1);
 
-  const initialCards = await topCandidates(theirs, first, call);
+  const initialCards = await topCandidates(theirs, application, call);
   const sent = recordMoves(theirs);
   // There is no copy to wait for, because no drag starts.
-  await drag(theirs, [call, 0], [first, 1], async () => {});
-  expect(await topCandidates(theirs, first, call)).toEqual(initialCards);
+  await drag(theirs, [call, 0], [application, 1], async () => {});
+  expect(await topCandidates(theirs, application, call)).toEqual(initialCards);
   expect(sent).toEqual([]);
   store.update(user, onlooker.id, { roleId: previousRoleId });
 });

@@ -186,7 +186,7 @@ journey("the time-off calendar shows absences by day, and counts them for any pe
   await page.keyboard.press("Tab");
   await expect.poll(total).toBe("2");
 
-  // The grid shows all employees again.
+  // Returning to the grid clears the search, so all employees appear.
   await page.getByRole("button", { name: "Grid", exact: true }).click();
   await expect.poll(() => page.getByPlaceholder("Search employees").inputValue()).toBe("");
   await expect.poll(() => page.getByRole("listitem").getByRole("img", { name: "June:" }).count()).toBeGreaterThan(3);

@@ -18,7 +18,7 @@ async function addApplicant(company: Company, values: object) {
   const hiring = (
     await recruiter.post("/candidates/vacancies", { candidateId: result, vacancyId: opening!.id, steps: [{ stepId: steps[0] }] })
   ).body;
-  /** Completes the previous step with a note, and starts this one. */
+  /** Moves the candidate to the next step, with a note on the completed one. */
   const moveTo = (stepIndex: number) =>
     recruiter.patch(`/candidates/vacancies/${hiring.result}`, {
       steps: [
@@ -63,7 +63,7 @@ journey("a recruiter finds a candidate by name, phone or email, and sees a colle
   await waitForTitle(page, "Нестор Щупаківський");
 });
 
-journey("filters stay after a reload and can be reset", async ({ company }) => {
+journey("the list of candidates can be sorted, and its filters survive a reload until they are reset", async ({ company }) => {
   const { id } = await addApplicant(company, { lastName: "Archived" });
   await company.api("recruiter").patch(`/candidates/common/${id}`, { status: "archived" });
   const page = await company.signIn("recruiter", "/candidates");

@@ -33,7 +33,8 @@ journey("a visitor finds a vacancy on a phone and loads no code of staff pages",
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
   await page.getByText("write services in Node.js").waitFor();
   expect(await page.getByRole("button", { name: "Show more" }).count()).toBe(0);
-  await expectLittleCode(/frame|list-pages|forms|Vacancies/);
+  const staffScripts = /frame|list-pages|forms|Vacancies/;
+  await expectLittleCode(staffScripts);
 
   await page.getByRole("link", { name: "Back to all vacancies" }).click();
   await heading(page, "Current vacancies").waitFor();

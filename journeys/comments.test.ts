@@ -136,7 +136,7 @@ journey("a thread of a thousand comments can be scrolled up to the first one", a
       if (number === 400) store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', commentId, store.insert(file, attachment));
     }
   });
-  const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.api("recruiter")];
+  const [page, colleague] = [await company.signIn("admin", `/candidates/${id}`), company.api("recruiter")];
   await openThread(page);
   await commentWith(page, "No 999.").waitFor();
   const renderedNumbers = async () =>
@@ -168,7 +168,7 @@ journey("a thread of a thousand comments can be scrolled up to the first one", a
   await expect.poll(hasStopped, { interval: 200 }).toBe(true);
   // The comment stays in place when a colleague writes below and a comment above is deleted.
   const above = store.find(comment, "candidateId = ? AND text LIKE 'No 398.%'", id)[0]!;
-  await other.post("/comments", { text: "Fresh", entityType: "candidates", entityId: id });
+  await colleague.post("/comments", { text: "Fresh", entityType: "candidates", entityId: id });
   await company.api("admin").delete(`/comments/${above.id}`);
   await commentWith(page, "No 398.").waitFor({ state: "detached" });
   await expect.poll(getTop).toBe(top);

@@ -18,10 +18,11 @@ test("the company map expands by keyboard, and scrolls to the focused person", a
   await button("Engineering").press("Enter");
   await button("Load more...").press("Enter");
   await expect.poll(focused).toMatchObject({ text: expect.stringContaining("@"), isVisible: true });
-  // Engineering has 46 employees.
+  // Engineering has 46 employees. The items of departments are counted too, because they contain those of their employees.
   const employeeCards = map.getByRole("listitem").filter({ has: page.getByText("@") });
   expect(await employeeCards.count()).toBeGreaterThan(46);
   expect(await button("Load more...").count()).toBe(0);
+  // Only the map has scrolled, not the page.
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
 
   await button("Engineering").press("Enter");

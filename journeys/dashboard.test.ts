@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { dashboardPanel } from "#common/records/dashboard.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -14,7 +14,7 @@ async function selectCommand(page: Page, name: string) {
   await page.getByRole("button", { name: "Open menu" }).first().click();
   await page.getByRole("menuitem", { name }).click();
 }
-async function addWidget(page: Page, type: string, fill?: (dialog: ReturnType<Page["getByRole"]>) => Promise<unknown>) {
+async function addWidget(page: Page, type: string, fill?: (dialog: Locator) => Promise<unknown>) {
   await clickButton(page, "Add widget");
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Widget").click();
@@ -42,7 +42,7 @@ journey("a user creates a first panel, which is complete after a reload", async 
   expect(data).toBeGreaterThan(100);
 });
 
-journey("a number widget is filtered on the panel, lists its filters, and updates in another window", async ({ company }) => {
+journey("changed filters of a number widget are listed in its info, and update its number in another window", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("owner"), company.signIn("owner")]);
   const engineering = numberWidget(page, "Engineering");
   const before = await numberWidget(other, "Engineering").locator("b").textContent();
@@ -92,8 +92,8 @@ journey("changes to a panel are kept in a draft and when the connection is lost"
   const [panel] = await panelIdsOf(company, "hr");
   const { data } = (await company.api("hr").get(`/dashboard/${panel}?relations=widgets`)).body;
   const stored = Object.values<{ name: string; coordinates: string[] }>(data.dashboardPanelsWidgets);
-  const [column] = stored.find(({ name }) => name === "New one")!.coordinates;
-  expect(column).toBe("1");
+  const [columnIndex] = stored.find(({ name }) => name === "New one")!.coordinates;
+  expect(columnIndex).toBe("1");
 });
 
 journey("of two panels with the same name, the selected one is deleted, and its URL redirects to the dashboard", async ({ company }) => {
@@ -115,6 +115,7 @@ journey("of two panels with the same name, the selected one is deleted, and its 
 journey("concurrent changes to a panel in two windows are merged", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("admin"), company.signIn("admin")]);
   await selectCommand(page, "Edit panel");
+  // Moves the widget down.
   await page.getByRole("listitem", { name: "Sales" }).press("ArrowDown");
   await numberWidget(other, "On probation").getByRole("button").focus();
   await other.keyboard.press("Enter");

@@ -82,6 +82,7 @@ journey("links open neither a second window nor another page in place of the cli
   for (const url of allowed) await openLink(url, "_blank");
   await openLink("http://example.test/same-window");
   await expect.poll(() => desktop.openedUrls).toEqual([...allowed, "http://example.test/same-window"]);
+  // The typed text shows that the page was not replaced.
   expect(await organization.inputValue()).toBe("vor");
   expect([await desktop.hasPermission("openExternal"), await desktop.hasPermission("fullscreen")]).toEqual([false, true]);
 

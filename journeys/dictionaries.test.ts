@@ -4,7 +4,7 @@ import { journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 type Dictionary = {
-  /** Name of one record in messages. */
+  /** What messages call a record of this dictionary. */
   recordName: string;
   /** Fills required fields besides the name. */
   fillRequired?: (page: Page) => Promise<unknown>;
@@ -28,7 +28,7 @@ async function addField(page: Page) {
 async function addDay(page: Page) {
   await clickButton(page, "Add holiday day");
   await page.getByRole("spinbutton", { name: "Day" }).click();
-  await page.keyboard.type("0503");
+  await page.keyboard.type("0503"); // 5 March.
   await page.getByLabel("Name").last().fill("Spring");
 }
 
@@ -75,7 +75,7 @@ async function dragLevels(page: Page) {
   await page.keyboard.press("Space");
   await expect.poll(shown).toEqual(dragged);
   await page.unroute("**/api/levels/*");
-  // Rows cannot be moved during a search.
+  // A search disables dragging, so the rows are links again.
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();
   await search(page).fill("");
@@ -86,7 +86,7 @@ async function addAutomation(page: Page) {
   await clickButton(page, "Archive");
 }
 
-/** By path. */
+/** The keys are the paths of the lists. */
 const dictionaries: Record<string, Dictionary> = {
   "/positions": { recordName: "position", alwaysSent: ["note"] },
   "/employments": { recordName: "employment type", alwaysSent: ["note"] },
@@ -112,8 +112,8 @@ const dictionaries: Record<string, Dictionary> = {
 /** The link of a record. It can contain more than the name. */
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
-/** The field for the record's name. The fields below it can have names too. */
-const nameOf = (page: Page) => page.getByLabel("Name").first();
+/** The first of the fields called "Name" is that of the record. Others belong to its parts, such as the days of a holiday calendar. */
+const nameField = (page: Page) => page.getByLabel("Name").first();
 const expectValue = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
 async function selectCommand(page: Page, name: string, command: string) {
   await page
@@ -129,8 +129,8 @@ const waitForMessage = (page: Page, record: string, change: string) => page.getB
 /** Renames a record and returns which properties were sent. */
 async function rename(page: Page, from: string, to: string) {
   await link(page, from).click();
-  await expectValue(nameOf(page), from);
-  await nameOf(page).fill(to);
+  await expectValue(nameField(page), from);
+  await nameField(page).fill(to);
   const request = page.waitForRequest((sent) => sent.method() === "PATCH");
   await clickButton(page, "Save");
   return Object.keys((await request).postDataJSON());
@@ -141,14 +141,14 @@ journey.for(Object.entries(dictionaries))("%s: a record is created, copied and c
   const page = await company.signIn("admin", path);
   await testList?.(page);
   await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
-  await nameOf(page).fill("Ґанок");
+  await nameField(page).fill("Ґанок");
   await fillRequired?.(page);
   await clickButton(page, "Create");
   await waitForMessage(page, `${recordName} 'Ґанок'`, "created");
 
   await selectCommand(page, "Ґанок", "Copy");
-  await expectValue(nameOf(page), "Ґанок");
-  await nameOf(page).fill("Комора");
+  await expectValue(nameField(page), "Ґанок");
+  await nameField(page).fill("Комора");
   await clickButton(page, "Create");
   await waitForMessage(page, `${recordName} 'Комора'`, "created");
 

@@ -4,10 +4,10 @@ import { position } from "#common/records/position.ts";
 import { journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
-const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
-/** The entry of the drafts in the menu. Its badge shows their number. */
-const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
-const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
+const readName = (page: Page) => page.getByLabel("Name").inputValue();
+/** The menu's link to the drafts, with their number in a badge. */
+const draftsLink = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
+const draftCount = async (page: Page) => (await draftsLink(page).textContent())!.replace("Drafts", "");
 
 journey("copying a record creates one draft, which does not fill the form of the next new record", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
@@ -15,22 +15,22 @@ journey("copying a record creates one draft, which does not fill the form of the
   await row.getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
-  await expect.poll(async () => [await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+  await expect.poll(async () => [await readName(page), await draftCount(page)]).toEqual(["Backend engineer", "1"]);
   await page.reload();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
-  await expect.poll(async () => [await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+  await expect.poll(async () => [await readName(page), await draftCount(page)]).toEqual(["Backend engineer", "1"]);
 
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
   await clickButton(page, "Confirm");
   await page.waitForFunction(() => document.querySelector<HTMLInputElement>("#name")?.value === "");
 
-  await entry(page).click();
+  await draftsLink(page).click();
   await page.getByRole("link", { name: "Backend engineer" }).click();
-  await expect.poll(() => nameOf(page)).toBe("Backend engineer");
+  await expect.poll(() => readName(page)).toBe("Backend engineer");
   await page.getByLabel("Name").fill("Platform engineer");
   await clickButton(page, "Create");
   await page.getByText("The position 'Platform engineer' is successfully created").waitFor();
-  await expect.poll(() => count(page)).toBe("");
+  await expect.poll(() => draftCount(page)).toBe("");
 });
 
 journey("drafts can be found by a part of their name, and are deleted on sign-out", async ({ company }) => {
@@ -39,18 +39,18 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await clickButton(page, "Save draft");
   await page.getByRole("link", { name: /Legal counsel/ }).click();
   await page.getByLabel("Name").fill("Head of legal");
-  await entry(page).click();
+  await draftsLink(page).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
 
   await page.getByPlaceholder("Search drafts").fill("LAT");
   await page.getByRole("link", { name: "Head of legal" }).waitFor({ state: "detached" });
-  await expect.poll(() => count(page)).toBe("1");
+  await expect.poll(() => draftCount(page)).toBe("1");
   await clickButton(page, "Clear");
   await page.getByRole("link", { name: "Head of legal" }).click();
-  await expect.poll(() => nameOf(page)).toBe("Head of legal");
+  await expect.poll(() => readName(page)).toBe("Head of legal");
   // Deletes the draft.
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
-  await expect.poll(() => nameOf(page)).toBe("Legal counsel");
+  await expect.poll(() => readName(page)).toBe("Legal counsel");
 
   const stored = () => page.evaluate(() => localStorage.getItem("state"));
   expect(await stored()).toContain("Translator");
@@ -70,22 +70,22 @@ journey("if the browser's storage is full, a message warns that the draft cannot
   await page.getByLabel("Name").fill("Translator");
   await clickButton(page, "Save draft");
   await page.getByText("This browser has no room left to keep drafts").waitFor();
-  await expect.poll(() => count(page)).toBe("1");
+  await expect.poll(() => draftCount(page)).toBe("1");
 });
 
 journey("a draft of a deleted record creates a new one", async ({ company }) => {
   const colleague = company.api("admin");
   const { body } = await colleague.post("/positions", { name: "Archivist", note: "Keeps the papers" });
   const page = await company.signIn("owner", `/positions/${body.result}/edit`);
-  await expect.poll(() => nameOf(page)).toBe("Archivist");
+  await expect.poll(() => readName(page)).toBe("Archivist");
   await page.getByLabel("Name").fill("Head archivist");
   await colleague.delete(`/positions/${body.result}`);
   await clickButton(page, "Save draft");
-  await entry(page).click();
+  await draftsLink(page).click();
   await page.getByRole("link", { name: "Head archivist" }).click();
-  await expect.poll(() => nameOf(page)).toBe("Head archivist");
+  await expect.poll(() => readName(page)).toBe("Head archivist");
   await page.reload();
-  await expect.poll(() => nameOf(page)).toBe("Head archivist");
+  await expect.poll(() => readName(page)).toBe("Head archivist");
   await clickButton(page, "Create");
   await page.getByText("The position 'Head archivist' is successfully created").waitFor();
   const { store } = company;
@@ -103,10 +103,10 @@ journey("if a save fails after the user has left the form, its input becomes a d
   await page.getByRole("navigation").locator("a[href='/positions']").click();
   await page.getByPlaceholder("Search positions").waitFor();
   release();
-  await expect.poll(() => count(page)).toBe("1");
-  await entry(page).click();
+  await expect.poll(() => draftCount(page)).toBe("1");
+  await draftsLink(page).click();
   await page.getByRole("link", { name: "Falconer" }).click();
-  await expect.poll(() => nameOf(page)).toBe("Falconer");
+  await expect.poll(() => readName(page)).toBe("Falconer");
 });
 
 journey("a draft restores values, also in cards that are collapsed by default", async ({ company }) => {
@@ -120,7 +120,7 @@ journey("a draft restores values, also in cards that are collapsed by default", 
   await applicationCard.getByRole("button", { name: "Open dropdown" }).click();
   await applicationCard.getByLabel("Notice period").fill("Two weeks");
   await clickButton(page, "Save draft");
-  await entry(page).click();
+  await draftsLink(page).click();
   await page.getByRole("link", { name: "Name not set" }).click();
   await expect.poll(() => value.inputValue()).toBe("@yaryna");
   await expect.poll(() => applicationCard.getByLabel("Notice period").inputValue()).toBe("Two weeks");
@@ -129,7 +129,7 @@ journey("a draft restores values, also in cards that are collapsed by default", 
 journey("going back from a changed form asks for confirmation, once for several presses", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();
-  // Links within a page also add history entries.
+  // Adds a history entry for the same page, as links within a page do.
   await page.evaluate(() => void (location.hash = "list"));
   await open("Backend engineer");
   await open("Back to positions");
@@ -139,10 +139,10 @@ journey("going back from a changed form asks for confirmation, once for several 
     history.back();
     history.back();
   });
-  // The form also has a button "Cancel".
+  // Searches the dialog, because the form also has a button "Cancel".
   await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
   await expect
-    .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])
+    .poll(async () => [new URL(page.url()).pathname, await readName(page)])
     .toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
   await page.evaluate(() => history.back());
   await clickButton(page, "Confirm");
@@ -164,8 +164,8 @@ journey("a user whose password is changed sees a message, and finds unsaved inpu
   await page.getByLabel("Password", { exact: true }).fill("another");
   await clickButton(page, "Login");
   await page.waitForURL("**/dashboard");
-  await expect.poll(() => count(page)).toBe("1");
-  await entry(page).click();
+  await expect.poll(() => draftCount(page)).toBe("1");
+  await draftsLink(page).click();
   await page.getByRole("link", { name: "Yaryna" }).click();
   await expect.poll(() => page.getByLabel("First name").inputValue()).toBe("Yaryna");
 });

@@ -103,7 +103,7 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
   await page.keyboard.type("Tour");
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
 
-  // macOS reports lower-case letters despite Shift. Elsewhere they are upper case, and Ctrl+Shift+V pastes without formatting.
+  // Only macOS reports lower-case letters despite Shift. They switch the headers; an upper-case V pastes without formatting.
   const pressExactly = (key: string) =>
     editor(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
   const headers = () => editor(page).locator("th").allTextContents();
@@ -136,7 +136,7 @@ test("header row and column are switched in the menu of the table, which stays o
   await column.click();
   expect(await column.getAttribute("aria-checked")).toBe("true");
   expect(await headers()).toEqual(["Day", "With whom", "What about", "Monday", "Tuesday", "Thursday"]);
-  // The corner cell is missing, because each switch reverses the stored property of its cells.
+  // The corner cell is missing: it was stored as a header because of the header row, and switching the column reverses that.
   expect(await headerTexts()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
   await page.getByRole("menuitemcheckbox", { name: "Header row" }).click();
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "Thursday"]);
@@ -188,7 +188,8 @@ const drag = (page: Page, from: string, to: string) =>
 /** Simulates text composition, as on phones and for many languages. Each text replaces the previous one. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
-  await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: 229 });
+  const compositionKeyCode = 229;
+  await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: compositionKeyCode });
   for (const text of texts) {
     await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
     // Waits for rendering before the next character.
@@ -294,7 +295,7 @@ test("editing never merges the headings and texts of an accordion", async ({ gal
   await pressKeys(page, "Backspace");
   expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`]);
 
-  // Cutting from the first heading to a paragraph below the accordion keeps its items.
+  // Cutting from the first heading to a paragraph below the accordion empties the items, but keeps them.
   await selectFrom(page, "What do I bring", "They wait");
   await pressKeys(page, "Control+x");
   expect(await items(page)).toEqual(["+W: ", "+: "]);

@@ -7,8 +7,8 @@ import { readDocument } from "#common/document/document.ts";
 import type { Properties } from "#common/document/types.ts";
 import { waitForRender, galleryTest as test } from "./support/gallery.ts";
 
-/** Simulates the script that renders posts, and tries what it must not be able to do. */
-const widgets = `
+/** Simulates the script that renders posts. Its post says whether the script could access the page and its storage. */
+const postsScript = `
   const reach = (what) => { try { what(); return "reached" } catch { return "refused" } };
   window.twttr = { ready: (run) => run(), widgets: { async createTweet(id, box) {
     const post = box.appendChild(document.createElement("div"));
@@ -22,12 +22,12 @@ const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUl
 function respond(route: Route) {
   const { pathname } = new URL(route.request().url());
   const headers = { "Access-Control-Allow-Origin": "*" };
-  if (pathname === "/widgets.js") return route.fulfill({ headers, contentType: "text/javascript", body: widgets });
+  if (pathname === "/widgets.js") return route.fulfill({ headers, contentType: "text/javascript", body: postsScript });
   if (pathname.endsWith(".json")) return route.fulfill({ headers, json: [{ thumbnail_medium: "https://vimeo.com/still.png" }] });
   if (/\.(png|jpg)$/.test(pathname)) return route.fulfill({ contentType: "image/png", body: picture });
   return route.fulfill({ headers, contentType: "text/html", body: `<p>${pathname}</p>` });
 }
-/** Opens an example with simulated external services. They have to be set up first, on the page of another example. */
+/** Opens an example with simulated external services. Opens another example first, so that the simulation precedes all requests. */
 async function showPlayers(gallery: { show: (component: string, options: { only: string }) => Promise<Page> }, only: string) {
   const page = await gallery.show("Media", { only: "Pictures" });
   await page.route(/^https:/, respond);
@@ -37,7 +37,7 @@ async function showPlayers(gallery: { show: (component: string, options: { only:
 }
 
 const folder = mkdtempSync(join(tmpdir(), "pictures-"));
-const file = (name: string, content: string | Buffer) => {
+const createFile = (name: string, content: string | Buffer) => {
   writeFileSync(join(folder, name), content);
   return join(folder, name);
 };
@@ -64,16 +64,16 @@ test("an image is uploaded from the device, and another one can be selected afte
   const selectFile = (path: string) => uploader.locator("input").setInputFiles(path);
   const errorMessage = uploader.getByRole("alert");
 
-  await selectFile(file("fake.jpg", "no picture"));
+  await selectFile(createFile("fake.jpg", "no picture"));
   await expect.poll(() => errorMessage.getAttribute("class")).toContain("Error");
 
   // The upload of this file fails.
   const box = (await uploader.boundingBox())!;
-  await drop(page, file("moving.gif", "GIF89a"), box.x + 40, box.y + 40);
+  await drop(page, createFile("moving.gif", "GIF89a"), box.x + 40, box.y + 40);
   await uploader.getByRole("button").waitFor();
   expect(await pictures(page)).toEqual([null]);
 
-  await selectFile(file("view.png", picture));
+  await selectFile(createFile("view.png", picture));
   await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
   // The frame adopts the aspect ratio of the image.
   expect((await stored(page)).find(({ type }) => type === "Image")?.sizes).toEqual({ width: 300, height: 300 });
@@ -90,7 +90,7 @@ test("saving a form waits for the upload of an image, also in the preview", asyn
     globalThis.fetch = (...request) => arrived.then(() => originalFetch(...request));
   });
   const submits = () => page.getByLabel("Submits").textContent();
-  await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file("view.png", picture));
+  await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(createFile("view.png", picture));
   await page.locator("[aria-busy=true]").waitFor();
   await page.getByRole("tab", { name: "Preview" }).click();
   await page.getByRole("button", { name: "Save" }).click();
@@ -133,10 +133,10 @@ test("pasted and dropped images are uploaded, and no dropped file replaces the p
   expect(await changed(page)).toBe("");
 
   const line = (await editor(page).getByText("And once more").boundingBox())!;
-  await drop(page, file("view.png", picture), line.x + 5, line.y + 5);
+  await drop(page, createFile("view.png", picture), line.x + 5, line.y + 5);
   await expect.poll(() => pictures(page)).toHaveLength(3);
-  await drop(page, file("note.txt", "text"), line.x + 5, line.y + 5);
-  await drop(page, file("note.txt", "text"), 600, 20);
+  await drop(page, createFile("note.txt", "text"), line.x + 5, line.y + 5);
+  await drop(page, createFile("note.txt", "text"), 600, 20);
   await editor(page).getByText("The view from").click();
   // Word processors refer to a local file and include the image separately, like a screenshot.
   await editor(page).evaluate(
@@ -234,12 +234,13 @@ test("players load near the viewport, and a post can access neither the page nor
   const frames = page.locator("iframe");
   await page.frameLocator("[title='Embed Player'] >> nth=0").getByText("/embed/abcdefghijk").waitFor();
   const post = page.frameLocator("[title=Post]").frameLocator("iframe").getByText("Post 12345");
-  expect(await frames.count()).toBeLessThan(7);
+  const playerCount = 7;
+  expect(await frames.count()).toBeLessThan(playerCount);
   await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
   expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");
   await expect.poll(() => page.locator("[title=Post]").boundingBox()).toMatchObject({ width: 400, height: 200 });
 
-  // The size of the post is not a change, but it is stored with the next one.
+  // The size of the post does not count as a change of the form, but it is stored with the next change.
   expect(await changed(page)).toBe("");
   await page.keyboard.press("Enter");
   expect((await stored(page)).find(({ provider }) => (provider as Properties | undefined)?.type === "twitter")).toMatchObject({

@@ -280,7 +280,7 @@ test("input from phone keyboards and menus does not merge the headings and texts
     await devtools.send("Input.dispatchKeyEvent", {
       type: "rawKeyDown",
       key: "Unidentified",
-      windowsVirtualKeyCode: 229,
+      windowsVirtualKeyCode: 229, // Phone keyboards send this code for all keys.
       commands: [name],
     });
   }
@@ -292,7 +292,7 @@ test("input from phone keyboards and menus does not merge the headings and texts
   const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));
   const initial = await accordion();
 
-  // Changes a selection from the third letter of a heading into its text.
+  // Selects from the third letter of a heading to the position below it, after "An i" in the text "An identity card …".
   for (const [change, question] of [
     [() => insert("Q"), "WhQ"],
     [() => command("DeleteBackward"), "Wh"],

@@ -50,8 +50,8 @@ async function answer(company: Company, respondentId: string, ratings: number[])
   expect(sent.status).toBe(200);
 }
 
-const respondentsOf = (company: Company, run: string) =>
-  company.store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", run);
+const respondentsOf = (company: Company, runId: string) =>
+  company.store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", runId);
 
 journey("an evaluation completes with its last answer, and three charts show its results", async ({ company }) => {
   await addForm(company, "Seen by the lead", skills);
@@ -124,14 +124,14 @@ journey("an anonymous evaluation does not reveal its respondents", async ({ comp
     evaluable: { entityId: evaluated.id, entityType: "evaluatee" },
     respondents: [one, other].map((person, ordering) => ({ surveyId, userId: person.id, ordering })),
   });
-  const [run] = Object.keys(started.body.data.surveyEvaluationResult);
-  for (const { id } of respondentsOf(company, run!)) await answer(company, id, [1, 0.5, 0]);
+  const [runId] = Object.keys(started.body.data.surveyEvaluationResult);
+  for (const { id } of respondentsOf(company, runId!)) await answer(company, id, [1, 0.5, 0]);
 
-  const page = await company.signIn("hr", `/forms/evaluations/results/${run}`);
+  const page = await company.signIn("hr", `/forms/evaluations/results/${runId}`);
   await card(page, "Overall result").getByRole("button", { name: "Anonymous respondent 2" }).click();
   await card(page, "Forms").getByText("Anonymous respondent 1").waitFor();
   for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person.lastName);
-  const response = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
+  const response = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${runId}?relations=respondents,scale`)).body);
   for (const person of [one, other]) expect(response).not.toContain(person.id);
 });
 

@@ -136,7 +136,7 @@ journey("input in the form of an event survives a lost connection and a colleagu
   expect(store.get(event, id)).toBeUndefined();
 });
 
-journey("input in the form of a meeting is saved even if a colleague moves it with all following ones", async ({ company }) => {
+journey("input in the form of a meeting is saved even if a colleague moves the meeting and all following ones", async ({ company }) => {
   const [admin, store] = [company.api("admin"), company.store];
   const plan = {
     title: "Нарада пекарів",

@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
 import { journey } from "./support/journey.ts";
@@ -8,7 +9,7 @@ journey("custom fields are created, and keep their ids when they change", async 
   const clickButton = (name: string, index = 0) => page.getByRole("button", { name, exact: true }).nth(index).click();
   const names = page.getByLabel("Name");
   const option = (number: number) => page.getByRole("textbox", { name: `Option ${number}` });
-  const remove = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  const confirmDeletion = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   /** Returns the fields in order, with their options. */
   const stored = (name: string) => {
     const [group] = store.find(fieldGroup, "name = ?", name);
@@ -55,7 +56,7 @@ journey("custom fields are created, and keep their ids when they change", async 
   await clickButton("Add option");
   await option(3).fill("Anywhere");
   await clickButton("Delete");
-  await remove();
+  await confirmDeletion();
   await clickButton("Save");
   await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
   expect(stored("Travel")).toEqual([{ id: seat!.id, summary: "Place,radio-group,By the aisle,Window,Anywhere" }]);
@@ -79,7 +80,7 @@ journey("saving an open group of fields keeps a colleague's additions, even if n
   for (const label of ["Own", "Shared"]) store.insert(fieldOption, { fieldId, label });
   const path = `/fields/${groupId}/edit`;
   const [page, colleague] = [await company.signIn("admin", path), await company.signIn("owner", path)];
-  const addOption = async (form: typeof page, label: string) => {
+  const addOption = async (form: Page, label: string) => {
     await form.getByRole("button", { name: "Add option" }).click();
     await form.getByRole("textbox", { name: "Option 3" }).fill(label);
   };
@@ -89,8 +90,8 @@ journey("saving an open group of fields keeps a colleague's additions, even if n
   await colleague.getByRole("button", { name: "Add field" }).click();
   await colleague.getByRole("button", { name: "Text field" }).click();
   await colleague.getByLabel("Name").last().fill("Plate");
-  const save = (form: typeof page) => form.getByRole("button", { name: "Save", exact: true }).click();
-  const waitUntilSaved = (form: typeof page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
+  const save = (form: Page) => form.getByRole("button", { name: "Save", exact: true }).click();
+  const waitUntilSaved = (form: Page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
   await page.context().setOffline(true);
   await save(page);
   await page.getByText("Whatever you have typed is still here").waitFor();

@@ -121,7 +121,7 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   const { fileStorage } = company.service;
   const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
-  const { id: _, name: __, createdAt: ___, updatedAt: ____, ...metadata } = source!;
+  const { id: _id, name: _name, createdAt: _createdAt, updatedAt: _updatedAt, ...metadata } = source!;
   const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
   for (let number = 10; number < 70; number += 1) {
     const id = store.insert(file, { ...metadata, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
@@ -171,6 +171,7 @@ journey("files can be searched and folders opened by keyboard", async ({ company
   };
   await add("Outer");
   await tile(page, "Outer").press("Enter");
+  // In an empty folder, the link to its parent receives the focus.
   await expectFocus("Personal");
   await add("Inner");
   await page.getByRole("link", { name: "Personal" }).last().press("Enter");

@@ -29,7 +29,7 @@ const upload = (name: string, size = 10) => ({ name, mimeType: "application/pdf"
 const names = async (page: Page) =>
   JSON.parse((await page.getByLabel("Values").textContent())!).files.map((attachment: { name: string }) => attachment.name);
 
-test("of several files that are attached at once, those that fail do not affect the others", async ({ gallery }) => {
+test("files are attached, even if some of them fail, and can be renamed and removed", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Empty" });
   await connect(page);
   await page.getByText("does not have any files").waitFor();

@@ -74,7 +74,7 @@ journey("input survives a cancelled change of type, a rejected save and a draft"
   await page.getByLabel("Rate after completion").check();
 
   await selectOption(page, "Type", "Application");
-  // The form also has a button "Cancel".
+  // Searches the dialog, because the form also has a button "Cancel".
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await expect.poll(() => questionTexts(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();

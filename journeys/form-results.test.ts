@@ -69,13 +69,13 @@ journey("the responsible employee rates a form's answers without permission for 
 journey("concurrent ratings of the same answers are shown as conflicts", async ({ company }) => {
   const { id } = await addResult(company, company.api("owner"), { name: "Rated twice" });
   const page = await company.signIn("employee", `/forms/results/${id}/verify`);
-  const other = company.api("owner");
-  const { data } = (await other.get(`/surveys/results/${id}?relations=answers`)).body;
+  const owner = company.api("owner");
+  const { data } = (await owner.get(`/surveys/results/${id}?relations=answers`)).body;
   const toRate = Object.values<{ id: string; verify: boolean }>(data.surveysAnswer).filter(({ verify }) => verify);
   // The owner's ratings arrive while those of the user are being sent.
   await page.route(`**/api/surveys/results/${id}*`, async (route) => {
     if (route.request().method() === "PATCH")
-      await other.patch(`/surveys/results/${id}`, { answers: toRate.map((one) => ({ id: one.id, rating: 1 })) });
+      await owner.patch(`/surveys/results/${id}`, { answers: toRate.map((one) => ({ id: one.id, rating: 1 })) });
     await route.continue();
   });
   await card(page, openQuestion.question).getByRole("radio", { name: "2" }).check();

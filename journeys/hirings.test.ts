@@ -213,12 +213,12 @@ journey("a failed save keeps the current step and the input", async ({ company }
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
 
-  const move = "**/api/candidates/vacancies/*";
-  await page.route(move, (route) => route.abort("internetdisconnected"));
+  const moveUrl = "**/api/candidates/vacancies/*";
+  await page.route(moveUrl, (route) => route.abort("internetdisconnected"));
   await steps.pressButtons("New application", "Reset step");
   await page.getByText("There is no connection.").waitFor();
   await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
-  await page.unroute(move);
+  await page.unroute(moveUrl);
   await steps.pressButtons("New application", "Reset step");
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
 });

@@ -64,7 +64,7 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await company.api("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
   await clickButton(page, "Save");
   await clickButton(page.getByRole("dialog"), "Submit");
-  // The save keeps the colleague's name.
+  // The type keeps the name that the colleague gave it.
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);

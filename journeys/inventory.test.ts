@@ -78,12 +78,13 @@ journey("HR creates, assigns, returns and archives a laptop, and its holder sees
   ]);
 });
 
-journey("a colleague's concurrent changes to an item are neither lost nor repeated", async ({ company }) => {
+journey("a colleague's concurrent changes to an item are not overwritten", async ({ company }) => {
   const id = idOf(company, "Second projector");
   const colleague = company.api("admin");
   const hr = await company.signIn("hr", `/inventory/${id}/edit`);
   await hr.getByLabel("Serial number").fill("C7-1");
   const { fieldValues } = (await colleague.get(`/inventories/${id}`)).body.data.inventory[id];
+  // The item has values that the saves could overwrite.
   expect(fieldValues).not.toHaveLength(0);
   await colleague.patch(`/inventories/${id}`, { name: "Second projector, new lamp" });
   await clickButton(hr, "Save");

@@ -7,7 +7,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { waitForTitle } from "./support/page.ts";
 
-const openingOf = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!.id;
+const vacancyIdOf = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!.id;
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
 journey("a recruiter finds a board, opens a candidate there, and returns with the browser's Back button", async ({ company }) => {
@@ -46,7 +46,7 @@ journey("a recruiter finds a board, opens a candidate there, and returns with th
 });
 
 journey("existing and new candidates are added to a board, and input survives a lost connection", async ({ company }) => {
-  const id = openingOf(company, "Technical writer");
+  const id = vacancyIdOf(company, "Technical writer");
   await company.api("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
   const page = await company.signIn("recruiter", `/kanban/${id}/add`);
   const dialog = page.getByRole("dialog");
@@ -86,7 +86,7 @@ journey("existing and new candidates are added to a board, and input survives a 
 });
 
 journey("a board shows that its vacancy was closed or deleted, also after a reload", async ({ company }) => {
-  const id = openingOf(company, "Mobile engineer");
+  const id = vacancyIdOf(company, "Mobile engineer");
   const page = await company.signIn("recruiter", `/kanban/${id}`);
   await column(page, "New application").waitFor();
   const colleague = company.api("admin");
@@ -106,7 +106,7 @@ journey("a board hides the commands for which the user lacks permission", async 
   const previousRoleId = store.get(user, colleague.id)!.roleId;
   const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];
   store.update(user, colleague.id, { roleId: store.insert(role, { name: "Looks at boards", permissions }) });
-  const board = `/kanban/${openingOf(company, "Product designer")}`;
+  const board = `/kanban/${vacancyIdOf(company, "Product designer")}`;
   const page = await company.signIn("employee", `${board}/new`);
   await page.getByRole("article").first().waitFor();
   await page.getByRole("link", { name: "Go to vacancy" }).waitFor();

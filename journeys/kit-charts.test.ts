@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
-test("a hovered bar shows its value, and axes have whole steps and shortened names", async ({ gallery }) => {
+test("a hovered bar shows its value, and axes have whole numbers and shortened names", async ({ gallery }) => {
   const page = await gallery.show("Charts");
   const bars = page.getByRole("region", { name: "Bars", exact: true });
   await bars.locator("rect").nth(2).hover();
@@ -11,7 +11,7 @@ test("a hovered bar shows its value, and axes have whole steps and shortened nam
   // A shortened name contains the complete one as its title.
   const shortened = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
   expect(await shortened.first().textContent()).toBe("Product designerProduct des...");
-  // Up to the highest value, 2, there are only two whole steps.
+  // With a highest value of 2, the axis has fewer numbers, because all are whole.
   const lowBars = page.getByRole("region", { name: "Bars with drawn names" });
   expect(await lowBars.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
 });

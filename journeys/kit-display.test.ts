@@ -29,7 +29,7 @@ test("collapsed cards keep their input, and cannot be reached by keyboard", asyn
   await page.getByRole("heading", { name: "Main information" }).click();
   await name.waitFor({ state: "hidden" });
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Tab");
-  // Tab skips the collapsed fields and reaches the switch of the next card, which opens this card.
+  // Tab skips the collapsed fields and reaches the switch that opens the next card, "Password".
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Password");
   await page.keyboard.press("Space");
   await page.getByLabel("First name").nth(1).waitFor();
@@ -37,7 +37,7 @@ test("collapsed cards keep their input, and cannot be reached by keyboard", asyn
   expect(await name.inputValue()).toBe("Olha");
 });
 
-test("only the last of several dialogs is visible; the others keep their focus and input", async ({ gallery }) => {
+test("only the last of several dialogs is visible, and the others keep their focus and input", async ({ gallery }) => {
   const page = await gallery.show("Modal", { only: "Stack" });
   const [dialog, opener] = [page.getByRole("dialog"), page.getByRole("button", { name: "Open window 2" })];
   await page.getByRole("button", { name: "Open window 1" }).click();
@@ -119,11 +119,12 @@ test("the popover reports a dismissal once, and none if its content closes it", 
 });
 
 test.for([
-  { only: "ListPage", name: "Filter", width: 800, isOverlay: false },
-  { only: "ListPage", name: "Filter", width: 700, isOverlay: true },
-  { only: "RecordPage", name: "Comments", width: 1300, isOverlay: false },
-  { only: "RecordPage", name: "Comments", width: 1250, isOverlay: true },
-])("at $width px, the drawer $name covers the page: $isOverlay", async ({ only, name, width, isOverlay }, { gallery }) => {
+  { only: "ListPage", name: "Filter", width: 800, position: "next to" },
+  { only: "ListPage", name: "Filter", width: 700, position: "above" },
+  { only: "RecordPage", name: "Comments", width: 1300, position: "next to" },
+  { only: "RecordPage", name: "Comments", width: 1250, position: "above" },
+])("at $width px, the drawer $name is displayed $position the page", async ({ only, name, width, position }, { gallery }) => {
+  const isOverlay = position === "above";
   const page = await gallery.show("PageWithDrawer", { only, width });
   const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
   const toggle = page.getByRole("button", { name: only === "ListPage" ? "Toggle filter panel" : name });
@@ -131,7 +132,8 @@ test.for([
   if (isOverlay) {
     await drawer.press("Escape");
     await drawer.waitFor({ state: "detached" });
-    return toggle.click();
+    await toggle.click();
+    return;
   }
 
   const [box, title] = [(await drawer.boundingBox())!, (await page.getByRole("heading", { level: 1 }).last().boundingBox())!];

@@ -3,7 +3,9 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 
+/** Returns the form's values, which the gallery displays. */
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+/** Returns the names of the changed fields. */
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const clickInDialog = (page: Page, name: "Delete" | "Cancel") =>

@@ -3,7 +3,9 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 import { clickButton } from "./support/page.ts";
 
+/** Returns the form's values, which the gallery displays. */
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+/** Returns the names of the changed fields. */
 const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).textContent();
 /** Waits for another page of the gallery, to which the form's links point. */
 const waitForNextPage = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
@@ -41,6 +43,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
 
   // "-5e" is invalid: the value is cleared at once, and the text when the field loses the focus.
   await balance.press("e");
+  // The third "Add" button belongs to the field "Rate", which starts at 0.
   await page.getByRole("button", { name: "Add" }).nth(2).click();
   expect((await values(page)).rate).toBe("0");
   expect((await values(page)).balance).toBe("");
@@ -243,7 +246,7 @@ test("a draft overrides the record, including cleared fields, until its badge is
   expect(await note.inputValue()).toBe("");
 
   await name.fill("Holidays");
-  await page.getByRole("button", { name: /removeDraft|original data/ }).click();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
   await expect.poll(() => values(page)).toMatchObject({ name: "Vacation", note: "Counted from the hire date" });
   await expect.poll(() => changed(page)).toBe("");
 });

@@ -4,7 +4,7 @@ import { galleryTest } from "./support/gallery.ts";
 import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 
 const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
-/** Returns the last callback reported by the gallery. */
+/** Returns the text in which the example reports the last call of its callbacks. */
 const reportOf = (page: Page) => page.locator("output").first().innerText();
 
 /** Phones are detected by their user agent. */
@@ -218,7 +218,7 @@ galleryTest("a panel is next to the chat, or covers it if there is not enough sp
   const initialWidth = await chatWidth();
   const panelWidth = 384;
   await page.getByRole("button", { name: "Toggle menu" }).click();
-  await expect.poll(chatWidth).toBeCloseTo(initialWidth - panelWidth, -1);
+  await expect.poll(chatWidth).toBeCloseTo(initialWidth - panelWidth, -1); // Allows a difference of 5 px.
   expect(await page.getByRole("button", { name: "Close" }).count()).toBe(0);
 
   // The chat can only be clicked after the panel that covers it is closed.

@@ -3,7 +3,9 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 import { clickButton } from "./support/page.ts";
 
+/** Returns the form's values, which the gallery displays. */
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+/** Returns the names of the changed fields. */
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 
 test("text is formatted by keys, toolbar and context menu, and undo only reverts changes to this text", async ({ gallery }) => {

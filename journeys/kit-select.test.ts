@@ -3,7 +3,9 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 import { clickButton } from "./support/page.ts";
 
+/** Returns the form's values, which the gallery displays. */
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+/** The field that opens a dialog. Its name also contains the selected records. */
 const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
 const rows = (page: Page) => page.getByRole("option");
 const row = (page: Page, name: string) => page.getByRole("option", { name: new RegExp(`^${name}`) });
@@ -23,7 +25,7 @@ test("a record is found and selected by keyboard only", async ({ gallery }) => {
 
   await opener(page, "One of 1,000").press("Space");
   expect(await rows(page).count()).toBeLessThan(100);
-  // From the first name, the arrow key moves to the last one.
+  // From the first name, the up arrow moves to the last one.
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await waitForClose(page);

@@ -11,7 +11,7 @@ const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
 const idOf = ({ store }: Company, name: string) => store.find(knowledgeArticle, "name = ?", name)[0]!.id;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
-/** By keyboard only, because on busy machines the editor moves the cursor later than the next key press. */
+/** Moves the cursor to the start by keyboard. After a click, a busy editor may move it only after the next key press. */
 async function focusStart(page: Page) {
   await text(page).focus();
   await page.keyboard.press("Control+Home");
@@ -28,7 +28,7 @@ journey(
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
-    // The editor does not take the focus from another field when it finishes loading.
+    // Delays the editor's code, to check that the editor does not take the focus from another field when it has loaded.
     const { promise: released, resolve: release } = Promise.withResolvers<void>();
     await page.context().route(/WritingSurface/, (route) => released.then(() => route.continue()));
     await page.reload();
@@ -109,7 +109,7 @@ journey("articles can be reordered, and their order survives a reload", async ({
   };
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await clickButton(page, "Toggle sorting");
-  // While an article with others below it is dragged, it shows only their number: 4, or 5 with the one from the first test.
+  // A dragged article hides the articles below it and shows their number: 4, or 5 with the one from the first test.
   const dragHandle = page.getByRole("button", { name: "Drag Offices" });
   await waitUntilDraggable(dragHandle);
   await dragHandle.focus();
@@ -132,7 +132,7 @@ journey("articles can be reordered, and their order survives a reload", async ({
   await page.reload();
   await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);
 
-  // Before a deletion, the dialog tells how many articles are deleted with this one.
+  // The dialog says how many articles below "Offices" are also deleted.
   await treeLink(page, "Offices").click();
   await waitForHeading(page, "Offices");
   await selectCommand(page, "Delete");

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
-import { journey } from "./support/journey.ts";
+import { journey, password } from "./support/journey.ts";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const toggle = (page: Page) => button(page, "Toggle menu").click();
@@ -37,7 +37,7 @@ journey("in a wide window, the menu collapses to icons until the user signs out"
   await signOut(page);
   await page.reload();
   await page.getByLabel("Email").fill("owner@vorkan.test");
-  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.getByLabel("Password", { exact: true }).fill(password);
   await button(page, "Login").click();
   await button(page, "Toggle menu").waitFor();
   await expect.poll(() => menuWidth(page)).toBe(250);

@@ -23,7 +23,8 @@ journey("a type and a policy are created after validation errors, and the policy
   await selectOption(page, "Icon", "Leaf");
   await clickButton(page, "Create");
   await page.getByText("The policy type 'Parents' is successfully created").waitFor();
-  expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
+  const leafIcon = "selfImprovement";
+  expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe(leafIcon);
 
   await page.goto("/leave/policies/new");
   await page.getByLabel("Name").fill("Young families");
@@ -59,7 +60,8 @@ journey("a type and a policy are created after validation errors, and the policy
   await page.getByText("Allow partial request: Step - 1").waitFor();
 
   const [created] = store.find(leavePolicy, "name = ?", "Young families");
-  expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
+  const friday = "4";
+  expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: friday, maxDaysValue: 1 });
   const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
   expect(steps()).toEqual(["supervisor", "particular"]);
 

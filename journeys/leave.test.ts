@@ -11,8 +11,10 @@ import { clickButton } from "./support/page.ts";
 /** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
   const work = workScheduleOf(company.store, company.user(person));
+  const friday = 4;
+  const isSuitable = (day: string) => weekdayOf(day) === friday && countLeaveDays({ from: day, to: addDays(day, 3), ...work }) === 2;
   let day = addDays(new Date().toISOString().slice(0, 10), 7);
-  while (weekdayOf(day) !== 4 || countLeaveDays({ from: day, to: addDays(day, 3), ...work }) !== 2) day = addDays(day, 1);
+  while (!isSuitable(day)) day = addDays(day, 1);
   return day;
 }
 
@@ -66,7 +68,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await employee.getByText("Pending").first().waitFor();
 
   await assignedMessage;
-  // The exact name also contains the number of unread notifications.
+  // Not `clickButton`, because the exact name also contains the number of unread notifications.
   await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
     .getByRole("listitem")

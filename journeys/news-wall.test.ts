@@ -1,4 +1,5 @@
 import { join } from "node:path";
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
@@ -26,7 +27,7 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   const newPostMessage = employee.getByText("New publication").waitFor();
   await clickButton(hr, "Create");
 
-  const postOn = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
+  const postOn = (page: Page) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
   await postOn(hr).getByRole("img", { name: "Poster" }).waitFor();
   const [created] = store.find(post, "text LIKE '**Snow!**%'");
   expect(created).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
@@ -36,7 +37,7 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   await postOn(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");
   await employee.getByRole("button", { name: "snowman", exact: true }).click();
-  const chip = (page: typeof hr, count: number) => postOn(page).getByRole("button", { name: `☃️ ${count}` });
+  const chip = (page: Page, count: number) => postOn(page).getByRole("button", { name: `☃️ ${count}` });
   await chip(hr, 1).click();
   await chip(employee, 2).waitFor();
   // A second click removes the reaction.

@@ -17,7 +17,7 @@ const cachedPaths = (page: Page) =>
 
 journey("the browser caches the client's files and removes those of an older build", async ({ company }) => {
   const page = await company.visit("/auth", { usesServiceWorker: true });
-  // The service worker is ready shortly before it controls the page.
+  // Not `serviceWorker.ready`, which resolves shortly before the service worker controls the page.
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   const readCache = () => cachedPaths(page);
   expect(await readCache()).toContainEqual(expect.stringMatching(/vendors-.*\.js$/));

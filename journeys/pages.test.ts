@@ -66,7 +66,7 @@ journey.for([
   },
 );
 
-journey("a reload keeps the page of a list", async ({ company }) => {
+journey("a paginated list stays on its page after a reload", async ({ company }) => {
   for (let count = 0; count < 30; count++) company.store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("button", { name: "Go to next page" }).click();
@@ -92,6 +92,7 @@ journey("a list is printed with all rows, in light colours and without the menu"
     const countPrintedRows = () => void (document.body.dataset.printed = String(document.querySelectorAll("main li").length));
     matchMedia("print").addEventListener("change", countPrintedRows, { once: true });
   });
+  // Each page of a PDF file has an entry "/Type /Page".
   const printedPages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
   expect(printedPages!.length).toBeGreaterThan(4);
   expect(Number(await page.locator("body").getAttribute("data-printed"))).toBeGreaterThan(100);

@@ -11,7 +11,7 @@ journey("a new name and email appear in the user's other windows without a reloa
   await page.getByText("oleh@vorkan.test").waitFor();
 });
 
-journey("a new owner gets all permissions immediately, and the former one keeps only those of a role", async ({ company }) => {
+journey("a new owner gets all permissions immediately, and the former one keeps only those of a new role", async ({ company }) => {
   const [formerOwner, newOwner] = await Promise.all([company.signIn("owner"), company.signIn("employee")]);
   const settingsLink = (page: Page) => page.getByRole("link", { name: "Settings" });
   await Promise.all([settingsLink(formerOwner).waitFor(), newOwner.getByRole("navigation").getByRole("link").first().waitFor()]);

@@ -9,6 +9,7 @@ const clickLastButton = (page: Page, name: string) => page.getByRole("button", {
 /** The name fields of the process and of all its steps. */
 const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
 
+/** Adds a step of the process, called "tread" on the page. */
 async function addTread(page: Page, type: string, name: string) {
   await clickLastButton(page, "Add tread");
   await clickLastButton(page, type);
@@ -31,7 +32,7 @@ async function addResponsible(page: Page, type: string) {
   await page.getByRole("option", { name: type, exact: true }).click();
 }
 
-/** Returns a template in which ids replace the contents of its steps. */
+/** Returns the steps of a template, with names and types in place of the ids of related records. */
 async function readTemplate(by: SignedIn, id: string) {
   const { data } = (await by.get(`/processes/${id}?relations=treads`)).body;
   const recordsOf = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);

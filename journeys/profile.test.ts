@@ -33,14 +33,14 @@ journey("an employee changes a phone number and adds files, without losing concu
 
   await openTab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
-  const chooser = page.locator("input[type=file]");
+  const fileInput = page.locator("input[type=file]");
   // A third file is selected while the first two are uploading.
-  await chooser.setInputFiles([textFile("Insurance.txt"), textFile("Licence.txt")]);
-  await chooser.setInputFiles([textFile("Passport.txt")]);
+  await fileInput.setInputFiles([textFile("Insurance.txt"), textFile("Licence.txt")]);
+  await fileInput.setInputFiles([textFile("Passport.txt")]);
   await page.getByText("Passport.txt").waitFor();
   // The new file also appears if the list cannot be reloaded after the upload.
   await page.route(/\/api\/profile\?/, (route) => (route.request().method() === "GET" ? route.abort() : route.continue()), { times: 1 });
-  await chooser.setInputFiles([textFile("Visa.txt")]);
+  await fileInput.setInputFiles([textFile("Visa.txt")]);
   await page.getByText("Visa.txt").waitFor();
   expect(fileNames(company, id)).toEqual([...before, "Insurance", "Licence", "Passport", "Visa"].sort());
 

@@ -5,7 +5,7 @@ import { journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
-/** Returns the titles of the collections in a collection, or of those at the top. */
+/** Returns the titles of the collections in the parent, or of those at the top level without one. */
 const titlesIn = (company: Company, parent: string | null) => {
   const parentId = parent && company.store.find(quizQuestionCollection, "title = ?", parent)[0]!.id;
   return company.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId).map((found) => found.title);
@@ -38,6 +38,7 @@ journey("a question is created in a new collection, changed by two users and fou
   await write(page, "Text", "How hot is an oven for **bread**?");
   await page.getByRole("textbox", { name: "Variant 1" }).fill("230 °C");
   await page.getByRole("textbox", { name: "Variant 2" }).fill("80 °C");
+  // Unmarks the first variant, the only one that is correct by default.
   await page.getByRole("switch", { name: "Correct option" }).first().click();
   await clickButton(page, "Create");
   await page.getByText("Minimal 1 correct and 1 incorrect variants").waitFor();
@@ -47,17 +48,17 @@ journey("a question is created in a new collection, changed by two users and fou
   await page.getByRole("listitem").filter({ hasText: "230 °C" }).waitFor();
 
   // Two people edit the question, one of them its options.
-  const other = await company.signIn("owner", "/tests/questions");
-  await other.getByRole("link", { name: "How hot?" }).click();
-  await other.getByRole("link", { name: "Edit", exact: true }).click();
-  await clickButton(other, "Add variant");
-  await other.getByRole("textbox", { name: "Variant 3" }).fill("400 °C");
+  const colleague = await company.signIn("owner", "/tests/questions");
+  await colleague.getByRole("link", { name: "How hot?" }).click();
+  await colleague.getByRole("link", { name: "Edit", exact: true }).click();
+  await clickButton(colleague, "Add variant");
+  await colleague.getByRole("textbox", { name: "Variant 3" }).fill("400 °C");
   await page.getByRole("link", { name: "Edit", exact: true }).click();
   await page.getByLabel("Name").fill("How hot, baker?");
   await clickButton(page, "Save");
   await waitForHeading(page, "How hot, baker?");
-  await clickButton(other, "Save");
-  await waitForHeading(other, "How hot, baker?");
+  await clickButton(colleague, "Save");
+  await waitForHeading(colleague, "How hot, baker?");
   await page.getByText("400 °C").waitFor();
 
   await page.getByRole("link", { name: "Back to questions" }).click();
@@ -70,9 +71,9 @@ journey("a question is created in a new collection, changed by two users and fou
   expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
-journey("collections are moved by pointer and keyboard, also in other windows", async ({ company }) => {
-  const [page, other] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
-  await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
+journey("collections are moved by pointer and keyboard, and other windows show the change", async ({ company }) => {
+  const [page, colleague] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
+  await colleague.getByRole("button", { name: "Sales", exact: true }).waitFor();
   await clickButton(page, "Toggle sorting");
   const dragHandle = page.getByRole("button", { name: "Drag Sales" });
   const { x, y } = (await dragHandle.boundingBox())!;
@@ -90,9 +91,9 @@ journey("collections are moved by pointer and keyboard, also in other windows", 
   await page.mouse.up();
   // Dropped further to the right, the collection belongs to the one above it.
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
-  const sales = other.getByRole("button", { name: "Sales", exact: true });
+  const sales = colleague.getByRole("button", { name: "Sales", exact: true });
   await sales.waitFor({ state: "detached" });
-  await clickButton(other, "Expand more Languages");
+  await clickButton(colleague, "Expand more Languages");
   await sales.waitFor();
 
   // By keyboard, a collection is moved into a collapsed one, which expands.
@@ -109,7 +110,7 @@ journey("collections are moved by pointer and keyboard, also in other windows", 
   await page.keyboard.press("Space");
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
-  await expect.poll(() => other.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
+  await expect.poll(() => colleague.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
   // Only the moved collection's handle is left, and has the focus.
   await expect.poll(() => handles.evaluateAll((all) => all.map((handle) => handle === document.activeElement))).toEqual([true]);
 });

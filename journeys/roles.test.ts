@@ -8,7 +8,7 @@ const roleOf = ({ store }: Company, name: string) => store.find(role, "name = ?"
 function setPermissions(company: Company, ...permissions: string[]) {
   company.store.update(role, roleOf(company, "Recruiter").id, { permissions });
 }
-const group = (page: Page, name: string) => page.getByRole("button", { name, exact: true, expanded: false });
+const collapsedGroup = (page: Page, name: string) => page.getByRole("button", { name, exact: true, expanded: false });
 const box = (page: Page, name: string) => page.getByRole("checkbox", { name, exact: true });
 const save = (page: Page, name = "Save") => page.getByRole("button", { name, exact: true }).click();
 
@@ -32,7 +32,7 @@ journey("a new role includes the permissions that others require, also after a r
   await page.getByRole("link", { name: "Team lead" }).click();
   await page.waitForURL("**/edit");
   await page.reload();
-  await group(page, "Positions").click();
+  await collapsedGroup(page, "Positions").click();
   await expect.poll(() => box(page, "Positions, view").isChecked()).toBe(true);
   await box(page, "Positions, view").click();
   await expect.poll(() => question.getByRole("listitem").allTextContents()).toEqual(["Positions, create / edit / delete"]);
@@ -49,7 +49,7 @@ journey("a changed role takes effect on open pages of its users, including the p
   // Without write permission, positions are not links.
   await recruiter.getByText("Data analyst").waitFor();
   expect(await recruiter.getByRole("link", { name: "Data analyst" }).count()).toBe(0);
-  await group(owner, "Positions").click();
+  await collapsedGroup(owner, "Positions").click();
   await box(owner, "Positions, create / edit / delete").check();
   await save(owner);
   await recruiter.getByRole("link", { name: "Data analyst" }).waitFor();
@@ -66,7 +66,7 @@ journey("a changed role takes effect on open pages of its users, including the p
 journey("unsaved permissions survive a colleague's save of the role, and leaving asks for confirmation", async ({ company }) => {
   const path = `/roles/${roleOf(company, "Employee").id}/edit`;
   const [owner, admin] = await Promise.all([company.signIn("owner", path), company.signIn("admin", path)]);
-  await group(admin, "Roles").click();
+  await collapsedGroup(admin, "Roles").click();
   await box(admin, "Roles, view").check();
   await owner.getByLabel("Name").fill("Colleague");
   await save(owner);
@@ -77,7 +77,7 @@ journey("unsaved permissions survive a colleague's save of the role, and leaving
   await admin.getByRole("link", { name: "Back to roles" }).click();
   await admin.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await admin.getByRole("link", { name: "Colleague" }).click();
-  await group(admin, "Roles").click();
+  await collapsedGroup(admin, "Roles").click();
   await expect.poll(() => box(admin, "Roles, view").isChecked()).toBe(true);
 });
 
@@ -97,7 +97,7 @@ journey("users cannot grant permissions that they do not have", async ({ company
   await row("Recruiter").getByRole("button").click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   expect(await page.getByLabel("Name").inputValue()).toBe("");
-  await group(page, "Roles").click();
+  await collapsedGroup(page, "Roles").click();
   await expect.poll(() => box(page, "Roles, view").isChecked()).toBe(true);
   expect(await box(page, "Roles, create / edit / delete").isChecked()).toBe(false);
   expect(await box(page, "Roles, create / edit / delete").isDisabled()).toBe(true);

@@ -146,12 +146,12 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   await owner.unroute("**/api/tenants/demo");
 
   // Makes the creation of demo data fail, without an error in the log.
-  const report = vi.spyOn(company.service, "report").mockReturnValue();
+  const errorLog = vi.spyOn(company.service, "report").mockReturnValue();
   tenant.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
   await button(owner, "Confirm").click();
   await owner.getByText("Demo data were not applied").waitFor();
   tenant.store.exec("DROP TRIGGER broken");
-  report.mockRestore();
+  errorLog.mockRestore();
   await button(owner, "Start with Demo Data").click();
   await button(owner, "Confirm").click();
   await button(owner, "Delete demo data").waitFor();

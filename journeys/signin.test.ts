@@ -29,11 +29,11 @@ async function signIn(page: Page, email = "owner@vorkan.test", secret = password
 
 journey("a reload returns to the same page, also with an expired access token and in two tabs at once", async ({ company }) => {
   const page = await company.signIn("owner", "/positions?view=all");
-  const other = await page.context().newPage();
-  await other.goto("/positions");
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/positions");
   expireTokens(company);
-  await Promise.all([page.reload(), other.reload()]);
-  await Promise.all([positions(page).waitFor(), positions(other).waitFor()]);
+  await Promise.all([page.reload(), otherTab.reload()]);
+  await Promise.all([positions(page).waitFor(), positions(otherTab).waitFor()]);
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
@@ -56,14 +56,14 @@ journey("seven tabs of one browser all receive updates, also after the one with 
 
 journey("if the service ends a session, input in two tabs is restored as drafts", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
-  const other = await page.context().newPage();
-  await other.goto("/tags/new");
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/tags/new");
   await page.getByLabel("Name").fill("Diver");
-  await other.getByLabel("Name").fill("Deep water");
+  await otherTab.getByLabel("Name").fill("Deep water");
   await page.getByRole("navigation").getByRole("link", { name: "Offices", exact: true }).click();
   await page.getByRole("dialog").waitFor();
   company.service.endSessions(company.tenant, company.user("owner").id, "password");
-  await Promise.all([login(page).waitFor(), login(other).waitFor()]);
+  await Promise.all([login(page).waitFor(), login(otherTab).waitFor()]);
   expect(await page.getByRole("dialog").count()).toBe(0);
   await signIn(page);
   await page.waitForURL("**/dashboard");
@@ -77,14 +77,14 @@ journey("if the service ends a session, input in two tabs is restored as drafts"
 
 journey("signing out and in also applies to other tabs", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
-  const other = await page.context().newPage();
-  await other.goto("/positions");
-  await positions(other).waitFor();
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/positions");
+  await positions(otherTab).waitFor();
   await page.getByRole("button", { name: /Marchenko/ }).click();
   await page.getByRole("menuitem", { name: "Exit" }).click();
-  await Promise.all([login(page).waitFor(), login(other).waitFor()]);
+  await Promise.all([login(page).waitFor(), login(otherTab).waitFor()]);
   await signIn(page, "admin@vorkan.test");
-  await other.getByRole("button", { name: /Bondar/ }).waitFor();
+  await otherTab.getByRole("button", { name: /Bondar/ }).waitFor();
 });
 
 journey("the next user of a tab cannot go back to the data of a copied employee", async ({ company }) => {
@@ -110,15 +110,15 @@ journey("the next user of a tab cannot go back to the data of a copied employee"
 
 journey("after signing out in another tab, an open form keeps its input and shows the reason", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
-  const other = await page.context().newPage();
-  await other.goto("/positions");
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/positions");
   await page.getByLabel("Name").click();
   await page.keyboard.type("Diver");
   // The user declines to leave the page.
   page.on("dialog", (dialog) => dialog.dismiss());
   const confirmation = page.waitForEvent("dialog");
-  await other.getByRole("button", { name: /Marchenko/ }).click();
-  await other.getByRole("menuitem", { name: "Exit" }).click();
+  await otherTab.getByRole("button", { name: /Marchenko/ }).click();
+  await otherTab.getByRole("menuitem", { name: "Exit" }).click();
   await confirmation;
   await page.getByRole("button", { name: "Create" }).click();
   await page.getByText("You have signed out in another tab").waitFor();
@@ -209,6 +209,7 @@ journey("a password reset link works once, also in a browser with an ended sessi
   await page.goto(link);
   const otherBrowser = await company.visit(link);
   await fillIn(otherBrowser, { Password: "newer", "Confirm password": "newer" });
+  // Spaces around a password are ignored.
   await fillIn(page, { Password: "new secret", "Confirm password": "new secret " });
   await page.getByRole("button", { name: "Restore Password" }).click();
   await page.getByText("Your password has been successfully reset.").waitFor();
