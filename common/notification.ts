@@ -28,7 +28,7 @@ type NotificationOptions<Data> = {
   /**
    * Returns the key below `translationKey` with the texts of the message on the screen: a `title` and a `message`, which can use the data.
    */
-  messageTexts?: (data: Data) => string;
+  messageTextsKey?: (data: Data) => string;
   /** Whether people receive it only after switching it on. Other notifications are sent until switched off. */
   isOffByDefault?: boolean;
   /** Event name, if it differs from the stored type. */

@@ -112,7 +112,7 @@ export type DashboardWidgetDescriptor = {
           type: "custom";
           descriptionKey: string;
           /** Permissions, any of which makes the filters available. */
-          filterKeys?: Permission[];
+          filterPermissions?: Permission[];
         }
       | {
           type: "diagram";

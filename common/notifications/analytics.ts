@@ -8,5 +8,5 @@ export const reportReady = declareNotification<{ report_id: Id; report_name: str
   // People who can only order reports have no access to the page of a report.
   linkTo: ({ report_id: id }, can) => (can("analytics.reports.read") ? `/analytics/reports/${id}` : undefined),
   lines: ({ report_name: name }) => [name],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });

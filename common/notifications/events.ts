@@ -19,5 +19,5 @@ export const eventPlanned = declareNotification<EventNotification>("events:item.
   translationKey: "events:notices.new",
   linkTo: ({ eventId }) => `/calendar/${eventId}`,
   lines: ({ eventName, timezone, from, to }) => [eventName, timezone, moment(from), moment(to)],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });

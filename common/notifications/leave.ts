@@ -19,14 +19,14 @@ export const leaveApproved = declareNotification<LeaveNotification>("leave:reque
   translationKey: "leave:notices.approve",
   linkTo,
   lines: leaveLines,
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });
 
 export const leaveRejected = declareNotification<LeaveNotification>("leave:request.notification.reject", {
   translationKey: "leave:notices.reject",
   linkTo,
   lines: leaveLines,
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });
 
 /** Sent to the approvers of a leave request. */
@@ -34,5 +34,5 @@ export const leaveApprovalRequested = declareNotification<LeaveNotification>("le
   translationKey: "leave:notices.responsible",
   linkTo,
   lines: (data) => [data.userName, ...leaveLines(data)],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });

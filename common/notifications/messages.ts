@@ -9,7 +9,7 @@ export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; 
     translationKey: "messages:notices.income",
     linkTo: ({ type, chat_id }) => `/messages/${type}/${chat_id}`,
     lines: ({ from, subject }) => [from, subject],
-    messageTexts: onScreenTexts,
+    messageTextsKey: onScreenTexts,
   },
 );
 
@@ -22,6 +22,6 @@ export const emailFailed = declareNotification<{ id: Id; type: ChatType; chat_id
     linkTo: ({ id, type, chat_id }, can) =>
       type !== "unknown" && can(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}?letter=${id}` : undefined,
     lines: ({ to, subject }) => [to, subject],
-    messageTexts: onScreenTexts,
+    messageTextsKey: onScreenTexts,
   },
 );

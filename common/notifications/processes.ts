@@ -38,7 +38,7 @@ export const responsibleStepActivated = declareNotification<ProcessNotification>
     { text: "process", values: { name } },
     { text: "step", values: { stepName } },
   ],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });
 
 /** Sent when nobody is left who could complete a step, to everybody who can complete any step. */
@@ -53,5 +53,5 @@ export const responsibleAssigned = declareNotification<ProcessNotification>("pro
   translationKey: "processes:notices.responsible",
   linkTo,
   lines: ({ processUserName, name }) => [processUserName, message({ name })],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });

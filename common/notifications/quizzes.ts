@@ -8,7 +8,7 @@ export const quizFinished = declareNotification<{ entityFullName: string; quizNa
     translationKey: "quizzes:notices.complete",
     linkTo: ({ resultId }) => `/tests/results/${resultId}`,
     lines: ({ quizName, entityFullName }) => [quizName, entityFullName],
-    messageTexts: onScreenTexts,
+    messageTextsKey: onScreenTexts,
   },
 );
 
@@ -17,5 +17,5 @@ export const quizAssigned = declareNotification<{ quizName: string; link: string
   translationKey: "quizzes:notices.assigned",
   linkTo: ({ link }) => link,
   lines: ({ quizName }) => [quizName],
-  messageTexts: onScreenTexts,
+  messageTextsKey: onScreenTexts,
 });

@@ -11,7 +11,7 @@ export const vacancyPublished = declareNotification<{ id: Id; name: string; isPu
     translationKey: "vacancies:notices.publication",
     linkTo: ({ id }) => `/vacancies/${id}`,
     lines: (data) => [data.name, { text: `${stateTexts(data)}.title` }],
-    messageTexts: stateTexts,
+    messageTextsKey: stateTexts,
     isOffByDefault: true,
   },
 );

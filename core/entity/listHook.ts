@@ -45,7 +45,7 @@ export type ListHookOptions = {
   /** Loads the list now and after each change of its query. */
   autoload?: boolean;
   /** Whether the rows are searched and filtered in the browser, if the service does not do it. Defaults to true. */
-  handlesSearch?: boolean;
+  appliesSearch?: boolean;
   /** Whether the list is only a part of the page, so that an error does not replace the page. */
   background?: boolean;
   /** Key of the list, if there are several, such as the columns of a board. */
@@ -96,7 +96,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
   }
 
   function useList(options: ListHookOptions = {}) {
-    const { relations = source.relations, autoload = false, handlesSearch = true, background, list = source.mainList } = options;
+    const { relations = source.relations, autoload = false, appliesSearch = true, background, list = source.mainList } = options;
     const appStore = useAppStore();
     const state = useAppSelector((root) => read(root, list));
     const found = useRecords<T>(entity, state.ids, joins, records);
@@ -157,10 +157,10 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     useRefresh(isAutoload, state, operations.load);
 
     const visibleRows = useMemo(() => {
-      if (slice.paged || !handlesSearch) return found;
+      if (slice.paged || !appliesSearch) return found;
       const matching = matches ? found.filter((record) => matches(record, filters)) : found;
       return search.trim() ? matching.filter((record) => nameMatchesSearch(nameOf(record), search)) : matching;
-    }, [found, search, filters, handlesSearch]);
+    }, [found, search, filters, appliesSearch]);
 
     return { ...state, ...operations, list: visibleRows, hasMore: state.ids.length > 0 && state.ids.length < state.total };
   }

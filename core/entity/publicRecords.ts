@@ -62,7 +62,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
           if (fields?.settings) state.records.settings = fields.settings as Records["settings"];
         })
         .addMatcher(isAnyOf(listSlice.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
-          const { uncachedRecords: loadedRecords } = payload as ReturnType<typeof separateEntities>;
+          const { separateRecords: loadedRecords } = payload as ReturnType<typeof separateEntities>;
           // Replaces cached records completely, because properties may no longer be public.
           for (const [kind, found] of Object.entries(loadedRecords))
             records[kind] = kind === "settings" ? found : { ...records[kind], ...found };

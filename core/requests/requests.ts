@@ -19,7 +19,7 @@ export type ApiResponse<Result = Id> = {
 };
 
 /** Moves the records of a response to another property, which keeps them out of the shared cache. */
-export const separateEntities = <Result>({ entities, ...response }: ApiResponse<Result>) => ({ ...response, uncachedRecords: entities });
+export const separateEntities = <Result>({ entities, ...response }: ApiResponse<Result>) => ({ ...response, separateRecords: entities });
 
 type Options = {
   /** Query parameters; empty ones are omitted. */

@@ -163,7 +163,7 @@ export const authSlice = createSlice({
     /** Adds texts that another tab has saved. */
     applySavedInput: (state, { payload }: PayloadAction<AuthState["left"]>) => applyChanges(state, { left: payload }),
     /** Keeps the service's reason and the user's unsaved input for the next sign-in. `clear` then ends the session. */
-    endSession(state, { payload: { reason, drafts, unsent } }: PayloadAction<UnsavedInput & { reason: string }>) {
+    saveForNextSignIn(state, { payload: { reason, drafts, unsent } }: PayloadAction<UnsavedInput & { reason: string }>) {
       state.farewell = reason;
       if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
     },

@@ -59,7 +59,7 @@ function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
     readDrafts(getState()).forms,
   );
-  dispatch(authSlice.actions.endSession({ reason, drafts, unsent: mergeUnsent(otherTabsInput?.unsent, readUnsent(getState())) }));
+  dispatch(authSlice.actions.saveForNextSignIn({ reason, drafts, unsent: mergeUnsent(otherTabsInput?.unsent, readUnsent(getState())) }));
 }
 
 /** Ends the session in this tab. Public pages stay open, all others are replaced by the sign-in page. */

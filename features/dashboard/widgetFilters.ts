@@ -14,7 +14,7 @@ declare module "#core/feature.ts" {
     list: LoadFilters;
     /** The name of each filter in the list, by its name in the widget. */
     names: Record<string, string>;
-    values: FilterValueTypes;
+    valueTypes: FilterValueTypes;
     /** Translation keys of options such as "without an office", by the option's value. */
     emptyOptions?: Record<Id, string>;
   }

@@ -24,6 +24,6 @@ export function EmploymentsMultiSelectField({ externalList, ...props }: Componen
 
 /** Filters people by employment type, or those without one. */
 export function EmploymentsFilter(props: Omit<ComponentProps<typeof EmploymentsMultiSelectField>, "externalList">) {
-  const { list } = employments.hooks.useList({ autoload: true, handlesSearch: false, background: true });
+  const { list } = employments.hooks.useList({ autoload: true, appliesSearch: false, background: true });
   return <EmploymentsMultiSelectField {...props} externalList={[...list, { id: noEmploymentId, name: "" }]} />;
 }

@@ -5,6 +5,6 @@ export const employments = declareSection({
   key: "employments",
   record: employment,
   isDebounced: true,
-  savedWithPermission: "write",
+  permissionToSaveSearch: "write",
   sorting: ["name", "updated_at", "created_at"],
 });

@@ -12,7 +12,7 @@ export const fields = declareSection({
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
   isSortable: true,
-  savedWithPermission: "write",
+  permissionToSaveSearch: "write",
   alsoSaved: ["filters"],
   event: "fields:groups.update",
   matches: ({ entity }, filters) => !filters.entity || filters.entity === entity,

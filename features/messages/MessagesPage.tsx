@@ -24,7 +24,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { ChatHeader } from "./chat/ChatHeader.tsx";
 import { ChatView } from "./chat/ChatView.tsx";
 import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
-import { addChatId } from "./form/openAddChat.tsx";
+import { addChatDialogId } from "./form/openAddChat.tsx";
 import { useAddChat } from "./form/useAddChat.ts";
 import { ChatList } from "./list/ChatList.tsx";
 import { chatTypeOf, permissionTo } from "./permissions.ts";
@@ -64,7 +64,7 @@ function useNewChatRoute(type: ChatType | undefined) {
     };
     void addChat({ onCancel: returnToList });
     // leaving with the Back button closes the dialog
-    return () => close(addChatId);
+    return () => close(addChatDialogId);
   }, [isRequested]);
 }
 

@@ -18,10 +18,10 @@ const hasDays = (line: NotificationLine | null | undefined) => typeof line === "
  * texts as in the list of notifications.
  */
 function messageOf(notification: NotificationDeclaration, data: object) {
-  const { translationKey, messageTexts } = notification;
+  const { translationKey, messageTextsKey } = notification;
   const declaredLines = notification.lines?.(data) ?? [];
-  if (messageTexts) {
-    const messageKey = `${translationKey}.${messageTexts(data)}`;
+  if (messageTextsKey) {
+    const messageKey = `${translationKey}.${messageTextsKey(data)}`;
     const dateLine = declaredLines.find(hasDays);
     const days = dateLine && formatDaySpan(...dateLine.days);
     return { title: translate(`${messageKey}.title`), message: translate(`${messageKey}.message`, { ...data, days }) };

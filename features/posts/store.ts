@@ -19,7 +19,7 @@ export const posts = declareSection({
   relations: ["user.position"],
   requestRelations: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
   list: { orderBy: "created_at" },
-  savedWithPermission: "write",
+  permissionToSaveSearch: "write",
   alsoSaved: ["filters"],
   nameOf: ({ text }) => excerpt(String(text ?? "")),
   titleOf: ({ text }) => excerpt(text),

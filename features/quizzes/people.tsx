@@ -23,7 +23,7 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
     <PersonResultsBox
       title={t(`${texts}.title.results`)}
       results={quizResults ?? []}
-      showAll={t(`${texts}.buttons.showFullList`)}
+      showAllCaption={t(`${texts}.buttons.showFullList`)}
       onShowMore={() => void navigate(`/${section}/${id}/tests`)}
       rowOf={(result) => ({
         icon: <PersonTestStatus {...result} />,

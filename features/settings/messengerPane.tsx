@@ -20,7 +20,7 @@ type MessengerPaneOptions = {
 const empty = { address: "", isEnabled: false };
 
 /** Creates a settings tab for notifications in the company's messenger. */
-export function chatPane({ keys, texts, keywords = [texts.isEnabled] }: MessengerPaneOptions) {
+export function messengerPane({ keys, texts, keywords = [texts.isEnabled] }: MessengerPaneOptions) {
   const schema = v.object({
     address: v.pipe(
       v.string(),

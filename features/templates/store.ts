@@ -5,7 +5,7 @@ export const templates = declareSection({
   key: "templates",
   record: template,
   isDebounced: true,
-  savedWithPermission: "write",
+  permissionToSaveSearch: "write",
   alsoSaved: ["filters"],
   matches: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
 });

@@ -1,2 +1,2 @@
 export { DeleteDemoDataModal } from "./modals.ts";
-export { useLoadScans, useScansLeft } from "./store.ts";
+export { useLoadCvQuota as useLoadScans, useCvQuota as useScansLeft } from "./store.ts";

@@ -5,8 +5,8 @@ const { useRequests, useRequest } = declareRequests("tenants.scans", {
   load: async () => (await get<number>(["tenants", "request"])).result,
 });
 /** Returns how many more CVs the company can have read; 0 until that is loaded. */
-export const useScansLeft = () => useRequest("load").result ?? 0;
-export const useLoadScans = () => useRequests().load;
+export const useCvQuota = () => useRequest("load").result ?? 0;
+export const useLoadCvQuota = () => useRequests().load;
 
 /** Requests about the company that only its owner may send. */
 export const {

@@ -9,7 +9,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useFailedDemoRequest } from "./demoRequest.ts";
-import { useLoadScans, useTenantsResponse } from "./store.ts";
+import { useLoadCvQuota, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
 /** Calls back after demo data was created or deleted, which replaces all of the company's data. */
@@ -25,7 +25,7 @@ function useOnDataReplaced(callback: () => unknown) {
 /** Shows errors, reloads the page after the company's data has been replaced, and offers demo data to owners of new companies. */
 export function useTenantsWorker() {
   const { pageError } = usePageError();
-  const loadCvQuota = useLoadScans();
+  const loadCvQuota = useLoadCvQuota();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
   const restart = async () => {

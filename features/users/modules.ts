@@ -52,7 +52,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
         type: "custom",
         permissions: ["users.module.read"],
         path: "/users/widget",
-        filterKeys: [
+        filterPermissions: [
           "departments.module.read",
           "roles.module.read",
           "users.information.general.other.read",

@@ -9,7 +9,7 @@ import type { Section } from "./section.ts";
 import { listTexts } from "./translationKeys.ts";
 
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
-export type SeveralProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
+export type MultiFilterProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
 
 /** Filter of a list. The total number of values is limited. */
 export type FilterField = {
@@ -19,7 +19,7 @@ export type FilterField = {
   needs?: Permission[];
   /** Properties that it filters by, which the user must be able to read. */
   properties?: string | string[];
-} & ({ MultiField: ComponentType<SeveralProps> } | { SingleField: ComponentType<FilterProps>; empty?: null });
+} & ({ MultiField: ComponentType<MultiFilterProps> } | { SingleField: ComponentType<FilterProps>; empty?: null });
 
 /** Filters of a section's list. */
 export type SectionFilter = {

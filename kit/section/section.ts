@@ -57,7 +57,7 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
   matches?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
   /** Permission that is needed to save the search and order across reloads. Defaults to "read". */
-  savedWithPermission?: "read" | "write";
+  permissionToSaveSearch?: "read" | "write";
   /** Further state of the list to save. */
   alsoSaved?: (keyof ListState)[];
 };
@@ -82,7 +82,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     relations = [],
     requestRelations,
     storeKey = key,
-    savedWithPermission = "read",
+    permissionToSaveSearch = "read",
     alsoSaved = [],
     isSortable,
     ...rest
@@ -101,7 +101,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...alsoSaved],
-      when: { permissions: savedWithPermission === "write" ? [permissions.write] : guard.permissions, module: options.module },
+      when: { permissions: permissionToSaveSearch === "write" ? [permissions.write] : guard.permissions, module: options.module },
     },
   });
   const { one = capital(record.kind), many = capital(names.name) } = options;

@@ -43,7 +43,7 @@ export type StepEntry = Cause & {
 };
 
 /** Result of a form or test. A new one includes the link through which it was submitted. */
-export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
+export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; tokenId?: Id };
 
 /** Events between features, sent with `service.emit`. The handlers run in the transaction of the sender. */
 export type FeatureEvents = {

@@ -121,7 +121,7 @@ function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): 
   if (record && isEmpty(body)) return { id: record.id, isChanged: false };
   const { person, store } = call;
   const kind = store.kinds.fullKind(declaredKind);
-  const newId = record ? undefined : idOfAttempt(call, kind);
+  const newId = record ? undefined : idFromIdempotencyKey(call, kind);
   const isRepeated = newId !== undefined && store.get(kind.record, newId) !== undefined;
   if (isRepeated) return { id: newId, isChanged: false };
   const written = store.transaction((): CompletedChange => {
@@ -164,7 +164,7 @@ const operationCounts = new WeakMap<IncomingMessage, Record<string, number>>();
  * Returns the id of a new record, derived from the request's idempotency key and the user. A repeated request thereby finds its record.
  * Commands with `idempotent` do not need this.
  */
-export const idOfAttempt = (call: Call, { record }: Kind): Id | undefined => operationIdOf(call, record.kind);
+export const idFromIdempotencyKey = (call: Call, { record }: Kind): Id | undefined => operationIdOf(call, record.kind);
 
 function operationIdOf({ request, person }: Call, operation: string): Id | undefined {
   const idempotencyKey = request.headers["idempotency-key"];

@@ -20,7 +20,7 @@ import { forbidden } from "../engine/httpError.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { historyResponse, historyKind } from "./candidates/history.ts";
-import { broadcastCandidate, broadcastToFormerReaders, candidateKind, formerCandidateOf } from "./candidates/kind.ts";
+import { broadcastCandidate, broadcastFormerCandidates, candidateKind, formerCandidateOf } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, filterByHirings } from "./candidates/list.ts";
 import { parseCv, remainingScans } from "./candidates/parse.ts";
 import { canSeeCandidate, canReadCandidate, canWriteCandidate } from "./candidates/permissions.ts";
@@ -93,6 +93,6 @@ export const candidates = {
     userRoute("POST", "/candidates/parse", parseCv),
     userRoute("GET", "/tenants/request", (call) => ({ data: remainingScans(call) })),
   ],
-  extensions: [{ extension: userCandidate, beforeCommit: broadcastToFormerReaders }, { extension: fileCandidates }, candidateComments],
+  extensions: [{ extension: userCandidate, beforeCommit: broadcastFormerCandidates }, { extension: fileCandidates }, candidateComments],
   settings: candidateSettings,
 } satisfies Feature;

@@ -4,7 +4,7 @@ import type { Feature } from "../engine/feature.ts";
 import { recordResponse } from "../engine/records.ts";
 import { broadcastChange, save } from "../engine/writing.ts";
 import { directoryRoutes } from "./files/directories.ts";
-import { download, permit } from "./files/download.ts";
+import { download, createDownloadToken } from "./files/download.ts";
 import { filesResponse } from "./files/list.ts";
 import { uploadFiles } from "./files/receive.ts";
 import { getAccessible, anyFile, directoryKind, fileKind } from "./files/permissions.ts";
@@ -34,7 +34,7 @@ export const files: Feature = {
     userRoute("PATCH", "/files/:id/restore", restore),
     userRoute("DELETE", "/files", remove),
     publicRoute("GET", "/files/view/:id", show),
-    userRoute("POST", "/files/download/:id", permit),
+    userRoute("POST", "/files/download/:id", createDownloadToken),
     publicRoute("GET", "/files/download/:id", download),
   ],
   jobs: { "files.clean": clean },

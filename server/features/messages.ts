@@ -19,7 +19,7 @@ import { idempotent } from "../engine/idempotent.ts";
 import { listResponse, changeResponse, getVisible, listFor } from "../engine/records.ts";
 import { unprocessable, forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource, CompletedChange } from "../engine/resource.ts";
-import { broadcastChange, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
+import { broadcastChange, change, create, idFromIdempotencyKey, permitted, remove } from "../engine/writing.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
 import { broadcastPeople, startMailLoop } from "./messages/mailLoop.ts";
 import {
@@ -158,7 +158,7 @@ function createChat(call: Call) {
   if (!account) throw invalidFields({ account_id: body.account_id ? "unknown" : "required" });
   const to = readCorrespondent(call);
   if (!canWriteChat(person, { type: to.type }, store)) throw forbidden();
-  const newId = idOfAttempt(call, chats);
+  const newId = idFromIdempotencyKey(call, chats);
   const isRepeatedRequest = newId && store.get(messageChat, newId);
   if (isRepeatedRequest) return chatResponse(call, newId);
   const { id } = store.transaction(() => startChat(store, account.id, to, name, newId));

@@ -116,7 +116,7 @@ function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: 
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
     const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, days }, assignedById!);
-    applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
+    applyResult(demo.cause, { kind: "quizResult", id: result, tokenId: tokenId! });
     store.remove(token, tokenId!);
   }
 }

@@ -8,7 +8,7 @@ import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
 import { linkOf } from "./tokens/links.ts";
-import { canUseLink } from "./tokens/permissions.ts";
+import { canSeeLink } from "./tokens/permissions.ts";
 
 /**
  * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Links whose recipient
@@ -30,7 +30,7 @@ export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
   visible,
-  properties: { token: { read: canUseLink }, link: { read: canUseLink } },
+  properties: { token: { read: canSeeLink }, link: { read: canSeeLink } },
   included: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive(found, { store, web = "", person }) {
     // the recipient of an anonymous link, which nobody else may know

@@ -10,7 +10,7 @@ import { setChangeRule } from "#kit/form/dirtyState.ts";
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
-import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
+import { FormGate, hasFinishedLoading } from "#kit/person/form/FormGate.tsx";
 import { emptyExtensionValues, extensionValues, withFormExtensions } from "#kit/person/form/formExtensions.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
@@ -52,7 +52,7 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
   }
   const props = { mode: "create" as const, status, onSubmit: submit, ...page };
   return (
-    <FormGate {...props} hasInitialValues={isLoaded(settings.data, settings.status)} url={path} load={load}>
+    <FormGate {...props} hasInitialValues={hasFinishedLoading(settings.data, settings.status)} url={path} load={load}>
       {(item) => <Form {...props} {...{ item, prefilled, onLeave }} />}
     </FormGate>
   );

@@ -7,7 +7,7 @@ import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
 import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { ExperienceInfo } from "#kit/person/ExperienceInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
-import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { HiringsField } from "../hiring/fields/HiringsField.tsx";
@@ -32,13 +32,13 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     title: "additionalContacts",
     properties: ["contacts"],
     Content: () => <AdditionalContactInfo markDirty />,
-    toBody: ({ contacts }) => ({ contacts: numbered(contacts) }),
+    toBody: ({ contacts }) => ({ contacts: withOrdering(contacts) }),
   },
   {
     title: "portfolios",
     properties: ["portfolios"],
     Content: () => <PortfolioInfo markDirty />,
-    toBody: ({ portfolios }) => ({ portfolios: numbered(portfolios) }),
+    toBody: ({ portfolios }) => ({ portfolios: withOrdering(portfolios) }),
   },
   { title: "education", properties: ["educations"], Content: () => <EducationInfo markDirty /> },
   { title: "experience", properties: ["experiences"], Content: () => <ExperienceInfo markDirty /> },

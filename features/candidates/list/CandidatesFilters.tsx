@@ -13,7 +13,7 @@ import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
-import type { FilterField, FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { FilterField, FilterProps, SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import { useCanRead } from "../useCanRead.ts";
 import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./statusFilters.tsx";
 
@@ -21,8 +21,8 @@ const texts = "candidates:components.filters";
 const dateNames = ["createdAtFrom", "createdAtTo"] as const;
 
 /** Creates a filter with its own label and placeholder. */
-const withTexts = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
-  function FilterWithTexts(props: SeveralProps) {
+const withTexts = (name: string, Field: ComponentType<MultiFilterProps & { label: string; placeholder: string }>) =>
+  function FilterWithTexts(props: MultiFilterProps) {
     const { t } = useTranslation("candidates");
     const labels = { label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) };
     return <Field {...props} {...labels} maxWithSelected={false} />;
@@ -44,7 +44,7 @@ function DayFilter(props: FilterProps) {
   );
 }
 
-function ContactFilter(props: SeveralProps) {
+function ContactFilter(props: MultiFilterProps) {
   const { t } = useTranslation("candidates");
   return <AdditionalContactMultiSelectField {...props} label={t(`${texts}.dropdownLabel.contactType`)} />;
 }

@@ -47,7 +47,7 @@ export const filters: WidgetFilterParts = {
     return { filters: { ...listFilters, fields: [...listFilters.fields, ...ownFilters] } };
   },
   emptyOptions: noOffice,
-  values: {
+  valueTypes: {
     vacancies: "vacancy",
     departments: "department",
     recruiters: "user",

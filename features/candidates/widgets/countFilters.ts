@@ -11,7 +11,7 @@ export const filters: WidgetFilterParts = {
   names: widgetFilters.candidatesCount,
   list: withPersonFilters("candidates", () => import("../list/CandidatesFilters.tsx")),
   emptyOptions: { ...noOffice, ...noEmployment },
-  values: {
+  valueTypes: {
     vacancies: "vacancy",
     recruiters: "user",
     platforms: "platform",

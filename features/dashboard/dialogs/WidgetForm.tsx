@@ -84,7 +84,7 @@ export function WidgetForm({ item, existingTypes = [], send }: WidgetFormProps) 
   const [type, title, size, color] = useWatch({ control: methods.control, name: ["type", "title", "size", "color"] });
   const widget = widgetTypes()[type];
   const isCounter = widget?.type === "custom";
-  const canFilter = isCounter && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
+  const canFilter = isCounter && (!widget.filterPermissions || can({ required: widget.filterPermissions, compare: "some" }));
 
   useDialogForm(methods, async ({ type, title, size, color, filters }) => {
     const common = { type, name: title, size: size as WidgetSize };

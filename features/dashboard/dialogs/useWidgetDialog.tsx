@@ -18,8 +18,8 @@ const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 /** Renders the description of a counter, which loads first. */
 function renderInfo(widget: WidgetEntry) {
   const Info = lazyNamed(async () => {
-    const [{ WidgetInfo }, { values, emptyOptions }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
-    return { Info: () => <WidgetInfo widget={widget} valueTypes={values} emptyOptions={emptyOptions} /> };
+    const [{ WidgetInfo }, { valueTypes, emptyOptions }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
+    return { Info: () => <WidgetInfo widget={widget} valueTypes={valueTypes} emptyOptions={emptyOptions} /> };
   }, "Info");
   return <Info />;
 }

@@ -39,8 +39,8 @@ export async function toPayload(type: string, filters: WidgetFilters, records: R
   const currentFilters = sentFilters(filters, stored.filters);
   // unchanged filters keep their stored names
   if (isSame(currentFilters, stored.filters ?? {})) return { filters: currentFilters, additionalInfo: stored.additionalInfo ?? {} };
-  const { values } = await loadFilters(type);
-  return { filters: currentFilters, additionalInfo: namesOf(currentFilters, values, records, stored.additionalInfo) };
+  const { valueTypes } = await loadFilters(type);
+  return { filters: currentFilters, additionalInfo: namesOf(currentFilters, valueTypes, records, stored.additionalInfo) };
 }
 
 /** Returns the settings that have changed. Changed filters are sent together with the names of their records (`additionalInfo`). */

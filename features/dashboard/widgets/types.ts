@@ -18,7 +18,7 @@ export function widgetDescriptionKey(type: string, { dataToDisplay, timeRange }:
   return widget.type === "diagram" ? `${widget.texts}.about.${dataToDisplay}.${timeRange}` : widget.descriptionKey;
 }
 
-const noFilters: WidgetFilterParts = { names: {}, values: {}, list: async () => ({ filters: { fields: [] } }) };
+const noFilters: WidgetFilterParts = { names: {}, valueTypes: {}, list: async () => ({ filters: { fields: [] } }) };
 const loaded = new Map<string, Promise<WidgetFilterParts>>();
 
 /** Loads the filters of a widget type. If that fails, it is tried again next time. */

@@ -42,7 +42,7 @@ export function TimeOffTable({
   const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const types = useLeavePolicyTypesList({ autoload: true, handlesSearch: false, background: true }).list;
+  const types = useLeavePolicyTypesList({ autoload: true, appliesSearch: false, background: true }).list;
   const { first, last } = days;
   const rows = useMemo(
     () =>

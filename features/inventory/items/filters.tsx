@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { inventoryStates } from "#common/records/inventory.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { FilterProps, SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import { InventoryTypesMultiSelectField } from "../types/pickers.tsx";
 
 type SelectProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
@@ -26,7 +26,7 @@ export const InventoryStateSelect = createSelect("state", inventoryStates);
 
 /** Finds current employees, and former ones who still have items. */
 const holderFilters = { status: "all", orWithThings: true };
-const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holderFilters} />;
+const HoldersFilter = (props: MultiFilterProps) => <UsersMultiSelectField {...props} filters={holderFilters} />;
 
 /** Filters for the list of items. */
 export const filters: SectionFilter = {

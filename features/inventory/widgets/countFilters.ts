@@ -6,7 +6,7 @@ import { toFilterText } from "#features/dashboard/public.ts";
 export const filters: WidgetFilterParts = {
   names: widgetFilters.inventoryCount,
   list: () => import("../items/filters.tsx"),
-  values: {
+  valueTypes: {
     inventoryTypes: "inventoryType",
     inventoryStatus: toFilterText("inventory:constants.status"),
     inventoryState: toFilterText("inventory:constants.state"),

@@ -3,13 +3,13 @@ import { UsersMultiSelectField } from "#features/users/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { FilterProps, SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { LeavePolicyTypesMultiSelectField } from "../pickers.tsx";
 
 const texts = "leave.requests:components.filters";
 
-function ResponsibleFilter(props: SeveralProps) {
+function ResponsibleFilter(props: MultiFilterProps) {
   const { t } = useTranslation("leave");
   return (
     <UsersMultiSelectField {...props} label={t(`${texts}.responsibleIds.label`)} placeholder={t(`${texts}.responsibleIds.placeholder`)} />

@@ -15,7 +15,7 @@ export type OpenAddChatOptions = AddChatOptions & {
   onCancel?: () => void;
 };
 
-export const addChatId = "add-chat";
+export const addChatDialogId = "add-chat";
 
 /** Opens the dialog for a new chat, which then opens the created chat. */
 export async function openAddChat(open: ModalManagerValue["open"], { navigate, isCurrentPage, onCancel, ...options }: OpenAddChatOptions) {
@@ -24,7 +24,7 @@ export async function openAddChat(open: ModalManagerValue["open"], { navigate, i
   if (!isCurrentPage()) return;
   let isCreated = false;
   open({
-    id: addChatId,
+    id: addChatDialogId,
     title: translate(`${texts}.title`),
     component: (
       <AddChatForm

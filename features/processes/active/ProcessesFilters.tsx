@@ -4,7 +4,7 @@ import { LocationsMultiSelectField } from "#features/locations/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { FilterProps, SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import { ProcessesMultiSelectField } from "../pickers.tsx";
 
 const texts = "processes:components.filters";
@@ -13,9 +13,9 @@ const texts = "processes:components.filters";
 const withProcesses = { status: "all", orWithProcesses: "own" };
 const withResponsibility = { status: "all", orWithProcesses: "responsible" };
 
-const EmployeesFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={withProcesses} />;
+const EmployeesFilter = (props: MultiFilterProps) => <UsersMultiSelectField {...props} filters={withProcesses} />;
 
-function ResponsibleFilter(props: SeveralProps) {
+function ResponsibleFilter(props: MultiFilterProps) {
   const { t } = useTranslation("processes");
   return <UsersMultiSelectField {...props} filters={withResponsibility} label={t(`${texts}.responsibleUsers.label`)} />;
 }

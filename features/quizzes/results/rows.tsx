@@ -32,8 +32,8 @@ function useKindText() {
 const Kind = (result: ResultEntry) => useKindText()(result);
 
 export const columns: RecordColumn<ResultEntry>[] = [
-  respondents.name,
-  { title: "status", name: "status", type: "text", width: { md: statusWidth }, content: respondents.status },
+  respondents.nameColumn,
+  { title: "status", name: "status", type: "text", width: { md: statusWidth }, content: respondents.renderStatus },
   { title: "quiz", name: "quiz", type: "text", width: { lg: "24fr" }, content: ({ quiz }) => quiz?.name ?? "-" },
   { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
   { title: "filled", name: "created_at", type: "date", width: { xl: "12fr" }, content: ({ createdAt }) => createdAt },

@@ -1,9 +1,9 @@
 import { surveyStatuses, surveyTypes } from "#common/records/survey.ts";
 import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
 import { optionFilter } from "#kit/section/optionFilter.tsx";
-import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 
-const VacanciesFilter = (props: SeveralProps) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />;
+const VacanciesFilter = (props: MultiFilterProps) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />;
 
 export const filters: SectionFilter = {
   fields: [

@@ -17,7 +17,7 @@ export function SurveysResultsBox({ results, title, returnTo, returnToTitle, ...
       {...box}
       title={title ?? t(`${texts}.title.results`)}
       results={results}
-      showAll={t(`${texts}.buttons.showFullList`)}
+      showAllCaption={t(`${texts}.buttons.showFullList`)}
       rowOf={(result) => ({
         icon: FormRegular,
         text: result.survey?.name,

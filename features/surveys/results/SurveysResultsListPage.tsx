@@ -36,8 +36,8 @@ const Kind = (result: SurveyResultEntry) => useKindText()(result);
 const SurveyName = (result: SurveyResultEntry) => <OverflowText component="span">{useSurveyName()(result)}</OverflowText>;
 
 const columns: RecordColumn<SurveyResultEntry>[] = [
-  respondents.name,
-  { title: "reviewStatus", name: "reviewStatus", type: "text", width: { md: "140px" }, content: respondents.status },
+  respondents.nameColumn,
+  { title: "reviewStatus", name: "reviewStatus", type: "text", width: { md: "140px" }, content: respondents.renderStatus },
   { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: (result) => <SurveyName {...result} /> },
   { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
   { title: "filled", name: "created_at", type: "date", width: { "2xl": "12fr" }, content: ({ createdAt }) => createdAt },

@@ -17,13 +17,13 @@ type PersonResultsBoxProps<T> = {
   /** Number of rows unless the full list is shown. */
   hiddenSize?: number;
   /** Caption of the button that opens the full list. */
-  showAll: string;
+  showAllCaption: string;
   onShowMore?: () => void;
 };
 
 /** Lists the latest results of a person, the newest one at the end. */
 export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
-  const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAll, onShowMore } = props;
+  const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAllCaption, onShowMore } = props;
   const rows = (fullList ? results : results.slice(0, hiddenSize))
     .toSorted((one, other) => one.createdAt.localeCompare(other.createdAt))
     .map((result) => ({ id: result.id, ...rowOf(result) }))
@@ -37,7 +37,7 @@ export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBox
         !fullList &&
         rows.length > 1 && (
           <Button variant="outlined" fullWidth onClick={onShowMore}>
-            {showAll}
+            {showAllCaption}
           </Button>
         )
       }

@@ -12,7 +12,7 @@ test.each([
   ["nothing if no result has a name", results(0), {}, ""],
 ])("a person's box shows %s", (_, list, options, expected) => {
   const html = renderToStaticMarkup(
-    <PersonResultsBox {...options} title="" results={list} rowOf={({ name }) => ({ text: name })} showAll="All" />,
+    <PersonResultsBox {...options} title="" results={list} rowOf={({ name }) => ({ text: name })} showAllCaption="All" />,
   );
   expect(html.match(/Day \d|All/g)?.join(" ") ?? html).toBe(expected);
 });

@@ -71,8 +71,8 @@ export function respondentRows<R extends WithRespondent>({ MissingName, fallback
   });
   return {
     Name,
-    name: nameColumn,
-    status: (result: R) => <Status {...result} />,
+    nameColumn,
+    renderStatus: (result: R) => <Status {...result} />,
     card,
   };
 }

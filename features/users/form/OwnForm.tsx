@@ -5,7 +5,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
 import type { RecordFormOptions } from "#kit/form/useRecordForm.ts";
-import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
+import { FormGate, hasFinishedLoading } from "#kit/person/form/FormGate.tsx";
 import { useUsersSettings } from "../usersSettings.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -33,7 +33,7 @@ export type OwnFormProps = {
 export function OwnForm({ item, status, load, url, ...rest }: OwnFormProps) {
   const settings = useSettings();
   return (
-    <FormGate mode="edit" {...{ item, status, url, load }} hasInitialValues={isLoaded(settings.data, settings.status)}>
+    <FormGate mode="edit" {...{ item, status, url, load }} hasInitialValues={hasFinishedLoading(settings.data, settings.status)}>
       {(loadedItem) => <Form {...rest} item={loadedItem} status={status} url={url} />}
     </FormGate>
   );

@@ -8,7 +8,7 @@ import { useProfile } from "#features/profile/public.ts";
 import { useCompanyToday, useSettings } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { useCopySource } from "#kit/form/useCopySource.ts";
-import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
+import { FormGate, hasFinishedLoading } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../usersSettings.ts";
 import { useUser, useUserOperations } from "../store.ts";
@@ -40,7 +40,7 @@ export function UsersForm(pageProps: Props) {
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasInitialValues = !isLoading && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
+  const hasInitialValues = !isLoading && hasFinishedLoading(settings.data, settings.status) && hasFinishedLoading(profile.data, profile.status);
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
     <FormGate {...props} hasInitialValues={hasInitialValues} url={props.section.url} load={load}>

@@ -8,7 +8,7 @@ import { ChildInfo } from "#kit/person/ChildInfo.tsx";
 import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
-import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
 import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, canSelectStatus } from "./AccessCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
@@ -78,13 +78,13 @@ export const employeeCards: EmployeeCard[] = [
     title: "additionalContacts",
     properties: ["contacts"],
     Content: () => <AdditionalContactInfo markDirty />,
-    toBody: ({ contacts }) => ({ contacts: numbered(contacts) }),
+    toBody: ({ contacts }) => ({ contacts: withOrdering(contacts) }),
   },
   {
     title: "portfolios",
     properties: ["portfolios"],
     Content: () => <PortfolioInfo markDirty />,
-    toBody: ({ portfolios }) => ({ portfolios: numbered(portfolios) }),
+    toBody: ({ portfolios }) => ({ portfolios: withOrdering(portfolios) }),
   },
   { title: "education", properties: ["educations"], Content: () => <EducationInfo markDirty /> },
   { title: "children", properties: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },

@@ -6,11 +6,11 @@ import { LocationsMultiSelectField } from "#features/locations/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { RolesMultiSelectField } from "#features/roles/public.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
-import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import { useCanReadOthers } from "../useCanRead.ts";
 import { UsersStatusFilter, UsersTestPeriodFilter } from "./choiceFilters.tsx";
 
-function ContactFilter(props: SeveralProps) {
+function ContactFilter(props: MultiFilterProps) {
   const { t } = useTranslation("users");
   return <AdditionalContactMultiSelectField {...props} label={t("users:components.filters.dropdownLabel.contactType")} />;
 }

@@ -11,7 +11,7 @@ export const filters: WidgetFilterParts = {
   names: widgetFilters.usersCount,
   list: withPersonFilters("users", () => import("../list/UsersFilters.tsx")),
   emptyOptions: { ...noOffice, ...noEmployment },
-  values: {
+  valueTypes: {
     departments: "department",
     roles: "role",
     skills: "skill",

@@ -6,7 +6,7 @@ import { stepOf, type StepValues } from "./values.ts";
 
 /** Returns the initial steps of a new vacancy: those marked as default, in the order of the dictionary. */
 export function useDefaultSteps(isNew: boolean): StepValues[] {
-  const { list } = useStepsList({ autoload: isNew, handlesSearch: false, background: true });
+  const { list } = useStepsList({ autoload: isNew, appliesSearch: false, background: true });
   return useMemo(
     () =>
       list

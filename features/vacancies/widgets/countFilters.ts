@@ -12,7 +12,7 @@ export const filters: WidgetFilterParts = {
   names: widgetFilters.vacanciesCount,
   list: () => import("../list/VacanciesFilters.tsx"),
   emptyOptions: noOffice,
-  values: {
+  valueTypes: {
     departments: "department",
     platforms: "platform",
     steps: "step",

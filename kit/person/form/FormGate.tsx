@@ -18,7 +18,7 @@ type FormGateProps<T> = {
 };
 
 /** Checks whether a value has loaded, or cannot be loaded. */
-export const isLoaded = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
+export const hasFinishedLoading = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
 
 /** Renders the form once its initial values are loaded. */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {

@@ -90,4 +90,4 @@ export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], val
 }
 
 /** Adds the position of each row as its `ordering`. */
-export const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));
+export const withOrdering = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));

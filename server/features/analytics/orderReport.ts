@@ -14,7 +14,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { changeResponse } from "../../engine/records.ts";
 import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { idOfAttempt } from "../../engine/writing.ts";
+import { idFromIdempotencyKey } from "../../engine/writing.ts";
 import { requiredDetailsOf } from "./catalogue.ts";
 import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 import { detailsFor, toBlockFilters, makeReport, optionsFor, type RequestedBlock } from "./makeReport.ts";
@@ -113,7 +113,7 @@ function readBlock(call: Call, sent: Row): RequestedBlock {
 export function orderReport(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.can("analytics.reports.write")) throw forbidden();
-  const newId = idOfAttempt(call, kind);
+  const newId = idFromIdempotencyKey(call, kind);
   const isRepeatedRequest = newId && store.get(analyticReport, newId);
   if (isRepeatedRequest) return changeResponse(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {

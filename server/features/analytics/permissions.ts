@@ -8,7 +8,7 @@ export const schemaListKeys: Permission[] = ["analytics.schemas.read", "analytic
 export const schemaKeys: Permission[] = [...schemaListKeys, "analytics.schemas.write"];
 export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.reports.write"];
 /** Any of these permissions allows selecting vacancies and forms by name, because reports and schemas refer to them. */
-export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
+export const reportMakerKeys: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
 
 /** Restricts a kind to users with one of the permissions. */
 export const visibleWith = (keys: Permission[]) => ({

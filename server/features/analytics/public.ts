@@ -1,1 +1,1 @@
-export { reportMakers } from "./permissions.ts";
+export { reportMakerKeys as reportMakers } from "./permissions.ts";

@@ -42,7 +42,7 @@ export const candidateKind: Kind<typeof candidate> = {
 };
 
 /** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */
-export function broadcastToFormerReaders(call: Call, { id, before }: CompletedChange): void {
+export function broadcastFormerCandidates(call: Call, { id, before }: CompletedChange): void {
   const [previous, current] = [before?.candidateId, formerCandidateOf(call.store, id)];
   if (previous === current) return;
   for (const changed of [previous, current]) if (changed) broadcastCandidate(call, changed as Id);

@@ -14,7 +14,7 @@ type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
 const permits = new Map<string, Permit>();
 
 /** Returns a token for downloading a file. */
-export function permit({ service, tenant, person, store, params }: Call) {
+export function createDownloadToken({ service, tenant, person, store, params }: Call) {
   const { id: file } = getAccessible({ store, person }, anyFile, params.id!, "read");
   const now = service.clock.now();
   for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);

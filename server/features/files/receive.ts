@@ -5,7 +5,7 @@ import { canReadRecord } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
-import { broadcastChange, idOfAttempt } from "../../engine/writing.ts";
+import { broadcastChange, idFromIdempotencyKey } from "../../engine/writing.ts";
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
@@ -41,7 +41,7 @@ export async function uploadFiles(call: Call) {
   checkRecord(call);
   const requiresImages = query.text("mimeType") === "image" || target.assignment === "avatar" || target.assignment === "poster";
   // A repeated request gets the same ids, and finds the files that are stored already.
-  const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
+  const ids = uploads.map(() => idFromIdempotencyKey(call, anyFile) ?? randomUUID());
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...target, createdById: person.id }, { requiresImages, ids });
     for (const id of ids) broadcastChange(call, anyFile, id);

@@ -6,7 +6,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import { readField } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
-import { idOfAttempt } from "../../engine/writing.ts";
+import { idFromIdempotencyKey } from "../../engine/writing.ts";
 import { createBalance, balancesOf, endBalance, isAssignable, typeOf, type Assignment } from "./assign.ts";
 import { readDay, readDaysCount, readRows } from "./reading.ts";
 
@@ -38,7 +38,7 @@ function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replace
 /** Assigns a policy from the dialog. It can replace another one of the same type. */
 export function assignOne(call: Call): Id {
   const { store, body } = call;
-  const id = idOfAttempt(call, { record: leavePolicyAssign });
+  const id = idFromIdempotencyKey(call, { record: leavePolicyAssign });
   const isRepeatedRequest = id && store.get(leavePolicyAssign, id);
   if (isRepeatedRequest) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;

@@ -13,7 +13,7 @@ import { listResponse, changeResponse, listFor } from "../../engine/records.ts";
 import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
-import { idOfAttempt } from "../../engine/writing.ts";
+import { idFromIdempotencyKey } from "../../engine/writing.ts";
 import { byEmployee } from "../people/public.ts";
 import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
@@ -106,7 +106,7 @@ function changeBalances(call: Call) {
   const changedBalances = store.transaction(() =>
     rows.map((sent) => {
       const balance = changeableBalance(call, sent?.id);
-      const id = idOfAttempt(call, historyKind);
+      const id = idFromIdempotencyKey(call, historyKind);
       const isRepeatedRequest = id && store.get(leaveAccrualsHistory, id);
       if (isRepeatedRequest) return balance;
       const day = dayOf(store, now);

@@ -14,7 +14,7 @@ const properties = {
  * Adds the result of a form or test to the step whose token the employee used, and notifies pages of the process. Results that are edited
  * later have no token, and are in their step already.
  */
-export function applyResult(cause: Cause, { kind, id, link: tokenId }: SubmittedResult): void {
+export function applyResult(cause: Cause, { kind, id, tokenId }: SubmittedResult): void {
   const { store } = cause.tenant;
   const { stepTokens, results } = properties[kind];
   if (tokenId)

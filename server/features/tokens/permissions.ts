@@ -19,7 +19,7 @@ export const canCreateLinks = (person: Person, kind: keyof typeof keys) => perso
  * Checks whether a person may see the URL of a link. Since anybody with the URL can answer in the recipient's name, only the recipient
  * (`userId`, or `holderId` for anonymous forms) and users who can create such links see it.
  */
-export const canUseLink = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
+export const canSeeLink = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
   userId === person.id ||
   holderId === person.id ||
   (!!surveyId && canCreateLinks(person, "survey")) ||

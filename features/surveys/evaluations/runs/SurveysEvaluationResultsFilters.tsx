@@ -6,12 +6,12 @@ import { LocationsMultiSelectField } from "#features/locations/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { optionFilter } from "#kit/section/optionFilter.tsx";
-import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import type { SectionFilter, MultiFilterProps } from "#kit/section/SectionFilters.tsx";
 import { SurveysEvaluationMultiSelectField } from "../../pickers.tsx";
 
 const texts = "surveys:components.filters";
 
-function ResponsibleFilter(props: SeveralProps) {
+function ResponsibleFilter(props: MultiFilterProps) {
   const { t } = useTranslation("surveys");
   return (
     <UsersMultiSelectField

@@ -1,10 +1,10 @@
 /** Returns the SQL condition for hirings that count: those of existing vacancies. Hirings of deleted vacancies are only history. */
-export const isCounted = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
+export const isCountedSql = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
 
 /**
  * Returns the SQL condition for hirings of active candidates without an outcome. The candidate is looked up last, because counts check
  * every hiring.
  */
-export const isInProgress = (hiring = "hiring") =>
+export const isInProgressSql = (hiring = "hiring") =>
   `${hiring}.status = 'active' AND ${hiring}.closedStatus IS NULL
     AND (SELECT candidate.status FROM candidate WHERE candidate.id = ${hiring}.candidateId) = 'active'`;

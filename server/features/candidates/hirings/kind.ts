@@ -4,7 +4,7 @@ import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { hiringProperties, visibleCandidates } from "../permissions.ts";
-import { isInProgress } from "./counted.ts";
+import { isInProgressSql } from "./counted.ts";
 
 /** Condition for visible hirings, which depends on their candidates; `hiring` is the table's alias. */
 export function visibleHirings(context: Context, hiring = "candidatesVacancy"): Sql | undefined {
@@ -20,7 +20,7 @@ export function countHirings(context: Context, vacancyId: Id) {
   const values = [vacancyId, ...(condition?.values ?? [])];
   return context.store.remember(JSON.stringify(["hirings", ...values]), () => {
     const { total, active } = context.store.first<{ total: number; active: number }>(
-      `SELECT count(DISTINCT candidateId) AS total, count(DISTINCT iif(${isInProgress()}, candidateId, NULL)) AS active
+      `SELECT count(DISTINCT candidateId) AS total, count(DISTINCT iif(${isInProgressSql()}, candidateId, NULL)) AS active
         FROM candidatesVacancy AS hiring
         WHERE vacancyId = ?${condition ? ` AND ${condition.sql}` : ""}`,
       ...values,
