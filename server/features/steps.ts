@@ -34,7 +34,7 @@ export const steps = dictionary("steps", step, {
   readBody: (body, { store }, record) =>
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
   inTransaction(call, { id, before, change }) {
-    if (!before || !change) return;
+    if (!before || !change) return; // created or deleted
     if (change.values.type !== undefined && change.values.type !== before.type) applyStepType(call, id);
     if (change.rows.automations) scheduleArchivingFor(call.store, "currentStepId", id);
   },

@@ -36,7 +36,7 @@ const vacancyResource = resource({
   permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
   orderBy: ["name", "created_at", "updated_at"],
-  // in descending order, the statuses are: open, close, archive
+  // in descending order, the statuses are "open", "close", "archive"; vacancies with the same status are sorted by name from A to Z
   sorts: { department: ["department.name"], status: ["status", "-name"], statusAndName: ["-status", "name"] },
   filters: {
     status: oneOf("status"),
