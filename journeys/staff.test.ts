@@ -87,7 +87,7 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: "2024-12-11" });
 });
 
-journey("the list keeps its search after a reload, and sorts by the company's name format", async ({ company }) => {
+journey("the list sorts by the company's name format, and keeps its search and order after a reload", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   await search(page, "енко");
   await page.getByRole("button", { name: "Name", exact: true }).click();
@@ -117,10 +117,10 @@ journey("each rejected command shows a new error", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
   await page.getByRole("row", { name: "Mia Fischer" }).waitFor();
-  // The permission is withdrawn while the page is open, without an event.
-  const manager = company.user("hr");
-  const { permissions } = store.get(role, manager.roleId!)!;
-  store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
+  const hr = company.user("hr");
+  const { permissions } = store.get(role, hr.roleId!)!;
+  // Removes the permission without an event, so the open page still offers the command.
+  store.update(role, hr.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
   await selectCommand(page, "Mia Fischer", "Block");
   const alerts = page.getByRole("alert");
   const firstAlert = (await alerts.elementHandle())!;
@@ -128,7 +128,7 @@ journey("each rejected command shows a new error", async ({ company }) => {
   const isFirstShown = () => firstAlert.evaluate(({ isConnected }) => isConnected);
   await expect.poll(async () => [await alerts.count(), await isFirstShown()]).toEqual([1, false]);
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
-  store.update(role, manager.roleId!, { permissions });
+  store.update(role, hr.roleId!, { permissions });
 });
 
 journey("without permissions, the list has fewer columns and no commands", async ({ company }) => {

@@ -21,13 +21,13 @@ journey("a recruiter creates a step with an archiving rule, filters by its type 
   await page.getByText("Automation type is required field").waitFor();
   await clickButton(page, "Archive");
   await selectOption(page, "Archiving rules", "Archive on selected date");
-  const days = page.getByRole("spinbutton", { name: "Date" });
-  await days.fill("45");
-  await expect.poll(() => days.inputValue()).toBe("31");
-  await days.fill("");
+  const dayOfMonth = page.getByRole("spinbutton", { name: "Date" });
+  await dayOfMonth.fill("45");
+  await expect.poll(() => dayOfMonth.inputValue()).toBe("31");
+  await dayOfMonth.fill("");
   await clickButton(page, "Create");
   await page.getByText("Enter the number of days").waitFor();
-  await days.fill("15");
+  await dayOfMonth.fill("15");
   await page.getByText("monthly on the 15 day").waitFor();
   await clickButton(page, "Create");
   await page.getByText("The step 'Пробний день' is successfully created").waitFor();

@@ -9,7 +9,7 @@ import { clickButton } from "./support/page.ts";
 
 const phone = { width: 390, height: 844 };
 const nameOf = (company: Company, person: Person) => {
-  const { firstName, lastName } = company.store.find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+  const { firstName, lastName } = company.user(person);
   return `${firstName} ${lastName}`;
 };
 const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
@@ -56,7 +56,7 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await clickButton(dialog, "Select employees");
   await pick(hr, name);
   await clickButton(hr, "Select");
-  // Messages disappear automatically, so each window waits for its own in advance.
+  // Starts to wait before the message appears, because it disappears after some seconds.
   const assignedMessage = employee.getByText('You have been assigned a test "First month"').waitFor();
   await clickButton(dialog, "Assign test");
   await clickButton(dialog, "Show links");
@@ -67,19 +67,18 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await employee.getByRole("button", { name: /^Notifications/ }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
   // The link also opens on a phone where nobody is signed in.
-  const page = await company.visit("/favicon.png", phone);
-  await page.goto(new URL(link!).pathname);
+  const page = await company.visit(new URL(link!).pathname, phone);
   await waitForHeading(page, "First month");
   await clickButton(page, "Start");
   await page.getByText("When do you lock your screen?").waitFor();
   await page.getByLabel("Whenever I leave it").check();
-  // The answer waits for the connection.
+  // An answer that is given offline is sent when the connection returns.
   await page.context().setOffline(true);
   await clickButton(page, "Next");
   await page.getByRole("textbox").fill("Measure first");
   await page.context().setOffline(false);
   // Sent and unsent answers survive a reload.
-  page.once("dialog", (question) => question.accept());
+  page.once("dialog", (confirmation) => confirmation.accept());
   await page.reload();
   await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("Measure first");
   const finishedMessage = admin.getByText(`${name} finished the test"First month"`).waitFor();

@@ -105,7 +105,7 @@ journey("unsaved input survives a colleague's save, and cards with invalid input
   expect(adaptedSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
 });
 
-journey("a step that is deleted meanwhile disappears from an open form, with a message", async ({ company }) => {
+journey("a step that a colleague deletes disappears from an open form, with a message", async ({ company }) => {
   const owner = company.api("owner");
   const { body } = await owner.post("/steps", { name: "Trial day", type: "process", default: true });
   const page = await company.signIn("recruiter", "/vacancies/new");

@@ -1,5 +1,5 @@
 // Components that features use for their settings tabs.
 export { AccountsPane } from "./AccountsPane.tsx";
-export { messengerPane as chatPane } from "./messengerPane.tsx";
+export { messengerPane } from "./messengerPane.tsx";
 export { PaneFrame, SettingsPane } from "./SettingsPane.tsx";
 export { useSettingsForm } from "./useSettingsForm.ts";

@@ -1,2 +1,2 @@
 export { DeleteDemoDataModal } from "./modals.ts";
-export { useLoadCvQuota as useLoadScans, useCvQuota as useScansLeft } from "./store.ts";
+export { useLoadCvQuota, useCvQuota } from "./store.ts";

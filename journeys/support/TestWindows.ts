@@ -25,7 +25,7 @@ export const browserTest = test
 const isExpectedError = (text: string) =>
   /^(Failed to load resource|An unknown error occurred when fetching the script)/.test(text) || text.includes("GPU stall");
 
-/** Event streams and media stay open. */
+/** Requests for event streams and media stay open, so nothing waits for their end. */
 const isStream = (request: Request) => request.url().endsWith("/api/sse") || request.resourceType() === "media";
 
 /** Windows of a test, each with its own browser profile. */
@@ -47,7 +47,7 @@ export class TestWindows {
     const context = await this.browser.newContext({ locale: "en-GB", ...options });
     context.setDefaultTimeout(actionTimeout);
     this.contexts.push(context);
-    // React's own message is only a number, so its cause is logged too.
+    // In the built client, React's messages are only numbers, so the cause is logged too.
     await context.addInitScript(() => addEventListener("error", ({ error }) => error?.cause && console.error("Because of", error.cause)));
     context.on("page", (page) => this.observe(page));
     const setOffline = context.setOffline.bind(context);
@@ -74,7 +74,7 @@ export class TestWindows {
     page.on("request", (request) => {
       if (!isStream(request)) pending.add(request);
     });
-    // Not on "requestfinished", which never occurs if the page does not read the response's body.
+    // "requestfinished" is not suitable, because it only occurs if the page reads the response's body.
     page.on("response", (response) => void pending.delete(response.request()));
     page.on("requestfailed", (request) => void pending.delete(request));
     const reload = page.reload.bind(page);

@@ -10,12 +10,19 @@ declare module "vitest" {
   interface ProvidedContext {
     /** Data folder of the demo company. */
     demo: string;
-    /** Seed for delayed responses; undefined for none. */
+    /** Seed for the delays of responses. Without it, responses are not delayed. */
     seed: number | undefined;
   }
 }
 
 export const password = "demo";
+
+/** Reads the environment variable DELAYS: a seed, or "random" for a new one. */
+function readSeed(): number | undefined {
+  const { DELAYS } = process.env;
+  if (!DELAYS) return undefined;
+  return DELAYS === "random" ? randomInt(1, 100_000) : Number(DELAYS);
+}
 
 /** Creates the demo company once per run. Each journey uses a copy. */
 export async function setup({ provide }: TestProject) {
@@ -25,10 +32,8 @@ export async function setup({ provide }: TestProject) {
   await close();
   provide("demo", data);
 
-  // `DELAYS` is a seed, or "random" for a new one.
-  const { DELAYS } = process.env;
-  const seed = DELAYS === "random" ? randomInt(100_000) : DELAYS && Number(DELAYS);
+  const seed = readSeed();
   if (seed) console.log(`Responses of the service are delayed. Set DELAYS=${seed} to repeat the same delays.`);
-  provide("seed", seed || undefined);
+  provide("seed", seed);
   return () => rm(data, { recursive: true });
 }

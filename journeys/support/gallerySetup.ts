@@ -8,6 +8,7 @@ import type { TestProject } from "vitest/node";
 
 declare module "vitest" {
   interface ProvidedContext {
+    /** URL of the gallery. */
     gallery: string;
   }
 }

@@ -27,20 +27,20 @@ async function startDemo() {
   await cp(inject("demo"), data, { recursive: true });
   const { url, service, close } = await startServer({ test: true, data });
   const seed = inject("seed");
-  const delays = seed && (await delayResponses(url, seed));
-  // Links in emails are delayed too.
-  if (delays) service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
+  const slowProxy = seed ? await delayResponses(url, seed) : undefined;
+  // Links in emails use the proxy too.
+  if (slowProxy) service.settings.web = slowProxy.url.replace("127.0.0.1", "{tenant}.localhost");
   return {
     data,
     service,
     /** URL for requests of the tests, which are not delayed. */
     directUrl: url,
     /** URL for windows. */
-    url: (delays ? delays.url : url).replace("127.0.0.1", "localhost"),
+    url: (slowProxy?.url ?? url).replace("127.0.0.1", "localhost"),
     async close() {
-      if (delays) delays.close();
+      slowProxy?.close();
       await close();
-      // Aborted responses may still be writing.
+      // Tries again if aborted requests are still writing files.
       await rm(data, { recursive: true, maxRetries: 10 });
     },
   };
@@ -78,7 +78,7 @@ export class Company extends TestWindows {
     return new SignedIn(this.demo.directUrl, this.service, this.tenant, this.user(person).id);
   }
 
-  /** Waits until a person's window is connected to the event stream. It never shows messages that were sent before. */
+  /** Waits until a person's window is connected to the event stream. The window does not receive earlier events. */
   async waitForEventStream(person: Person) {
     const { id } = this.api(person);
     await vi.waitUntil(() => this.service.events.audience(this.tenant, () => true).has(id), actionTimeout);

@@ -9,7 +9,12 @@ import type { Section } from "./section.ts";
 import { listTexts } from "./translationKeys.ts";
 
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
-export type MultiFilterProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
+export type MultiFilterProps = FilterProps & {
+  max?: number;
+  maxWithSelected?: boolean;
+  disabledIfNoMax?: boolean;
+  fullWidthOptions?: boolean;
+};
 
 /** Filter of a list. The total number of values is limited. */
 export type FilterField = {

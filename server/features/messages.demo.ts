@@ -11,7 +11,7 @@ import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { encodeHtml, storeLatestDate, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** The company sent `text`, or the other person sent `received`. */
@@ -84,14 +84,14 @@ type ChatOptions = {
   to: Correspondent;
   chat: DemoChat;
   /** Age of the latest email in days. */
-  days: number;
+  daysAgo: number;
   /** Replaces the placeholders of the texts. */
   fill?: (text: string) => string;
 };
 
-function addChat(demo: Demo, { mailbox, to, chat, days, fill = (text) => text }: ChatOptions): Id {
+function addChat(demo: Demo, { mailbox, to, chat, daysAgo, fill = (text) => text }: ChatOptions): Id {
   const { store } = demo;
-  const sentAt = (index: number) => demo.ago(days + (chat.emails.length - 1 - index) * daysBetweenEmails);
+  const sentAt = (index: number) => demo.ago(daysAgo + (chat.emails.length - 1 - index) * daysBetweenEmails);
   const chatId = store.insert(messageChat, {
     name: chat.subject,
     type: to.type,
@@ -131,20 +131,20 @@ function addCandidateChats(demo: Demo, mailbox: Mailbox): void {
     const fill = (text: string) => fillForRecipient(text, { candidates: [person], users: [] });
     const chatAt = (position: number) => candidateChats[position % candidateChats.length]!;
     const hasOlderChat = index % 6 === 0;
-    if (hasOlderChat) addChat(demo, { mailbox, to, chat: chatAt(index + 1), days: 20 + index, fill });
-    return addChat(demo, { mailbox, to, chat: chatAt(index), days: 0.1 + index * 0.9, fill });
+    if (hasOlderChat) addChat(demo, { mailbox, to, chat: chatAt(index + 1), daysAgo: 20 + index, fill });
+    return addChat(demo, { mailbox, to, chat: chatAt(index), daysAgo: 0.1 + index * 0.9, fill });
   });
   const [first, second, third] = applicants;
   if (first) {
     const received = { type: "candidates", chat_id: chatIds[0]!, from: first.email!, subject: candidateChats[0]!.subject } as const;
-    insertPastNotifications(demo, emailReceived, ["owner", "admin", "recruiter"], [[3, received]]);
+    insertPastNotifications(demo, emailReceived, ["owner", "admin", "recruiter"], [hoursAgo(3, received)]);
   }
   if (second) addFailedEmail(demo, mailbox, second);
   if (third) {
     const removedMailbox = { id: null, email: "office@vorkan.test" };
     const to = { type: "candidates", id: third.id, address: third.email! } as const;
     const chat = { subject: "Open day last spring", emails: candidateChats[0]!.emails };
-    addChat(demo, { mailbox: removedMailbox, to, chat, days: 120 });
+    addChat(demo, { mailbox: removedMailbox, to, chat, daysAgo: 120 });
   }
 }
 
@@ -152,10 +152,10 @@ function addFailedEmail(demo: Demo, mailbox: Mailbox, recipient: Stored<typeof c
   const subject = "When you can begin";
   const emails = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
   const to = { type: "candidates", id: recipient.id, address: `fail.${recipient.email}` } as const;
-  const chatId = addChat(demo, { mailbox, to, chat: { subject, emails }, days: 0.5 });
+  const chatId = addChat(demo, { mailbox, to, chat: { subject, emails }, daysAgo: 0.5 });
   const { id } = demo.store.find(message, "chatId = ?", chatId)[0]!;
   const failed = { id, type: to.type, chat_id: chatId, to: to.address, subject };
-  insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, failed]]);
+  insertPastNotifications(demo, emailFailed, ["recruiter"], [hoursAgo(12, failed)]);
 }
 
 function addEmployeeChats(demo: Demo, mailbox: Mailbox): void {
@@ -163,12 +163,13 @@ function addEmployeeChats(demo: Demo, mailbox: Mailbox): void {
   for (const [index, person] of colleagues.entries()) {
     const to = { type: "users", id: person.id, address: person.email } as const;
     const fill = (text: string) => fillForRecipient(text, { candidates: [], users: [person] });
-    addChat(demo, { mailbox, to, chat: employeeChats[index % 2]!, days: 1 + index * 3, fill });
+    addChat(demo, { mailbox, to, chat: employeeChats[index % 2]!, daysAgo: 1 + index * 3, fill });
   }
 }
 
 export function fillMessages(demo: Demo): void {
   const { store } = demo;
+  // the chats need existing candidates
   demo.resultOf(fillCandidates);
   const addMailbox = (email: string, days: number): Mailbox => ({
     id: store.insert(messageAccount, { email, createdAt: demo.ago(days) }),
@@ -181,6 +182,6 @@ export function fillMessages(demo: Demo): void {
   addEmployeeChats(demo, people);
   for (const [index, [address, subject, received]] of unknownSenders.entries()) {
     const chat = { subject, emails: [{ received }] };
-    addChat(demo, { mailbox: index === 0 ? people : jobs, to: { type: "unknown", address }, chat, days: 2 + index * 6 });
+    addChat(demo, { mailbox: index === 0 ? people : jobs, to: { type: "unknown", address }, chat, daysAgo: 2 + index * 6 });
   }
 }

@@ -35,7 +35,7 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
   vorkan = await startTesting({ data: folder });
   recruiter = vorkan.person([...candidatePermissions, "candidates.information.files.read"]);
-  // runs the job that completes old emails before a test stores any, since it runs only once
+  // the job that completes old emails runs only once; here, it runs before a test stores any
   await vorkan.service.jobs.runDue();
   account = vorkan.store.insert(messageAccount, { email: "jobs@vorkan.test" });
   nina = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk", email: "nina@mail.test" });
@@ -54,7 +54,7 @@ const emailsOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDE
 function writeEmail(lines: string[], name: string, encoding: BufferEncoding = "utf8") {
   const path = join(folder, "inbox", name);
   writeFileSync(path, lines.join("\r\n"), encoding);
-  // an email is identified by the name and date of its file, so equal names mean the same email
+  // an email is identified by the name and date of its file; with equal dates, equal names mean the same email
   utimesSync(path, 1, 1);
 }
 
@@ -166,12 +166,12 @@ it("keeps an email pending while the disk is full", async () => {
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
 });
 
-it("marks an email that could not be sent", async () => {
+it("marks an email that could not be sent, also if its date is in the future", async () => {
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await startChat("Hello", { candidates: [failing] });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("error");
-  // after the clock was set back, emails can have a date in the future; they are sent too
+  // emails have a date in the future after the clock was set back
   vorkan.store.update(message, emailsOf(chatId)[0]!.id, { status: "pending", createdAt: vorkan.service.clock.in(day) });
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("error");
 });
@@ -213,7 +213,7 @@ describe("an incoming email", () => {
     service.tenants.update(tenant, { demoLoading: true });
     const replacing = store.transactionInSteps(async (pause) => {
       writeEmail(mail("patient@mail.test", "Late"), "late.eml");
-      // the mail loop lists the companies several times per run, so it has run by then
+      // the mail loop lists the companies a few times per run, so it has run after more than 6 calls
       const listCompanies = vi.spyOn(service.tenants, "all");
       await vi.waitUntil(() => listCompanies.mock.calls.length > 6, { timeout: 60_000 });
       listCompanies.mockRestore();
@@ -368,19 +368,24 @@ it("shows chats only with permission, in every request", async () => {
   const officeRecruiter = vorkan.person(candidatePermissions.filter((key) => !allOffices.includes(key)));
   const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
   /** Returns the listed chats, or the status of a rejected list, and the status of each chat's page. */
-  const visibleTo = async (by: SignedIn) => {
+  const responsesFor = async (by: SignedIn) => {
     const { status, body } = await by.get("/messages/chats?search=about");
-    const statuses = [candidateChat, employeeChat, unknownChat].map(async (id) => (await by.get(`/messages/chats/${id}`)).status);
-    return [status === 200 ? body.result : status, ...(await Promise.all(statuses))];
+    const pageStatus = async (id: string) => (await by.get(`/messages/chats/${id}`)).status;
+    return {
+      list: status === 200 ? body.result : status,
+      candidate: await pageStatus(candidateChat),
+      employee: await pageStatus(employeeChat),
+      unknown: await pageStatus(unknownChat),
+    };
   };
-  expect(await visibleTo(recruiter)).toEqual([[candidateChat], 200, 403, 200]);
-  expect(await visibleTo(hr)).toEqual([[employeeChat], 403, 200, 200]);
-  expect(await visibleTo(officeRecruiter)).toEqual([[candidateChat], 200, 403, 200]);
-  expect(await visibleTo(outsider)).toEqual([403, 403, 403, 403]);
+  expect(await responsesFor(recruiter)).toEqual({ list: [candidateChat], candidate: 200, employee: 403, unknown: 200 });
+  expect(await responsesFor(hr)).toEqual({ list: [employeeChat], candidate: 403, employee: 200, unknown: 200 });
+  expect(await responsesFor(officeRecruiter)).toEqual({ list: [candidateChat], candidate: 200, employee: 403, unknown: 200 });
+  expect(await responsesFor(outsider)).toEqual({ list: 403, candidate: 403, employee: 403, unknown: 403 });
   expect((await recruiter.get("/messages/chats?unknown=true&search=spam")).body.result).toEqual([unknownChat]);
 });
 
-it("lists people with their chats only with permission for these", async () => {
+it("lists people with their chats only for users who can read the chats", async () => {
   const colleague = vorkan.person();
   const hr = vorkan.person(employeePermissions);
   const candidateChat = await startChat("With Nina");

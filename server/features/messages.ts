@@ -89,7 +89,7 @@ const chats: Resource<typeof messageChat> = {
   // leaves out `formerMailbox` and `isTakenOver`, which only the service needs
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: saveFormerMailbox },
-  // the subject and the correspondent cannot be changed
+  // only the status can be changed
   readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
   filters: { unknown: unknownSenders },
@@ -138,8 +138,8 @@ function chatResponse(call: Call, id: Id) {
 /** Reads the correspondent of a new chat: a candidate or an employee whom the user may see. */
 function readCorrespondent(call: Call): Correspondent {
   const { body, store } = call;
-  const [type, property] =
-    Array.isArray(body.users) && body.users.length > 0 ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
+  const isEmployee = Array.isArray(body.users) && body.users.length > 0;
+  const [type, property] = isEmployee ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
   const ids = Array.isArray(body[type]) ? body[type].map(textOf) : [];
   const [id] = ids;
   if (!id) throw invalidFields({ [property]: "required" });
@@ -213,9 +213,9 @@ function connectMailbox(call: Call) {
   const { service, store, tenant } = call;
   const email = finishConsent(call, "mail");
   const id = findByEmail(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
-  // thousands of chats may have changed, so pages reload their lists instead of each chat
-  if (reconnectChats(store, store.get(messageAccount, id)!))
-    service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
+  const hasReconnectedChats = reconnectChats(store, store.get(messageAccount, id)!);
+  // a single event without an id reloads the lists of open pages, since thousands of chats may have changed
+  if (hasReconnectedChats) service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
   return changeResponse(call, accounts, id);
 }
 

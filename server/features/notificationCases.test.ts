@@ -38,9 +38,9 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Causes the notification. `recipients` matter to those that are sent to selected people only. */
+  /** Causes the notification. Some are only sent to selected people, who are the `recipients`. */
   trigger: (by: SignedIn, recipients: Id[]) => Promise<ApiResponse>;
-  /** The permissions that the recipients need. */
+  /** Permissions that the recipients need. */
   permissions: string[];
 };
 

@@ -8,11 +8,14 @@ import { hour } from "../engine/clock.ts";
 import { accounts, fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-/** Demo accounts by the beginning of their e-mail addresses. */
+/** Demo accounts, named by the beginning of their email addresses. */
 type Handle = "owner" | "admin" | "recruiter" | "employee" | "hr";
 export const allHandles = Object.keys(accounts).map((email) => email.split("@")[0] as Handle);
 
-/** Adds notifications to demo accounts by their age in hours. Those older than a day have been read. */
+/** Returns an entry for `insertPastNotifications`. */
+export const hoursAgo = <Data>(hours: number, data: Data): [hours: number, data: Data] => [hours, data];
+
+/** Adds notifications to demo accounts, with their age in hours. Those older than a day have been read. */
 export function insertPastNotifications<Data extends object>(
   demo: Demo,
   declaration: NotificationDeclaration<Data>,
@@ -23,7 +26,7 @@ export function insertPastNotifications<Data extends object>(
   const { type } = declaration;
   const people = demo.resultOf(fillUsers);
   for (const userId of to.flatMap((handle) => people.get(handle)?.id ?? [])) {
-    // the user can only have received notifications that are turned on
+    // turns on notifications that are off by default, since the user has received some
     const hasSetting = store.find(notificationSetting, "userId = ? AND type = ?", userId, type).length > 0;
     if (!hasSetting && !isEnabled(declaration)) store.insert(notificationSetting, { userId, type, state: true });
     for (const [hours, data] of entries) {
@@ -36,19 +39,17 @@ export function insertPastNotifications<Data extends object>(
 
 const recruiters: Handle[] = ["owner", "admin", "recruiter"];
 
-const entry = <Data>(hours: number, data: Data): [number, Data] => [hours, data];
-
 /** Adds two weeks of notifications about people and vacancies. */
 export function fillNotifications(demo: Demo): void {
   const vacancies = demo.resultOf(fillVacancies);
   const colleagues = [...demo.resultOf(fillUsers).values()].slice(5, 8).map(({ id }) => demo.store.get(user, id)!);
   const changed = colleagues.map(({ id, firstName, lastName }, index) =>
-    entry(5 + index * 76, { changed_user_id: id, name: `${firstName} ${lastName}` }),
+    hoursAgo(5 + index * 76, { changed_user_id: id, name: `${firstName} ${lastName}` }),
   );
   insertPastNotifications(demo, personChanged, allHandles, changed);
   const published = ["Backend engineer", "Product designer", "QA engineer"].flatMap((name, index) =>
-    vacancies[name] ? [entry(2 + index * 101, { id: vacancies[name], name, isPublished: index !== 1 })] : [],
+    vacancies[name] ? [hoursAgo(2 + index * 101, { id: vacancies[name], name, isPublished: index !== 1 })] : [],
   );
   insertPastNotifications(demo, vacancyPublished, recruiters, published);
-  insertPastNotifications(demo, careerPageChanged, recruiters, [[290, { settings: ["activated", "descriptionChanged"] }]]);
+  insertPastNotifications(demo, careerPageChanged, recruiters, [hoursAgo(290, { settings: ["activated", "descriptionChanged"] })]);
 }

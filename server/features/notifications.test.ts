@@ -13,34 +13,37 @@ afterAll(() => vorkan.close());
 const addNotification = (userId: string, createdAt: string) =>
   vorkan.store.insert(notification, { userId, type: vacancyPublished.type, data: "{}", createdAt });
 
-it("lists only the user's own notifications, the newest first, and counts unread ones", async () => {
+it("lists the user's own notifications, the newest first, and rejects requests for those of others", async () => {
   const [reader, other] = [vorkan.person(), vorkan.person(["all"])];
   const [first, last, othersNotification] = [
     addNotification(reader.id, "2026-01-01"),
     addNotification(reader.id, "2026-02-01"),
     addNotification(other.id, "2026-03-01"),
   ];
-  const list = async () => (await reader.get("/notifications?page=1&perPage=25&orderBy=created_at&orderDir=DESC")).body;
-  const unread = async () => (await reader.get("/notifications/count")).body;
-
-  const { data, result, meta } = await list();
+  const { data, result, meta } = (await reader.get("/notifications?page=1&perPage=25&orderBy=created_at&orderDir=DESC")).body;
   expect([Object.keys(data.notification).length, result, meta.total]).toEqual([2, [last, first], 2]);
-  expect(await unread()).toEqual({ total: 2 });
   for (const send of [reader.get, reader.patch, reader.delete])
     expect((await send(`/notifications/${othersNotification}`)).status).toBe(403);
   expect((await reader.post("/notifications", { userId: other.id, type: vacancyPublished.type, data: "{}" })).status).toBe(403);
-
-  const page = await reader.page("another");
-  // marks the notification as read; the second request changes nothing, and so sends no event
-  for (let time = 0; time < 2; time++) expect((await reader.patch(`/notifications/${first}`)).status).toBe(200);
-  expect(await unread()).toEqual({ total: 1 });
-  await reader.get("/notifications/mark-all");
-  expect(await unread()).toEqual({ total: 0 });
-  expect((await page.received()).map(({ name }) => name)).toEqual(Array(2).fill("notifications:item.notification.read"));
-  expect((await other.get("/notifications/count")).body).toEqual({ total: 1 });
 });
 
-it("marks a notification whose leave request was deleted together with its employee", async () => {
+it("marks one or all of the user's notifications as read, and notifies the user's other pages", async () => {
+  const [reader, other] = [vorkan.person(), vorkan.person()];
+  const [first] = [reader, reader, other].map(({ id }) => addNotification(id, "2026-01-01"));
+  const countUnread = async (by = reader) => (await by.get("/notifications/count")).body.total;
+  expect(await countUnread()).toBe(2);
+
+  const page = await reader.page("another");
+  // the second request changes nothing, so it sends no event
+  for (const _ of [1, 2]) expect((await reader.patch(`/notifications/${first}`)).status).toBe(200);
+  expect(await countUnread()).toBe(1);
+  await reader.get("/notifications/mark-all");
+  expect(await countUnread()).toBe(0);
+  expect((await page.received()).map(({ name }) => name)).toEqual(Array(2).fill("notifications:item.notification.read"));
+  expect(await countUnread(other)).toBe(1);
+});
+
+it("reports that the leave request of a notification no longer exists after its employee was deleted", async () => {
   const [admin, reader] = [vorkan.person(["all"]), vorkan.person()];
   const employee = vorkan.person();
   const policyId = insertPolicy(vorkan);

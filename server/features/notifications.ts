@@ -20,7 +20,8 @@ import { canChangeUser } from "./users/public.ts";
 function changeSetting({ store, person, body }: Call) {
   const userId = textOf(body.userId ?? person.id);
   const { type, state } = body;
-  if (!person.can(userId === person.id ? "profile.settings.notifications.write" : "users.module.write")) throw forbidden();
+  const permission = userId === person.id ? "profile.settings.notifications.write" : "users.module.write";
+  if (!person.can(permission)) throw forbidden();
   const receiver = store.get(user, userId);
   if (!receiver) throw notFound();
   if (!canChangeUser(person, receiver, store)) throw forbidden();
@@ -57,11 +58,11 @@ const notificationResource = resource<typeof notification>({
   event: false,
   routes: [
     userRoute("GET", "/notifications/count", ({ store, person }) => ({ total: countUnread(store, person.id) })),
-    userRoute("GET", "/notifications/mark-all", (call) => markAsRead(call, "true")),
+    userRoute("GET", "/notifications/mark-all", (call) => markAsRead(call)),
     userRoute("PATCH", "/notifications/settings", changeSetting),
     userRoute("PATCH", "/notifications/:id", (call) => {
       getVisible(call, notificationResource.kind, call.params.id!);
-      return markAsRead(call, "id = ?", call.params.id!);
+      return markAsRead(call, call.params.id!);
     }),
   ],
 });
@@ -69,11 +70,12 @@ const notificationResource = resource<typeof notification>({
 const countUnread = (store: Store, userId: Id) =>
   store.first<{ count: number }>("SELECT count(*) AS count FROM notification WHERE userId = ? AND readAt IS NULL", userId)!.count;
 
-/** Marks the user's notifications as read. Their other pages update the count. */
-function markAsRead({ service, tenant, store, person, now, page }: Call, condition: string, ...values: string[]) {
-  const sql = `UPDATE notification SET readAt = ? WHERE userId = ? AND readAt IS NULL AND ${condition}`;
-  const hasChanged = store.run(sql, now.toISOString(), person.id, ...values) > 0;
-  if (hasChanged) service.events.send(tenant, "notifications:item.notification.read", {}, ({ id }) => id === person.id, page);
+/** Marks one of the user's notifications as read, or all without an id. The user's other pages then update the count. */
+function markAsRead({ service, tenant, store, person, now, page }: Call, id?: Id) {
+  const markAll = "UPDATE notification SET readAt = ? WHERE userId = ? AND readAt IS NULL";
+  const values = [now.toISOString(), person.id];
+  const changedCount = id ? store.run(`${markAll} AND id = ?`, ...values, id) : store.run(markAll, ...values);
+  if (changedCount > 0) service.events.send(tenant, "notifications:item.notification.read", {}, ({ id }) => id === person.id, page);
   return { total: countUnread(store, person.id) };
 }
 

@@ -45,8 +45,9 @@ function transferOwnership(call: Call) {
     store.update(user, newOwner.id, { ...noDismissal, roleId: store.get(user, person.id)!.roleId });
     store.update(user, person.id, { roleId: newRole.id });
   });
-  // their open pages reload their permissions
+  // the open pages of both users reload their permissions
   for (const id of [newOwner.id, person.id]) broadcastUser(call, id);
+  // the response contains what the previous owner can see with the new role
   const previousOwner = personOf(store, person.id)!;
   return ownerResponse({ ...call, person: previousOwner });
 }

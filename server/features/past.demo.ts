@@ -86,10 +86,11 @@ function addFormerCandidates(demo: Demo, count: number): void {
     ["Rejected", "rejected"],
   ] as const;
   for (let index = 0; index < count; index += 1) {
+    // the first 60 names are for former employees
     const { firstName, lastName, handle } = formerPersonAt(60 + index);
-    const days = 190 + ((index * 67) % (historyDays - 190));
+    const daysAgo = 190 + ((index * 67) % (historyDays - 190));
     const [stepName, closedStatus] = outcomes[index % outcomes.length]!;
-    const times = { createdAt: demo.ago(days), updatedAt: demo.ago(days - 15) };
+    const times = { createdAt: demo.ago(daysAgo), updatedAt: demo.ago(daysAgo - 15) };
     const birthDate = index % 10 === 7 ? null : demo.day(-8200 - ((index * 173) % 8000));
     const candidateId = store.insert(candidate, {
       firstName,
@@ -107,7 +108,7 @@ function addFormerCandidates(demo: Demo, count: number): void {
       ...times,
       vacancyId: vacancies[index % vacancies.length]!,
       status: "archived",
-      closedAt: demo.day(-days + 12 + ((index * 7) % 40)),
+      closedAt: demo.day(-daysAgo + 12 + ((index * 7) % 40)),
       platformId: platforms[index % (platforms.length + 1)] ?? null,
     });
     store.insert(candidatesStep, { candidateVacancyId, stepId: steps["New application"], status: "success", activatedAt: times.createdAt });
@@ -124,11 +125,13 @@ function addFormerCandidates(demo: Demo, count: number): void {
 /** Adds requests for leave before the last year, for which there are no balances. */
 function addPastLeave(demo: Demo): void {
   const { store } = demo;
-  const [vacation, illness] = ["Vacation, full time", "Sick leave"].map((name) => store.find(leavePolicy, "name = ?", name)[0]?.id);
+  const [vacationPolicyId, sickLeavePolicyId] = ["Vacation, full time", "Sick leave"].map(
+    (name) => store.find(leavePolicy, "name = ?", name)[0]?.id,
+  );
   const people = store.find(user, "hireDate < ? ORDER BY _row", demo.day(-380));
   for (const [index, employee] of people.entries()) {
     const isIll = index % 4 === 2;
-    const policyId = isIll ? illness : vacation;
+    const policyId = isIll ? sickLeavePolicyId : vacationPolicyId;
     const startDate = demo.day(-historyDays + 20 + ((index * 53) % (historyDays - 420)));
     const endDate = addDays(startDate, isIll ? 2 : 4 + (index % 9));
     const daysCount = countLeaveDays({ from: startDate, to: endDate, ...workScheduleOf(store, employee) });
@@ -145,29 +148,28 @@ function addPastAnswers(demo: Demo): void {
   const [form] = store.find(survey, "type = 'enps'");
   const [scale] = form ? store.find(surveyScale, "surveyId = ?", form.id) : [];
   if (!form || !scale) return;
-  // the first round is the latest
-  for (let round = 1; round < 8; round += 1) {
-    const days = 30 + round * 91;
+  for (let quartersAgo = 1; quartersAgo < 8; quartersAgo += 1) {
+    const daysAgo = 30 + quartersAgo * 91;
     const people = store.all<{ id: Id }>(
       "SELECT id FROM user WHERE hireDate < ? AND (dismissalDate IS NULL OR dismissalDate > ?) ORDER BY _row LIMIT 100",
-      demo.day(-days),
-      demo.day(-days),
+      demo.day(-daysAgo),
+      demo.day(-daysAgo),
     );
     for (const [index, { id: userId }] of people.entries()) {
-      const hasAnswered = index % 5 === round % 5;
+      const hasAnswered = index % 5 === quartersAgo % 5;
       if (!hasAnswered) continue;
-      const answeredAt = demo.ago(days - (index % 7));
+      const answeredAt = demo.ago(daysAgo - (index % 7));
       const surveyResultId = store.insert(surveyResult, {
         surveyId: form.id,
         userId,
         createdAt: answeredAt,
         updatedAt: answeredAt,
-        assignedAt: demo.ago(days),
+        assignedAt: demo.ago(daysAgo),
         status: "archived",
       });
       store.insert(surveyScale, { surveyResultId, type: scale.type, payload: scale.payload });
-      const improvement = round < 4 ? 1 : 0;
-      const rating = Math.min(10, 3 + ((index * 7 + round * 3) % 9) + improvement) / 10;
+      const recentImprovement = quartersAgo < 4 ? 1 : 0;
+      const rating = Math.min(10, 3 + ((index * 7 + quartersAgo * 3) % 9) + recentImprovement) / 10;
       store.insert(surveysAnswer, {
         surveyResultId,
         fieldType: "survey",
@@ -179,6 +181,7 @@ function addPastAnswers(demo: Demo): void {
 }
 
 export function* fillPast(demo: Demo): Generator<void, void> {
+  // the history needs the company's current data
   for (const fill of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.resultOf<unknown>(fill);
   const isSmallCompany = demo.size < Infinity;
   if (isSmallCompany) return;

@@ -7,7 +7,7 @@ import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
-import { allHandles, insertPastNotifications } from "./notifications.demo.ts";
+import { allHandles, hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -268,15 +268,15 @@ export function fillPosts(demo: Demo): void {
     const times = { createdAt: at(ago), updatedAt: at(ago) };
     const [pictureName, posterAspectRatio, posterSize] = poster;
     const picture = pictures.find(({ record }) => record.name === pictureName);
-    // several posts may show the same picture
+    // several posts can show the same picture, which is inserted once
     if (picture && !store.get(file, picture.id))
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...times });
     const posterValues = picture && { poster: picture.id, posterAspectRatio, posterSize };
     const postId: Id = store.insert(post, { text, userId: author.id, ...posterValues, ...times });
     const readers = allHandles.filter((handle) => handle !== by);
-    // the list of notifications needs only a few about posts
+    // only a few posts cause notifications, to leave space for those of other features
     if (pictureName && ago < 30)
-      insertPastNotifications(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
+      insertPastNotifications(demo, postPublished, readers, [hoursAgo(ago, { id: postId, userName: nameOfUser(store, author.id) })]);
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())
       for (let offset = 0; offset < Math.min(count, people.length); offset += 1) {

@@ -25,16 +25,18 @@ const postResource = resource({
   filters: { users: oneOf("userId") },
   narrow: onNewsWall,
   computedRelations: { reactions: sumReactions, comments: countComments },
-  // the author is not set by forms
+  // forms cannot set the author: `check` sets it for new posts
   properties: { userId: { write: () => false } },
   // the size and aspect ratio are removed with the picture that they belong to
   readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
   check(call, { values }, stored) {
-    if (!stored) values.userId = call.person.id;
+    const isNew = !stored;
+    if (isNew) values.userId = call.person.id;
   },
   beforeCommit(call, { id, before }) {
-    if (before) return;
-    // open walls add the post
+    const isNew = !before;
+    if (!isNew) return;
+    // open walls add the new post
     broadcastChange(call, postKind, id);
     notifyOfPost(call, id);
   },

@@ -28,6 +28,7 @@ export function fillProcesses(demo: Demo): Record<TemplateName, Id> {
       description: step.description,
       selfApproved: step.selfApproved,
       type: stepTypeOf(step),
+      // "@hr" is a person, and "supervisor" a role in the employee's department
       responsible: (step.by ?? []).map((who) =>
         who.startsWith("@") ? { type: "particular", particular: { userId: personOf(who.slice(1)) } } : { type: who },
       ),

@@ -19,7 +19,7 @@ const step = (overrides: object = {}) => ({ name: "Read the handbook", type: "te
 const checklistOf = (...options: string[]) => ({ name: "Desk", options: options.map((text) => ({ text })) });
 const createProcess = (overrides: object = {}) => hr.post("/processes", { name: "Onboarding", treads: [step()], ...overrides });
 
-/** Returns a response's steps with their contents in place of ids, and the positions of particular responsible people. */
+/** Returns the steps in a response, with names and texts in place of ids. People who are responsible appear as their position. */
 function stepsOf({ body: { data, result } }: ApiResponse) {
   const recordsOf = (kind: string, ids: string[] = []) => ids.map((id) => data[kind][id]);
   return recordsOf("processTread", data.process[result].treads).map((tread) => ({
@@ -111,14 +111,14 @@ it("disables self-approval when a process is hidden, and rejects that if nobody 
   expect((await hr.get(`/processes/${employeeOnly}`)).body.data.process[employeeOnly].isHidden).toBe(false);
 });
 
-it("can still be renamed after a form of its steps was deleted", async () => {
+it("renames a process even if a form of its steps was deleted", async () => {
   const form = vorkan.store.insert(survey, { name: "Old" });
   const { result } = (await createProcess({ treads: [step({ type: "form", surveyIds: [form] })] })).body;
   vorkan.store.remove(survey, form);
   expect((await hr.patch(`/processes/${result}`, { name: "Welcome" })).status).toBe(200);
 });
 
-it("includes its active assignments and the latest finished one", async () => {
+it("returns a process with its active assignments and the latest finished one", async () => {
   const { result: processId } = (await createProcess()).body;
   const assign = (name: string, status: "started" | "finished", day: number) =>
     vorkan.store.insert(processAssign, {
@@ -136,7 +136,7 @@ it("includes its active assignments and the latest finished one", async () => {
   expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual(["latest finished", "active"]);
 });
 
-it("is visible only with permission, and so are its assignments", async () => {
+it("shows processes and their assignments only with permission", async () => {
   const { result } = (await createProcess()).body;
   const [reader, colleague] = [vorkan.person(["processes.module.read"]), vorkan.person([])];
   expect((await colleague.get("/processes")).status).toBe(403);
@@ -149,7 +149,7 @@ it("is visible only with permission, and so are its assignments", async () => {
   expect(await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).toHaveLength(1);
 });
 
-it("notifies open pages of its readers about changes", async () => {
+it("notifies open pages of users who can read a process about its changes", async () => {
   const { result } = (await createProcess()).body;
   const readerPage = await vorkan.person(["processes.module.read"]).page("reader");
   const colleaguePage = await vorkan.person([]).page("colleague");

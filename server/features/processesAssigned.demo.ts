@@ -24,7 +24,7 @@ import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import type { Store } from "../engine/data/store.ts";
 import { fillDepartments } from "./departments.demo.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillProcesses } from "./processes.demo.ts";
 import { applyResult } from "./processes/answers.ts";
@@ -37,11 +37,11 @@ import { fillUsers } from "./users.demo.ts";
 
 type Template = keyof ReturnType<typeof fillProcesses>;
 
-/** An assigned process: the employee, its age in days and the number of completed steps. */
-type Run = [employee: string, days: number, completedCount: number];
+/** Process of an employee, with its age and the number of completed steps. */
+type Assignment = [employee: string, daysAgo: number, completedCount: number];
 
 /** Each demo account has a step to complete in one of these processes. */
-const runs: Record<Template, Run[]> = {
+const assignments: Record<Template, Assignment[]> = {
   "New colleague": [
     ["polina.sydorenko", 9, 0],
     ["solomiia.gudz", 38, 1],
@@ -98,55 +98,59 @@ const runs: Record<Template, Run[]> = {
 
 const byStep = "assignTreadId = ? ORDER BY ordering";
 
-/** Ticks the options of a step that are completed: all, or all but the first. */
-function tickOptions(store: Store, { id }: ProcessAssignTread, isStepComplete: boolean): void {
+/** Ticks the options of a step, beginning with the given index. */
+function tickOptions(store: Store, { id }: ProcessAssignTread, firstIndex = 0): void {
   const [list] = store.find(processAssignTreadChecklist, "assignTreadId = ?", id);
   const options = list ? store.find(processAssignTreadChecklistOption, "checklistId = ? ORDER BY ordering", list.id) : [];
-  for (const option of isStepComplete ? options : options.slice(1))
-    store.update(processAssignTreadChecklistOption, option.id, { status: true });
+  for (const option of options.slice(firstIndex)) store.update(processAssignTreadChecklistOption, option.id, { status: true });
 }
 
-/** Fills in the forms of a step and takes its tests. */
-function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number): void {
+/** Fills in the forms of a step and takes its tests, some days ago. */
+function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, daysAgo: number): void {
   const { store } = demo;
-  // varies the answers
-  const index = Math.round(days);
+  // the index varies the answers
+  const index = Math.round(daysAgo);
   for (const { tokenId } of store.find(processAssignTreadSurvey, byStep, id))
-    answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, days);
+    answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, daysAgo);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
+<<<<<<< HEAD
     const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, days }, assignedById!);
     applyResult(demo.cause, { kind: "quizResult", id: result, tokenId: tokenId! });
+=======
+    const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, daysAgo }, assignedById!);
+    applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
+>>>>>>> 6d840967101159b2a0859498dde8273c9fe2093b
     store.remove(token, tokenId!);
   }
 }
 
-function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, days, completedCount]: Run): Id {
+function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, daysAgo, completedCount]: Assignment): Id {
   const { store, web } = demo;
   const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   /** Days that all steps take together. */
-  const duration = Math.min(days, 40);
-  // completes the first steps and starts the next one
-  for (const [index, step] of steps.slice(0, completedCount + 1).entries()) {
-    const isComplete = index < completedCount;
-    tickOptions(store, step, isComplete);
-    if (!isComplete) break;
-    const completedDaysAgo = days - (duration * (index + 1)) / (steps.length + 0.5);
+  const duration = Math.min(daysAgo, 40);
+  for (const [index, step] of steps.slice(0, completedCount).entries()) {
+    tickOptions(store, step);
+    const completedDaysAgo = daysAgo - (duration * (index + 1)) / (steps.length + 0.5);
     answerStep(demo, step, employee, completedDaysAgo);
     const [responsible] = store.find(processAssignTreadResponsible, byStep, step.id);
     completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(completedDaysAgo));
   }
+  const openStep = steps[completedCount];
+  if (openStep) tickOptions(store, openStep, 1);
   const { completedAt } = store.get(processAssign, id)!;
-  store.update(processAssign, id, { createdAt: demo.ago(days), updatedAt: completedAt ?? demo.ago(days / 3) });
+  store.update(processAssign, id, { createdAt: demo.ago(daysAgo), updatedAt: completedAt ?? demo.ago(daysAgo / 3) });
   return id;
 }
 
 export function* fillAssignedProcesses(demo: Demo): Generator<void, void> {
+  // heads of departments are responsible for some steps
   demo.resultOf(fillDepartments);
   const [people, templates] = [demo.resultOf(fillUsers), demo.resultOf(fillProcesses)];
   const by = (people.get("hr") ?? people.get("admin"))!.id;
-  for (const [name, entries] of Object.entries(runs))
+  for (const [name, entries] of Object.entries(assignments))
     for (const entry of entries) {
       const employee = people.get(entry[0])?.id;
       yield;
@@ -181,6 +185,6 @@ function addNotifications(demo: Demo): void {
     const step = store.find(processAssignTread, "assignId = ? ORDER BY ordering", found.id)[stepIndex]!;
     const processUserName = nameOfUser(store, found.userId);
     const data = { type: declaration.type, processId: found.id, name: found.name, stepName: step.name, processUserName };
-    insertPastNotifications(demo, declaration, [to], [[hours, data]]);
+    insertPastNotifications(demo, declaration, [to], [hoursAgo(hours, data)]);
   }
 }

@@ -29,28 +29,55 @@ const permissionPrefix = "users.information.processes.active";
 
 describe("order and permissions", () => {
   const strict = { strict: true };
-  const twoSteps = () => [stepOf([first.id]), stepOf([second.id])];
-  /** `before` and `tested` say who completes which step: "first 0" means that `first` completes the step with index 0. */
-  const cases: [name: string, status: number, values: object, steps: () => object[], before: string, tested: string][] = [
-    ["the person responsible for the first step", 200, strict, twoSteps, "", "first 0"],
-    ["the person responsible for the second step, before its turn", 422, strict, twoSteps, "", "second 1"],
-    ["the person responsible for the second step, after the first", 200, strict, twoSteps, "first 0", "second 1"],
-    ["the person responsible for the second step, for the first one", 403, strict, twoSteps, "", "second 0"],
-    ["the person responsible for the second step, without a strict order", 200, {}, twoSteps, "", "second 1"],
-    ["the employee, without self-approval", 403, {}, twoSteps, "", "employee 0"],
-    ["the employee, with self-approval", 200, {}, () => [stepOf([]), stepOf([first.id])], "", "employee 0"],
-    ["the employee, with self-approval, before the step's turn", 422, strict, () => [stepOf([first.id]), stepOf([])], "", "employee 1"],
-    ["a colleague, for a step with self-approval", 403, {}, () => [stepOf([]), stepOf([first.id])], "", "second 0"],
-    ["a user with permission for all steps", 200, {}, twoSteps, "", "approver 0"],
-    ["a user with permission for all steps, before the step's turn", 422, strict, twoSteps, "", "approver 1"],
-    ["a user with permission to read", 403, {}, twoSteps, "", "reader 0"],
-    ["a user who cannot see the process", 403, {}, twoSteps, "", "outsider 0"],
-    ["the employee, for a hidden process", 403, { isHidden: true }, twoSteps, "", "employee 0"],
-    ["the employee, for a hidden process, with all permissions", 403, { isHidden: true }, twoSteps, "", "superuser 0"],
-    ["a completed step, a second time", 200, strict, twoSteps, "first 0", "first 0"],
+  const hidden = { isHidden: true };
+  const firstSelfApproved = () => [stepOf([]), stepOf([first.id])];
+  const secondSelfApproved = () => [stepOf([first.id]), stepOf([])];
+  type CompletionCase = {
+    title: string;
+    /** Key of `people` in the test. */
+    by: string;
+    stepNumber: 1 | 2;
+    status: number;
+    process?: object;
+    /** By default, `first` and `second` are each responsible for one of two steps. */
+    steps?: () => object[];
+    /** Whether the first step is completed before the request. */
+    isFirstComplete?: boolean;
+  };
+  const cases: CompletionCase[] = [
+    { title: "the person responsible for the first step", by: "first", stepNumber: 1, status: 200, process: strict },
+    { title: "the person responsible for the second step, before its turn", by: "second", stepNumber: 2, status: 422, process: strict },
+    {
+      title: "the person responsible for the second step, after the first",
+      by: "second",
+      stepNumber: 2,
+      status: 200,
+      process: strict,
+      isFirstComplete: true,
+    },
+    { title: "the person responsible for the second step, for the first one", by: "second", stepNumber: 1, status: 403, process: strict },
+    { title: "the person responsible for the second step, without a strict order", by: "second", stepNumber: 2, status: 200 },
+    { title: "the employee, without self-approval", by: "employee", stepNumber: 1, status: 403 },
+    { title: "the employee, with self-approval", by: "employee", stepNumber: 1, status: 200, steps: firstSelfApproved },
+    {
+      title: "the employee, with self-approval, before the step's turn",
+      by: "employee",
+      stepNumber: 2,
+      status: 422,
+      process: strict,
+      steps: secondSelfApproved,
+    },
+    { title: "a colleague, for a step with self-approval", by: "second", stepNumber: 1, status: 403, steps: firstSelfApproved },
+    { title: "a user with permission for all steps", by: "approver", stepNumber: 1, status: 200 },
+    { title: "a user with permission for all steps, before the step's turn", by: "approver", stepNumber: 2, status: 422, process: strict },
+    { title: "a user with permission to read", by: "reader", stepNumber: 1, status: 403 },
+    { title: "a user who cannot see the process", by: "outsider", stepNumber: 1, status: 403 },
+    { title: "the employee, for a hidden process", by: "employee", stepNumber: 1, status: 403, process: hidden },
+    { title: "the employee, for a hidden process, with all permissions", by: "superuser", stepNumber: 1, status: 403, process: hidden },
+    { title: "a completed step, a second time", by: "first", stepNumber: 1, status: 200, process: strict, isFirstComplete: true },
   ];
-  test.each(cases)("completing a step returns for %s: %i", async (_, status, values, steps, before, tested) => {
-    const employee = vorkan.person(tested.startsWith("superuser") ? ["all"] : []);
+  test.each(cases)("completing a step returns $status for $title", async (completion) => {
+    const employee = vorkan.person(completion.by === "superuser" ? ["all"] : []);
     const people: Record<string, SignedIn> = {
       first,
       second,
@@ -60,39 +87,37 @@ describe("order and permissions", () => {
       reader: vorkan.person(["processes.active.read"]),
       outsider: vorkan.person(["processes.tread.approve"]),
     };
-    const process = await startProcess(hr, employee.id, steps(), values);
-    const completeAs = (action: string) => {
-      const [person, index] = action.split(" ");
-      return complete(people[person!]!, process.steps[Number(index)]!);
-    };
-    if (before) await completeAs(before);
+    const steps = completion.steps?.() ?? [stepOf([first.id]), stepOf([second.id])];
+    const process = await startProcess(hr, employee.id, steps, completion.process);
+    if (completion.isFirstComplete) await complete(first, process.steps[0]!);
     const stepsBefore = stepsOf(await getProcess(hr, process.id));
-    expect((await completeAs(tested)).status).toBe(status);
+    const { status } = await complete(people[completion.by]!, process.steps[completion.stepNumber - 1]!);
+    expect(status).toBe(completion.status);
     if (status !== 200) expect(stepsOf(await getProcess(hr, process.id))).toEqual(stepsBefore);
   });
 
   /** Permissions to see employees. */
   const userPermissions = ["users.module.read", "users.location.other.read"];
-  /** Users, and which of an employee's two processes they see: the open one, the hidden one, or both. */
-  const readers: [name: string, reader: () => SignedIn, visible: string][] = [
-    ["their employee", () => employee, "open"],
-    ["people responsible for a step", () => helper, "open hidden"],
-    ["colleagues", () => vorkan.person(userPermissions), ""],
-    ["users with permission for active processes", () => vorkan.person([...userPermissions, "processes.active.read"]), "open hidden"],
+  /** Users, and which of an employee's two processes they see. */
+  const readers: [name: string, reader: () => SignedIn, visible: ("open" | "hidden")[]][] = [
+    ["their employee", () => employee, ["open"]],
+    ["people responsible for a step", () => helper, ["open", "hidden"]],
+    ["colleagues", () => vorkan.person(userPermissions), []],
+    ["users with permission for active processes", () => vorkan.person([...userPermissions, "processes.active.read"]), ["open", "hidden"]],
     [
       "users with permission for processes of others",
       () => vorkan.person([...userPermissions, `${permissionPrefix}.visible.other.read`]),
-      "open",
+      ["open"],
     ],
     [
       "users with permission for hidden processes",
       () => vorkan.person([...userPermissions, `${permissionPrefix}.hidden.other.read`]),
-      "hidden",
+      ["hidden"],
     ],
     [
       "users who can delete and complete visible processes",
       () => vorkan.person([...userPermissions, "processes.module.write", "processes.tread.approve"]),
-      "",
+      [],
     ],
   ];
   let employee: SignedIn;
@@ -104,7 +129,7 @@ describe("order and permissions", () => {
     processes.open = await startProcess(hr, employee.id, steps, { name: "Parental leave" });
     processes.hidden = await startProcess(hr, employee.id, steps, { name: "Leaving", isHidden: true });
   });
-  test.each(readers)("%s see only the expected processes, in every request", async (_, createReader, expected) => {
+  test.each(readers)("%s see only the expected processes, in every request", async (_, createReader, expectedNames) => {
     const reader = createReader();
     const namesOf = (ids: Id[]) => Object.keys(processes).filter((name) => ids.includes(processes[name as keyof typeof processes].id));
     const listNames = async (query: string) => {
@@ -112,7 +137,6 @@ describe("order and permissions", () => {
       expect(meta.total).toBe(result.length);
       return namesOf(result);
     };
-    const expectedNames = expected.split(" ").filter(Boolean);
     const readable = await Promise.all(
       Object.values(processes).map(async ({ id }) => ((await getProcess(reader, id)).status === 200 ? [id] : [])),
     );
@@ -136,7 +160,7 @@ describe("order and permissions", () => {
     expect(ofEmployee.data.user[employee.id].processAssignedCount).toBe(expectedNames.length);
     expect(ofHelper.data.user[helper.id].processAssignResponsibleCount).toBe(expectedNames.length);
     const inRecord = namesOf(Object.keys(ofEmployee.data.processAssign ?? {}));
-    expect(inRecord.filter((name) => !expectedNames.includes(name))).toEqual([]);
+    expect(expectedNames).toEqual(expect.arrayContaining(inRecord));
     // not all readers may see the steps for which a colleague is responsible
     expect([0, expectedNames.length]).toContain(ofHelper.data.user[helper.id].treadResponsible.length);
   });
@@ -296,7 +320,7 @@ describe("assigning", () => {
     expect((await getProcess(assigner, body.result)).status).toBe(403);
   });
 
-  it("can be checked in advance: the service returns who has a process already, or which ones an employee has", async () => {
+  it("can be checked in advance: lists who already has a process, or which processes an employee has", async () => {
     const assigner = vorkan.person(["processes.users.other.assign"]);
     const [userId, processId] = [vorkan.person().id, await makeTemplate(hr, [stepOf([first.id])])];
     await assign(assigner, userId, processId);
@@ -307,7 +331,7 @@ describe("assigning", () => {
   });
 });
 
-it("continues step by step to its end, and returns who completed each step", async () => {
+it("runs a process step by step to its end, and returns who completed each step", async () => {
   const employee = vorkan.person();
   const { id, steps } = await startProcess(hr, employee.id, [stepOf([first.id]), stepOf([]), stepOf([second.id])], { strict: true });
   const statuses = async () => {
@@ -454,7 +478,7 @@ it("posts visible processes to the company's chat if that is enabled", async () 
   expect(chatMessages()).toEqual(["The process “Welcome” has begun for Ada Byron"]);
 });
 
-it("can be searched by employee and process, and filtered by properties of the employee", async () => {
+it("lists processes that match a search and the properties of their employees", async () => {
   const baker = vorkan.store.insert(position, { name: "Baker" });
   const [ada, bob] = [
     vorkan.person([], { firstName: "Ada", lastName: "Zimmer", positionId: baker }),

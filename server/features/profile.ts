@@ -13,7 +13,7 @@ import { countOwnTestResults } from "./quizzes/public.ts";
 import { broadcastUser, replacePassword, userForm, userKind, userFieldAliases } from "./users/public.ts";
 import { addSecretLinks } from "./tokens/public.ts";
 
-/** Adds the users who assigned the links in a response. */
+/** Adds the users who assigned forms and tests to the user. A token in the response is the link to one of them. */
 function addAssigners(call: Call, response: ResponseBuilder): void {
   const assignerIds = Object.values(response.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = assignerIds.filter((id): id is string => typeof id === "string" && !response.data.user![id]);
@@ -25,21 +25,22 @@ function profileResponse(call: Call) {
   const { person, query, store } = call;
   const response = new ResponseBuilder(call);
   const requested = query.names("relations");
-  // always includes rows such as contacts and skills, because forms send all of them back
-  const rows = [...Object.values(userKind.requestNames!).flat(), ...Object.keys(userKind.computedRelations!)];
-  response.add(userKind, load(call, userKind, [person.id]), [...requested, ...rows]);
+  // always includes lists such as contacts and skills, because forms send them back completely
+  const listRelations = [...Object.values(userKind.requestNames!).flat(), ...Object.keys(userKind.computedRelations!)];
+  response.add(userKind, load(call, userKind, [person.id]), [...requested, ...listRelations]);
   const own = response.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, response)];
   addAssigners(call, response);
   const record = {
     ...own,
-    // the profile's own name for this property
+    // in the profile, this property has another name
     slackChannelId: own.slackUserId,
     ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countOwnTestResults(store, person) }),
   };
   return { data: { ...response.data, profile: { [person.id]: record } }, result: person.id };
 }
 
+/** Accepts the password too, so that a form that changes nothing else is not rejected. `changeProfile` stores it. */
 const ownForm = { ...userForm, extraProperties: [...userForm.extraProperties!, "password"] };
 
 async function changeProfile(call: Call) {

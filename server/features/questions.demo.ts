@@ -2,7 +2,6 @@ import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuesti
 import type { Id } from "#common/api.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
-import { day } from "../engine/clock.ts";
 import { fillTags } from "./tags.demo.ts";
 
 type CollectionTree = { [title: string]: CollectionTree | null };
@@ -246,7 +245,7 @@ function fillCollections(demo: Demo, tree: CollectionTree, parentId: Id | null =
 
 /** Returns the ids of the questions by name. */
 export function fillQuestions(demo: Demo): Record<string, Id> {
-  const { store, now } = demo;
+  const { store } = demo;
   const collectionIds = fillCollections(demo, collectionTree);
   const levels = demo.resultOf(fillTags).questions;
   const entries = demoQuestions.map(({ name, text, options, note, level, collections }, index) => {
@@ -261,8 +260,7 @@ export function fillQuestions(demo: Demo): Record<string, Id> {
       tags: level === undefined ? [] : [levels[level]],
     });
     const id = writeChange(store, quizQuestion, change);
-    const daysAgo = (days: number) => new Date(now.getTime() - days * day).toISOString();
-    store.update(quizQuestion, id, { createdAt: daysAgo(40 + index * 3), updatedAt: daysAgo(1 + index) });
+    store.update(quizQuestion, id, { createdAt: demo.ago(40 + index * 3), updatedAt: demo.ago(1 + index) });
     return [name, id];
   });
   return Object.fromEntries(entries);

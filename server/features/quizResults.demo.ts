@@ -9,7 +9,7 @@ import type { Demo } from "../demo/demo.ts";
 import { day } from "../engine/clock.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillTests } from "./quizzes.demo.ts";
 import { copyQuestions } from "./quizzes/attempts.ts";
@@ -63,25 +63,32 @@ function reviewAnswers({ store }: Demo, resultId: Id, { passGrade }: Stored<type
   store.update(quizResult, resultId, { ...outcome, reviewerId, note });
 }
 
-type Participant = { kind: Participation["kind"]; id: Id; index: number; days: number };
+type Participant = {
+  kind: Participation["kind"];
+  id: Id;
+  /** Varies the answers. */
+  index: number;
+  /** Days since the start of the test. */
+  daysAgo: number;
+};
 
-/** Starts a test some days ago. */
-function startTest(demo: Demo, test: Stored<typeof quiz>, { kind, id, index, days }: Participant, assignedById: Id): Id {
+/** Adds a started test. Returns the id of its result. */
+function startTest(demo: Demo, test: Stored<typeof quiz>, { kind, id, index, daysAgo }: Participant, assignedById: Id): Id {
   const { store } = demo;
-  const assignedAt = demo.ago(days + 1 + (index % 4));
-  const resultId = store.insert(quizResult, { quizId: test.id, [`${kind}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(days) });
+  const assignedAt = demo.ago(daysAgo + 1 + (index % 4));
+  const resultId = store.insert(quizResult, { quizId: test.id, [`${kind}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(daysAgo) });
   copyQuestions(store, resultId, test.id);
   return resultId;
 }
 
-/** Adds a finished test. Returns its result. */
+/** Adds a finished test. Returns the id of its result. */
 export function insertResult(demo: Demo, test: Stored<typeof quiz>, participant: Participant, assignedBy: Id): Id {
   const { store } = demo;
-  const { index, days } = participant;
+  const { index, daysAgo } = participant;
   const resultId = startTest(demo, test, participant, assignedBy);
   answerQuestions(demo, resultId, index);
   const minutes = Math.min(test.time || 60, 6 + ((index * 3) % 20));
-  const endedAt = demo.ago(days - (minutes * 60_000) / day);
+  const endedAt = demo.ago(daysAgo - (minutes * 60_000) / day);
   const outcome = outcomeOfAttempt(test.passGrade, store.find(quizAnswer, "resultId = ?", resultId));
   store.update(quizResult, resultId, { ...outcome, endedAt, updatedAt: endedAt });
   return resultId;
@@ -97,16 +104,18 @@ function* addResults(
   const { store, web } = demo;
   for (const [index, id] of people.slice(0, finished + started).entries()) {
     yield;
-    const participant = { kind, id, index, days: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
+    const participant = { kind, id, index, daysAgo: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
     const hasFinished = index < finished;
     if (!hasFinished) {
       startTest(demo, test, participant, reviewer);
       continue;
     }
     const resultId = insertResult(demo, test, participant, reviewer);
+    const isReviewed = index < reviewed;
+    if (!isReviewed) continue;
     const { updatedAt } = store.get(quizResult, resultId)!;
-    if (index < reviewed) reviewAnswers(demo, resultId, test, reviewer, index);
-    // restores the date, which a review sets to today
+    reviewAnswers(demo, resultId, test, reviewer, index);
+    // restores the date, which the review has set to today
     store.update(quizResult, resultId, { updatedAt });
   }
   const unstarted = people.slice(finished + started, finished + started + assigned);
@@ -124,14 +133,14 @@ function addNotifications(demo: Demo, tests: Record<string, Id>): void {
   const quizName = "First week";
   const linkOptions = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, web } as const;
   const [assigned] = createPersonalLinks(store, linkOptions, [{ id: employee, kind: "user", name: "", group: "users" }]);
-  insertPastNotifications(demo, quizAssigned, ["employee"], [[5, { quizName, link: assigned!.link }]]);
+  insertPastNotifications(demo, quizAssigned, ["employee"], [hoursAgo(5, { quizName, link: assigned!.link })]);
   const finished = store.find(quizResult, "status = 'finished' AND quizId = ? ORDER BY createdAt DESC LIMIT 2", tests[quizName]!);
   const notificationData = finished.map(({ id: resultId, userId }) => ({ quizName, resultId, entityFullName: nameOfUser(store, userId!) }));
   insertPastNotifications(
     demo,
     quizFinished,
     ["hr"],
-    notificationData.map((data, index) => [9 + index * 26, data]),
+    notificationData.map((data, index) => hoursAgo(9 + index * 26, data)),
   );
 }
 

@@ -8,6 +8,7 @@ import { fillUsers } from "./users.demo.ts";
 type DemoTest = {
   questions: string[];
   passGrade?: number;
+  /** Time limit in minutes; 0 for none. */
   time?: number;
   backtrack?: boolean;
   status?: "block";

@@ -112,6 +112,7 @@ it("a test has at least one question, and each only once", async () => {
   expect(data.quizQuestion[question].options).toHaveLength(2);
   // 0 stands for no passing grade
   expect(data.quiz[id].passGrade).toBeNull();
+  // the questions are only checked if all other properties are valid
   expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
   for (const questions of [[], Array.from({ length: 301 }, () => twice[0])])
     expect(errorsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
@@ -183,7 +184,7 @@ describe("a person who takes a test", () => {
     const started = await vorkan.visitor.post(link, {}, { Authorization: "Bearer old" });
     expect(started.status).toBe(200);
     expect(JSON.stringify(started.body)).not.toMatch(/correct|note/);
-    // the person's account does not give access to them either
+    // requests with the person's own account do not return correct answers either
     for (const path of ["/quizzes/questions", "/quizzes?relations=questions.question", `/quizzes/results/${findResults()[0]!.id}`])
       expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
   });
@@ -206,7 +207,7 @@ describe("a person who takes a test", () => {
     expect(await readResults()).toContainEqual([200, true]);
   });
 
-  it("gets shuffled options if the question says so", async () => {
+  it("gets the options in random order only if the question requires it", async () => {
     const options = Array.from({ length: 30 }, (_, index) => ({ label: `${index}`, correct: index === 0 }));
     const receivedLabels = async (values: { shuffle: boolean }) => {
       const { questions } = await startAttempt(vorkan, await assignTest([{ ...choiceQuestion, options, ...values }]));
@@ -259,7 +260,7 @@ describe("a person who takes a test", () => {
     ]);
   });
 
-  it("can finish a test that was blocked meanwhile, with its original questions, but cannot start a blocked one", async () => {
+  it("can finish a test with its original questions after it was changed and blocked, but cannot start a blocked one", async () => {
     const quizId = await makeTest(editor);
     const [link, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
     const { answer } = await startAttempt(vorkan, link!);
@@ -316,7 +317,7 @@ describe("a result", () => {
     return { id, responsible, review, answers };
   }
 
-  // the verdict "any" means that the answer is half correct
+  // The verdict "any" means that the answer is half correct. The reviewer's own status only counts without a pass grade.
   test.each([
     { passGrade: 0.75, verdict: "plus", sentStatus: "failed", expected: ["passed", 1] },
     { passGrade: 0.76, verdict: "any", sentStatus: "passed", expected: ["failed", 0.75] },
@@ -397,7 +398,7 @@ describe("a result", () => {
     expect([await search(responsible, "zenob yeast"), await search(responsible, "zenob pepper")]).toEqual([[id], []]);
   });
 
-  it("names the responsible people, who can filter the list by it", async () => {
+  it("names the responsible people, who can limit the list to results that they are responsible for", async () => {
     const respondent = vorkan.person();
     const { id, responsible } = await finishTest({}, respondent);
     expect((await responsible.get(`/quizzes/results?responsible=true&respondent=user`)).body.result).toEqual([id]);

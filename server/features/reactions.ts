@@ -16,7 +16,7 @@ const switchedOff = {
   ru: "Реакции здесь отключены",
 };
 
-/** Adds an emoji to a post, or removes the user's own. */
+/** Adds an emoji of the user to a post, or removes it if it exists. */
 function toggleReaction(call: Call) {
   const { store, person, body, service, tenant, page } = call;
   const { text, entityId, entityType } = body;
@@ -28,7 +28,7 @@ function toggleReaction(call: Call) {
     const [stored] = store.find(reaction, "postId = ? AND text = ? AND userId = ?", target.id, text, person.id);
     if (!stored && !allowedOn(store, target).reactions) throw forbidden(switchedOff);
     const reactionId = stored?.id ?? store.insert(reaction, { text, postId: target.id, userId: person.id });
-    // also responds with a removed reaction, as it was
+    // the response contains the reaction even if it is removed now
     response.add(reactionKind, load(call, reactionKind, [reactionId]));
     if (stored) store.remove(reaction, stored.id);
     const data = { id: reactionId, action: stored ? "relationDelete" : "relationCreate", entityId: target.id, entityType };

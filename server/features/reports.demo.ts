@@ -17,7 +17,7 @@ import { schemaOf, type Kind, type Figure } from "./analytics/defaultSchemas.ts"
 import { saveReport } from "./analytics/makeReport.ts";
 import { scheduleJob } from "./analytics/schedules.ts";
 import { fieldsOf } from "./analytics/sections.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { fillPast } from "./past.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
@@ -30,15 +30,10 @@ function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: 
   return { from: dayOfMonth(year, month - count, 1), to: dayOfMonth(year, month - 1, 31) };
 }
 
-/** Orders a report some days ago and calculates it. */
-function addReport(
-  demo: Demo,
-  name: string,
-  days: number,
-  blocks: Block[],
-  status: AnalyticsReportStatus = "ready",
-  regularReportId?: Id,
-): Id {
+type ReportOptions = { status?: AnalyticsReportStatus; regularReportId?: Id };
+
+/** Adds a report that was ordered some days ago. Calculates it, unless it has failed. */
+function addReport(demo: Demo, name: string, days: number, blocks: Block[], { status = "ready", regularReportId }: ReportOptions = {}): Id {
   const { store } = demo;
   const reportBlocks = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
     name: title,
@@ -200,7 +195,7 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   yield;
   addReport(demo, "Would people recommend us?", 1, [{ schema: schemas.enps, ...quarter(1) }]);
   yield;
-  addReport(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
+  addReport(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], { status: "error" });
   yield;
   addReport(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
   yield;
@@ -210,13 +205,18 @@ export function* fillReports(demo: Demo): Generator<void, void> {
   yield;
   const newestReportId = addReport(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
 
-  const schedule = scheduleMonthlyReport(demo, schemas.month);
+  const regularReportId = scheduleMonthlyReport(demo, schemas.month);
   const [year, month] = partsOf(demo.day(0));
-  // on the first day of each month
+  // adds a report on the first day of this month and of the two before
   for (const months of [2, 1, 0]) {
     const days = Math.round((Date.parse(demo.day(0)) - Date.parse(dayOfMonth(year, month - months, 1))) / day);
     yield;
-    addReport(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
+    addReport(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], { regularReportId });
   }
-  insertPastNotifications(demo, reportReady, ["hr", "admin"], [[5, { report_id: newestReportId, report_name: "The company today" }]]);
+  insertPastNotifications(
+    demo,
+    reportReady,
+    ["hr", "admin"],
+    [hoursAgo(5, { report_id: newestReportId, report_name: "The company today" })],
+  );
 }

@@ -67,16 +67,17 @@ it("rejects the link of a deleted user", async () => {
 it("limits the number of valid links per person", async () => {
   const person = vorkan.person([], { email: "asked@vorkan.test" });
   const waitForSlot = vi.spyOn(RateLimiter.prototype, "waitForSlot").mockResolvedValue(true);
-  async function countLinks() {
+  /** Requests more links than allowed. Returns the number of stored ones. */
+  async function requestManyLinks() {
     for (let count = 0; count < 8; count++) await vorkan.visitor.post("/auth/restore", { email: "asked@vorkan.test" });
     // emails are sent one by one, so all earlier ones have been sent by now
     await requestLink();
     return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", person.id).length;
   }
-  expect(await countLinks()).toBe(5);
+  expect(await requestManyLinks()).toBe(5);
   // new links replace the expired ones
   vorkan.moveClock(2 * hour);
-  expect(await countLinks()).toBe(5);
+  expect(await requestManyLinks()).toBe(5);
   waitForSlot.mockRestore();
 });
 
@@ -85,12 +86,12 @@ it("does not reveal who works here", async () => {
   const send = vi.spyOn(outbox, "send").mockImplementation(() => {
     throw new Error("No email can be sent");
   });
-  const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
+  const logError = vi.spyOn(vorkan.service, "report").mockReturnValue();
   for (const value of [email, "nobody@vorkan.test", `${"x".repeat(50_000)}@vorkan.test`, { toString: 1 }]) {
     const { status, body } = await vorkan.visitor.post("/auth/restore", { email: value });
     expect([status, body]).toEqual([200, { success: true }]);
   }
   // only the email to the existing address has failed, after the response
-  await expect.poll(() => report.mock.calls).toHaveLength(1);
+  await expect.poll(() => logError.mock.calls).toHaveLength(1);
   expect(send).toHaveBeenCalledOnce();
 });

@@ -30,7 +30,7 @@ function requireToken({ store, service, query }: OpenCall) {
   return found;
 }
 
-/** Maximum number of valid links per person: anybody can request them, and the existing ones still work. */
+/** Maximum number of valid links per person. Anybody can request links, so further requests are ignored. */
 const maxLinks = 5;
 
 function sendLink({ service, tenant, store, language }: OpenCall, email: string): void {
@@ -48,12 +48,12 @@ function sendLink({ service, tenant, store, language }: OpenCall, email: string)
 /** Lets users set a new password after they forgot theirs. */
 export const restore: Feature = {
   routes: [
-    // Unknown addresses get the same response, so that it does not reveal who works here.
+    // The response is the same for unknown addresses, so that it does not reveal who works here.
     publicRoute("POST", "/auth/restore", async (call) => {
       const { service, tenant, response } = call;
       const email = readAddress(call.body.email);
       if (email && (await service.rateLimiter.waitForSlot(`restore ${tenant.id} ${fold(email)}`)))
-        // sending takes time, which would reveal whether the address is known
+        // sends the email after the response, which would otherwise take longer for known addresses
         void once(response, "close")
           .then(() => sendLink(call, email))
           .catch(service.report);

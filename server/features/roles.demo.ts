@@ -210,7 +210,7 @@ const colleaguePermissions: Permission[] = [
 ];
 
 const allReports: Permission[] = ["analytics.reports.read", "analytics.reports.write", "analytics.schemas.read", "analytics.schemas.write"];
-/** Permissions to write on the news wall, which everybody can read. */
+/** Permissions to read the news wall and to write on it. */
 const news: Permission[] = ["posts.module.read", "posts.module.write"];
 
 const roles = {

@@ -26,7 +26,8 @@ afterAll(() => vorkan.close());
 const addRole = (permissions: string[], name = "Lead") => vorkan.store.insert(role, { name, permissions, note: "secret" });
 const permissionsOf = (id: string) => vorkan.store.get(role, id)?.permissions;
 
-it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, stored: string[] | number]>([
+/** `expected` contains the stored permissions, or the status of a rejected request. */
+it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, expected: string[] | number]>([
   // new roles
   ["employee", undefined, ["a"], 403],
   ["editor", undefined, [" a ", "b", "a", ""], ["a", "b"]],

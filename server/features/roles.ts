@@ -58,7 +58,7 @@ const isOwnerRole = (record: Partial<Role>) => hasPermission(record, "owner");
 /** Only the name of the owner's role can be changed. */
 const unlessOwner: PermissionRule<typeof role> = (_, record) => !isOwnerRole(record);
 
-/** A role with all permissions can be changed only by users who have them too. */
+/** Only users with all permissions can change a role that has them too. The owner's role is an exception, since only its name can change. */
 const canWrite: PermissionRule<typeof role> = (person, record) => {
   const hasFullAccess = hasPermission(record, "all") && !isOwnerRole(record);
   return person.can(hasFullAccess ? "all" : "roles.module.write");
@@ -89,7 +89,7 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   if (!grantsAnyAccess(keys)) throw invalidFields({ permissions: errorMessages.empty });
 
   const before = record?.permissions ?? [];
-  // only users with all permissions may grant them, so hardly anybody could still invite people
+  // an invitation grants the default role, so with full access in it, only users with full access could invite people
   const gainsFullAccess = keys.includes("all") && !before.includes("all");
   if (record && gainsFullAccess && isDefaultRole(store, record.id)) throw invalidFields({ permissions: errorMessages.defaultRole });
   const retained = retainedPermissions(before, keys);
@@ -119,7 +119,7 @@ function broadcastRole({ service, tenant, page }: Cause, id: Id): void {
   service.events.send(tenant, "roles:item.update", payload, isAffected, page);
 }
 
-/** Permissions of other roles that pickers and menus check. */
+/** Permissions that everybody can see in all roles, since pickers and menus check them. */
 const publicPermissions = ["owner", "all", "recruiter"];
 
 export const roles = resource({
@@ -127,6 +127,7 @@ export const roles = resource({
   record: role,
   permissions: { read: "roles.module.read", write: canWrite },
   properties: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
+  // runs once for each company
   defaultRecords: { "what owners may": completeOwners },
   toPublic: (record) => ({ ...pick(record, ["id", "name"]), permissions: publicPermissions.filter((key) => hasPermission(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],

@@ -42,6 +42,7 @@ function search(call: Call, text: string, { kind, find, names }: Search): ListRe
   const records = new Map<Id, Stored>();
   const add = (found: ListResult) => found.records.forEach((record) => records.set(record.id, record));
   for (const name of names) {
+    // the names that begin with the text, which an index can find
     const foundBy = { sql: `${keyColumn(name)} >= ? AND ${keyColumn(name)} < ?`, values: [start, `${start}\u{10ffff}`] };
     add(listFor(call, kind, { search: undefined, foundBy, sampleSize: maxResults }));
   }

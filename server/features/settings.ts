@@ -6,7 +6,7 @@ import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { authenticate } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
-import { forbidden, invalidFields, type FieldErrors } from "../engine/httpError.ts";
+import { forbidden, invalidFields, type FieldError, type FieldErrors } from "../engine/httpError.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** With the URL of a webhook, anybody could post to the company's chat. */
@@ -15,17 +15,18 @@ const isSecret = (key: string) => key.endsWith(".webhook.url");
 const canWrite = (person: Person, { write }: Setting) =>
   write.every((permission) => (permission === "owner" ? person.isOwner : person.can(permission)));
 
-type Rules = ReadonlyMap<string, Setting>;
-const rulesOf = ({ service }: OpenCall): Rules => new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
+/** Returns the declarations of all settings by key. */
+const declarationsOf = ({ service }: OpenCall): ReadonlyMap<string, Setting> =>
+  new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
 
 /** Responds with the settings that the user may read; visitors get the company's name only. */
 function settingsResponse(call: OpenCall, person?: Person) {
-  const rules = rulesOf(call);
-  const tenantSettings = [...rules].flatMap(([key, rule]) => (rule.storage ? [{ key, value: rule.storage.read(call.tenant) }] : []));
+  const declarations = declarationsOf(call);
+  const tenantSettings = [...declarations].flatMap(([key, { storage }]) => (storage ? [{ key, value: storage.read(call.tenant) }] : []));
   function isReadable({ key }: { key: string }) {
     if (!person) return key === "main.name";
-    const rule = rules.get(key);
-    return !isSecret(key) || (rule !== undefined && canWrite(person, rule));
+    const declaration = declarations.get(key);
+    return !isSecret(key) || (declaration !== undefined && canWrite(person, declaration));
   }
   const found = [...call.store.find(setting, "true"), ...tenantSettings].filter(isReadable);
   return {
@@ -35,25 +36,35 @@ function settingsResponse(call: OpenCall, person?: Person) {
   };
 }
 
-type Change = SettingChange & { rule: Setting };
+type Change = SettingChange & { declaration: Setting };
+
+/** Returns the text to store, or why the sent value is invalid. */
+function readSetting(call: Call, { field, check }: Setting, sent: unknown): { value: string } | { error: FieldError } {
+  const result = readValue(field, sent ?? null);
+  if (result.error) return { error: result.error };
+  const value = String(result.value ?? "");
+  const message = value && check?.(value, call);
+  return message ? { error: { message } } : { value };
+}
 
 /** Returns the changes to settings that the user may change. Others are ignored, since forms send them too. */
 function readChanges(call: Call): Change[] {
   const { data } = call.body;
   if (!Array.isArray(data)) throw invalidFields({ data: "list" });
-  const rules = rulesOf(call);
+  const declarations = declarationsOf(call);
   const errors: FieldErrors = {};
   const changes: Change[] = [];
   for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
     const key = textOf(sent?.key);
-    const rule = rules.get(key);
-    if (!rule || !canWrite(call.person, rule)) continue;
-    const result = readValue(rule.field, sent!.value ?? null);
-    const value = result.error ? "" : String(result.value ?? "");
-    const message = value && rule.check?.(value, call);
-    const error = result.error ?? (message ? { message } : undefined);
-    if (error) errors[key] = [error];
-    else changes.push({ key, value, before: rule.storage?.read(call.tenant) ?? settingOf(call.store, key), rule });
+    const declaration = declarations.get(key);
+    if (!declaration || !canWrite(call.person, declaration)) continue;
+    const result = readSetting(call, declaration, sent!.value);
+    if ("error" in result) {
+      errors[key] = [result.error];
+      continue;
+    }
+    const before = declaration.storage?.read(call.tenant) ?? settingOf(call.store, key);
+    changes.push({ key, value: result.value, before, declaration });
   }
   if (Object.keys(errors).length > 0) throw invalidFields(errors);
   if (changes.length === 0 && data.length > 0) throw forbidden();
@@ -65,12 +76,13 @@ function save(call: Call) {
   const sent = readChanges(call);
   const changes = sent.filter(({ value, before }) => value !== before);
   store.transaction(() => {
-    for (const { key, value, rule } of sent) if (!rule.storage) setSetting(store, key, value);
-    for (const { value, before, rule } of changes) rule.onChange?.(value, call, before);
-    for (const [afterChanges, relatedChanges] of Map.groupBy(changes, ({ rule }) => rule.afterChanges))
+    for (const { key, value, declaration } of sent) if (!declaration.storage) setSetting(store, key, value);
+    for (const { value, before, declaration } of changes) declaration.onChange?.(value, call, before);
+    // settings can share a function, which then runs once
+    for (const [afterChanges, relatedChanges] of Map.groupBy(changes, ({ declaration }) => declaration.afterChanges))
       afterChanges?.(call, relatedChanges);
   });
-  for (const { value, rule } of changes) rule.storage?.write(value, call);
+  for (const { value, declaration } of changes) declaration.storage?.write(value, call);
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
   return settingsResponse(call, person);
 }

@@ -5,7 +5,7 @@ import { invalidFields } from "../engine/httpError.ts";
 export const skills = dictionary("skills", skill, {
   rows: [{ record: skillRange }],
   check(_call, { rows }, stored) {
-    // a change of other properties does not include the levels
+    // a stored skill keeps its levels if the change does not include any
     const hasLevels = rows.ranges ? rows.ranges.length > 0 : stored !== undefined;
     if (!hasLevels) throw invalidFields({ ranges: "required" });
   },

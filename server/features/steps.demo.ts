@@ -52,7 +52,9 @@ export function fillSteps(demo: Demo): Record<StepName, string> {
       ...(testName ? [{ type: "test", quizId: tests[testName] }] : []),
       ...(archiving ? [{ type: "archivation", archivation: archiving }] : []),
     ];
-    const change = readChange(store, step, { name, ...values, ordering: all.length - index, automations });
+    // the dictionary lists steps by descending `ordering`
+    const ordering = all.length - index;
+    const change = readChange(store, step, { name, ...values, ordering, automations });
     return [name, writeChange(store, step, change)];
   });
   return Object.fromEntries(entries);

@@ -5,7 +5,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { unprocessable } from "../engine/httpError.ts";
-import { readableWithHirings, applyStepType, isCounted } from "./candidates/public.ts";
+import { readableWithHirings, applyStepType, isCountedSql } from "./candidates/public.ts";
 import { scheduleArchivingFor, readAutomations } from "./automations/public.ts";
 
 const inUse = {
@@ -34,13 +34,13 @@ export const steps = dictionary("steps", step, {
   readBody: (body, { store }, record) =>
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
   inTransaction(call, { id, before, change }) {
-    if (!before || !change) return;
+    if (!before || !change) return; // created or deleted
     if (change.values.type !== undefined && change.values.type !== before.type) applyStepType(call, id);
     if (change.rows.automations) scheduleArchivingFor(call.store, "currentStepId", id);
   },
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw unprocessable(inUse);
-    const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;
+    const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCountedSql()}) LIMIT 1`;
     if (store.find(candidatesStep, condition, id).length > 0) throw unprocessable(hasHistory);
   },
 });

@@ -9,7 +9,7 @@ import type { Demo } from "../demo/demo.ts";
 import type { Store } from "../engine/data/store.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { fillForms } from "./forms.demo.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { demoAnswers } from "./surveys/demo/answers.ts";
 import { demoForms, type DemoForm } from "./surveys/demo/forms.ts";
 import { openLink } from "./surveys/external.ts";
@@ -17,21 +17,21 @@ import { storeAnswers } from "./surveys/submit.ts";
 import { createPersonalLinks, createLink, type LinkOptions, type Respondent } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Answers the form of a link, as if that had been `days` ago. `index` varies the answers. */
-export function answerLink(demo: Demo, link: string, index: number, days: number): Id {
+/** Answers the form of a link some days ago. The index varies the answers. Returns the id of the result. */
+export function answerLink(demo: Demo, link: string, index: number, daysAgo: number): Id {
   const { store, now } = demo;
   const opened = openLink(store, link.split("/").at(-1)!, now);
   const id = storeAnswers(demo.cause, opened, demoAnswers(opened, index));
   const { assignedAt } = store.get(surveyResult, id)!;
   store.update(surveyResult, id, {
-    createdAt: demo.ago(days),
-    updatedAt: demo.ago(days),
-    ...(assignedAt && { assignedAt: demo.ago(days + 1 + (index % 4)) }),
+    createdAt: demo.ago(daysAgo),
+    updatedAt: demo.ago(daysAgo),
+    ...(assignedAt && { assignedAt: demo.ago(daysAgo + 1 + (index % 4)) }),
   });
   return id;
 }
 
-/** Rates the answers that have to be rated, and so completes the review of the result. */
+/** Completes the review of a result by rating the answers that need a rating. */
 export function rateResult(store: Store, id: Id, reviewerId: Id, seed: number): void {
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
   const ratings = positions(scale);
@@ -55,10 +55,12 @@ function* sendForm(
   const { store, web } = demo;
   const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
   const slice = (people: Respondent[], from: number, count: number) => people.slice(from, from + count);
+  // each form starts with other people
   const [firstEmployee, firstCandidate] = [formIndex * 5, formIndex * 9];
   const respondents = [...slice(staff, firstEmployee, answeredByEmployees), ...slice(applicants, firstCandidate, answeredByCandidates)];
   for (const [index, { link }] of createPersonalLinks(store, linkOptions, respondents).entries()) {
     const id = answerLink(demo, link, index, 1 + ((index * 5 + formIndex) % 70) + ((index * 13 + formIndex * 7) % 24) / 24);
+    // completes the review of some results, and archives some
     const isInReview = store.get(surveyResult, id)!.reviewStatus === "inReview";
     if (isInReview && index % 3 > 0) rateResult(store, id, reviewer, index);
     else if (index % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
@@ -76,7 +78,7 @@ function* sendForm(
   for (let index = 0; index < byPublicLink; index += 1) answerLink(demo, link, index + 2, 2 + index);
 }
 
-/** Assigns forms to the demo accounts, and adds notifications of these and of answers to rate. */
+/** Assigns forms to demo accounts. Adds notifications about assigned forms, and about answers to rate. */
 function addNotifications(demo: Demo, forms: Record<string, Id>): void {
   const { store, web } = demo;
   const people = demo.resultOf(fillUsers);
@@ -93,7 +95,7 @@ function addNotifications(demo: Demo, forms: Record<string, Id>): void {
     demo,
     surveyAssigned,
     ["employee"],
-    assignedForms.map((data, index) => [3 + index * 40, data]),
+    assignedForms.map((data, index) => hoursAgo(3 + index * 40, data)),
   );
   const toRate = store.find(surveyResult, "reviewStatus = 'inReview' AND userId IS NOT NULL ORDER BY createdAt DESC LIMIT 2");
   const notificationData = toRate.map(({ id, surveyId }) => ({ surveyName: store.get(survey, surveyId!)!.name, resultId: id }));
@@ -101,7 +103,7 @@ function addNotifications(demo: Demo, forms: Record<string, Id>): void {
     demo,
     surveyAnswered,
     ["hr"],
-    notificationData.map((data, index) => [7 + index * 30, data]),
+    notificationData.map((data, index) => hoursAgo(7 + index * 30, data)),
   );
 }
 

@@ -116,7 +116,7 @@ test("an answer is accepted after a change of the form if the selected option st
   });
   const links = await assign(hr, id, [hr.id, vorkan.person().id]);
   const [choice] = (await vorkan.visitor.get(answerUrl(links[0]!))).body.data.fields;
-  /** Also answers a question that is deleted below, which must not matter. */
+  /** Also answers a question that no longer exists, which must not matter. */
   const selectOption = (link: string, optionIndex: number) =>
     vorkan.visitor.post(answerUrl(link), {
       answers: [

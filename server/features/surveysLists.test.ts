@@ -11,7 +11,7 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
-/** Ids by names. Those of results consist of the respondent and the form: "iryna month". */
+/** Ids by name. A result is named after its respondent and its form: "iryna month". */
 const ids: Record<string, Id> = {};
 beforeAll(async () => {
   vorkan = await startTesting();

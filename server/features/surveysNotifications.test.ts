@@ -61,7 +61,7 @@ test("an anonymous answer stays anonymous when the form is changed", async () =>
   expect((await hr.patch(`/surveys/common/${form}`, { isAnonymous: false })).status).toBe(200);
   for (const link of links) await answerForm(vorkan, link);
   const anonymous = { userId: null, candidateId: null, assignedById: null, assignedAt: null };
-  // reports count answers of candidates separately, but a reader does not learn whose an answer is
+  // `byCandidate` is stored, because reports count answers of candidates separately, but users do not see it
   expect(vorkan.store.find(surveyResult, "surveyId = ? ORDER BY _row", form)).toMatchObject([
     { ...anonymous, byCandidate: false },
     { ...anonymous, byCandidate: true },

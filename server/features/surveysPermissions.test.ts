@@ -188,7 +188,7 @@ test("respondents of an evaluation see its subject, but not the other respondent
   expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
 
-// whoever has a link can answer in the recipient's name
+// whoever knows the URL of a link can answer in the recipient's name, so few other users see it
 const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
 test.each<[name: string, isVisible: boolean, viewer: () => SignedIn]>([
   ["its recipient", true, () => employee],

@@ -118,8 +118,7 @@ test("a run is completed when the form of its only missing answer is deleted", a
   const { result: runId } = (await evaluate(hr, {}, { users: [lead.id, colleague.id] })).body;
   await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
   const [answered, missing] = (await getRun(hr, runId)).respondents;
-  // both respondents have the same form
-  vorkan.store.update(surveyEvaluationResultRespondent, answered.id, { surveyId: answered.surveyId });
+  expect(answered.surveyId).toBe(missing.surveyId);
   expect((await hr.delete(`/surveys/common/${missing.surveyId}`)).status).toBe(200);
   expect((await getRun(hr, runId)).run.status).toBe("completed");
 });

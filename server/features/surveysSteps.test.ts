@@ -21,7 +21,7 @@ const allOffices = ["candidates.location.other.read", "candidates.location.other
 
 type FormValues = Parameters<typeof vorkan.store.insert<typeof survey>>[1];
 type Options = { enable: boolean; requestsOther?: boolean; keys?: string[] };
-/** The form of the step is called "Task". */
+/** The form of the step is called "Task", and another one "Other". */
 const cases: [name: string, formValues: FormValues, options: Options, assigned: string | undefined][] = [
   ["the form of the step", {}, { enable: true }, "Task"],
   ["no form if it is disabled", {}, { enable: false }, undefined],

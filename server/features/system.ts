@@ -5,7 +5,7 @@ import { startDemo } from "./tenants/public.ts";
 
 export const system: Feature = {
   routes: [
-    // Tests move the clock. Everything that falls due meanwhile is done before the response.
+    // Moves the clock, which only tests can do. Jobs that are due by then run before the response.
     publicRoute("POST", "/system/clock", async ({ service, body }) => {
       if (!service.settings.test) throw new HttpError(404, "noAddress");
       const now = new Date(String(body.now));
@@ -14,6 +14,7 @@ export const system: Feature = {
       await service.jobs.runDue();
       return { now: service.clock.now() };
     }),
+    // Adds demo data, like "POST /tenants/demo". The client's `loadSeeds` uses this address.
     userRoute("GET", "/system/seeds", (call) => startDemo(call, { withDemo: true })),
     userRoute("GET", "/system/seeds/status", ({ tenant }) => {
       if (tenant.demoLoading) throw new HttpError(503, "replacing");

@@ -79,6 +79,8 @@ describe("demo data", () => {
   const countPositions = (name: string) => vorkan.store.find(position, "name = ?", name).length;
   const addDemoData = () => changeData(true);
   const removeDemoData = () => changeData(false);
+  /** Declines the offer of demo data, which is the same request as removing it. */
+  const declineDemoData = removeDemoData;
   /** Runs the job. Returns the names of its events, of which each of two open pages receives one. */
   async function changeData(demoData: boolean): Promise<string[]> {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
@@ -147,28 +149,29 @@ describe("demo data", () => {
   });
 
   it("changes nothing if it fails, and notifies waiting pages", async () => {
-    const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+    const logError = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
     const addition = addDemoData();
     await vi.waitUntil(() => countPositions("Founder") === 0, { interval: 1, timeout: 60_000 });
     const newSession = vorkan.service.sessions.start(vorkan.store, owner.id, true);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
+    // the event ends the waiting, also after a failure
     expect(await addition).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     // users who signed in meanwhile stay signed in
     expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${newSession.token}` })).status).toBe(200);
-    expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
+    expect(logError).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
     expect([await countPeople(), countPositions("Founder"), countPositions("Talent partner")]).toEqual([2, 1, 0]);
   });
 
   it("is not replaced twice if a full disk prevents storing the end of the job", async () => {
-    const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+    const logError = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     const raiseError = "BEGIN SELECT raise(ABORT, 'disk full'); END";
     vorkan.store.exec(`CREATE TRIGGER full BEFORE DELETE ON job WHEN old.name = 'tenants.demo' ${raiseError}`);
     vorkan.service.tenants.update(vorkan.tenant, { demoMode: true });
     await removeDemoData();
-    expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
+    expect(logError).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     vorkan.store.exec("DROP TRIGGER full");
     vorkan.store.insert(position, { name: "Founder" });
     vorkan.moveClock(hour);
@@ -187,7 +190,7 @@ describe("demo data", () => {
   });
 
   it("can be declined without losing data", async () => {
-    expect(await removeDemoData()).toEqual([]);
+    expect(await declineDemoData()).toEqual([]);
     expect([await countPeople(), (await session()).demoOnboardingCompleted]).toEqual([2, true]);
   });
 

@@ -50,25 +50,26 @@ const inUse = {
 type DemoRequest = {
   /** Adds demo data; otherwise, it is removed. */
   withDemo: boolean;
-  /** Confirms that the company's own records can be deleted. */
+  /** Whether the user has confirmed that demo data replaces the company's own records. */
   isReplacing?: boolean;
 };
 
-/** Starts to replace the company's data with demo data, or to remove it. An event reports the end. */
+/** Starts a job that replaces the company's data with demo data, or removes demo data. Pages receive an event when it has ended. */
 export function startDemo({ service, tenant, store, person }: Call, { withDemo, isReplacing = false }: DemoRequest) {
   if (!person.isOwner) throw forbidden();
   if (tenant.demoLoading) throw new HttpError(409, busy);
-  // new companies are offered demo data, but may accept it only after they have entered records
+  // an offer that was shown to a new company is outdated once the company has records of its own
   const acceptsOffer = withDemo && !isReplacing;
   if (acceptsOffer && hasOwnRecords(store)) throw new HttpError(409, inUse);
 
-  const isDeclined = !withDemo && !tenant.demoMode;
-  if (isDeclined) service.tenants.update(tenant, { demoOnboardingCompleted: true });
-  else {
-    service.jobs.schedule(tenant, "tenants.demo", service.clock.now(), { withDemo });
-    service.tenants.update(tenant, { demoLoading: true });
-    void service.jobs.runDue();
+  const declinesOffer = !withDemo && !tenant.demoMode;
+  if (declinesOffer) {
+    service.tenants.update(tenant, { demoOnboardingCompleted: true });
+    return { data: true };
   }
+  service.jobs.schedule(tenant, "tenants.demo", service.clock.now(), { withDemo });
+  service.tenants.update(tenant, { demoLoading: true });
+  void service.jobs.runDue();
   return { data: true };
 }
 
@@ -86,7 +87,7 @@ async function replaceData({ service, tenant, payload, signal }: JobContext & { 
     if (signal.aborted) throw error;
     service.report(error);
   }
-  // waiting pages depend on the event, even if nothing was changed
+  // ends the waiting of open pages, also after a failure
   service.tenants.update(tenant, { ...outcome, demoLoading: false });
   service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData");
 }

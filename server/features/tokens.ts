@@ -33,7 +33,7 @@ export const tokenKind: Kind<typeof token> = {
   properties: { token: { read: canSeeLink }, link: { read: canSeeLink } },
   included: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive(found, { store, web = "", person }) {
-    // the recipient of an anonymous link, which nobody else may know
+    // `holderId` is the recipient of an anonymous link, whom nobody else may know
     const isHolder = found.holderId === person.id;
     const isRecipient = isHolder || found.userId === person.id;
     return {

@@ -10,6 +10,7 @@ import { fillSkills } from "./skills.demo.ts";
 import { fillTags } from "./tags.demo.ts";
 import type { Colleague } from "./users.demo.ts";
 
+/** Women's first names in `users.demo.ts`. `womensNames` contains those in `colleagues.demo.ts`. */
 const women =
   "Iryna Nataliia Sofia Мирослава Олена Христина Emma Соломія Kateryna Юлія Марʼяна Аліна Ганна Дарина Chloé Yana Polina Оксана Zlata Mia Вікторія Анастасія Уляна Lina";
 const femaleNames = new Set([...women.split(" "), ...womensNames]);
@@ -62,7 +63,7 @@ export function fillDetails(demo: Demo) {
       salaryCurrency: isInUkraine ? "USD" : "EUR",
       languages: languagesOf(firstName, index),
       skills: skillsOf(job, months),
-      tags: tags.filter((_, tag) => index % (5 + 2 * tag) === 3),
+      tags: tags.filter((_, tagIndex) => index % (5 + 2 * tagIndex) === 3),
       contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
       portfolios: linksOf(job, nickname),
       educations: [{ ...studies[index % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],

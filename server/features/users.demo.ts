@@ -117,10 +117,12 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
     const email = givenEmail ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
     const handle = email.split("@")[0]!;
     const colleague = { firstName, job, months, index };
+    // the company's existing owner takes the place of this employee
     if (owner && accounts[email] === "Owner") {
       staff.set(handle, { ...colleague, id: owner.id });
       continue;
     }
+    // the existing owner may already use this address
     if (userByEmail(store, email)) continue;
     const nickname = email in accounts ? `${firstName}.${lastName}`.toLowerCase() : handle;
     const isPartTime = index % 11 === 6;
@@ -134,6 +136,7 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
       employmentId: employments[isPartTime ? "Part time" : "Full time"],
       // people hired this month started on its first day, since other days may be in the future
       hireDate: demo.monthsAgo(months, months === 0 ? 0 : index * 5),
+      // ends three months after the hire date
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
       ...exceptionsAt(demo, index),

@@ -32,6 +32,7 @@ type DemoVacancy = {
   offices?: string[];
   /** Monthly salary. */
   pay?: [from: number | null, to: number | null, currency: "UAH" | "USD"];
+  /** Years of experience. */
   years?: [from: Vacancy["experienceFrom"], to?: Vacancy["experienceTo"]];
   employments?: string[];
   status?: Vacancy["status"];
@@ -120,6 +121,8 @@ const demoVacancies: DemoVacancy[] = [
 const welcome =
   "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to [jobs@vorkan.test](mailto:jobs@vorkan.test) in Ukrainian, English or Polish: we answer everybody within two working days.";
 
+const lateArchiving = [{ type: "archivation", archivation: { rule: "afterTime", days: 45 } }];
+
 /** Returns the ids of the vacancies by name. */
 export function* fillVacancies(demo: Demo): Generator<void, Record<string, string>> {
   const { store } = demo;
@@ -137,7 +140,7 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
     const pipeline = ["Engineering", "Web team", "Quality"].includes(team) ? engineeringPipeline : shortPipeline;
     const vacancySteps = [...pipeline, ...finalSteps].map((stepName) => ({
       stepId: steps[stepName],
-      // candidates for hot vacancies are archived later
+      // hot vacancies adapt this step
       ...(isHot && stepName === "Test task" && { description: "Send the **short** task.", automations: lateArchiving }),
     }));
     const platformIds = Object.values(platforms).filter((_, index) => status === "open" && (vacancyIndex + index) % 4 === 0);
@@ -175,5 +178,3 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
   }
   return idsByName;
 }
-
-const lateArchiving = [{ type: "archivation", archivation: { rule: "afterTime", days: 45 } }];

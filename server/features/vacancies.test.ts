@@ -38,13 +38,13 @@ async function createVacancy(values: object = {}, person = recruiter) {
 }
 const pipeline = (id: Id) => vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", id);
 
-it("starts with the default steps, in the order of the dictionary", async () => {
+it("a vacancy starts with the default steps, in the order of the dictionary", async () => {
   const { data, vacancy } = await createVacancy();
   expect(vacancy.vacancySteps.map((id: Id) => data.step[data.vacancyStep[id].step].name)).toEqual(["Call", "Offer"]);
   expect(vacancy).toMatchObject({ status: "open", userId: recruiter.id, feedback: 0, candidatesCount: 0, country: null });
 });
 
-it("adapts the description and automations of a step without changing the dictionary", async () => {
+it("a vacancy adapts the description and automations of a step without changing the dictionary", async () => {
   const { result, vacancy } = await createVacancy();
   const [call, offer] = vacancy.vacancySteps;
   // the automation belongs to this step, whatever `stepId` it is sent with
@@ -61,7 +61,7 @@ it("adapts the description and automations of a step without changing the dictio
   expect(vorkan.store.get(step, ids.call!)).toMatchObject({ note: null });
 });
 
-it("is deleted with its steps and their automations", async () => {
+it("a vacancy is deleted with its steps and their automations", async () => {
   const automations = [{ type: "archivation", rule: "afterTime", days: 9 }];
   const { result } = await createVacancy({ steps: [{ stepId: ids.call, automations }] });
   expect(vorkan.store.find(automation, "true")).toHaveLength(1);
@@ -69,14 +69,14 @@ it("is deleted with its steps and their automations", async () => {
   expect([vacancyStep, automation].flatMap((record) => vorkan.store.find(record, "true"))).toEqual([]);
 });
 
-it("contains each step only once", async () => {
+it("a vacancy contains each step only once", async () => {
   const { result } = await createVacancy();
   const steps = [{ stepId: ids.offer }, { stepId: ids.call }, { stepId: ids.call }];
   const response = await recruiter.patch(`/vacancies/common/${result}`, { steps });
   expect(errorsOf(response)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
 });
 
-it("prevents its steps from being deleted", async () => {
+it("a step of a vacancy cannot be deleted", async () => {
   await createVacancy({ steps: [{ stepId: ids.task }] });
   expect((await recruiter.delete(`/steps/${ids.task}`)).status).toBe(422);
 });
@@ -96,19 +96,20 @@ it.each([
   expect(response.status).toBe(fields.length > 0 ? 422 : 200);
 });
 
-it("publishes only with permission, and saves the rest of the form", async () => {
+it("a vacancy is published only with permission; without it, the rest of the form is saved", async () => {
   const form = { isPublished: true, publicSalary: true, isHot: true };
   expect((await createVacancy(form)).vacancy).toMatchObject({ isPublished: false, publicSalary: false, isHot: true });
   expect((await createVacancy(form, publisher)).vacancy).toMatchObject(form);
 });
 
-it("takes country and city from its office, unless it has several", async () => {
+it("a vacancy has the country and city of its office, unless it has several offices", async () => {
   const { result, vacancy } = await createVacancy({ locationIds: ["NULL", ids.lviv] });
   expect(vacancy).toMatchObject({ locations: [ids.lviv], country: "UA", city: "Львів" });
   const { data } = (await recruiter.patch(`/vacancies/common/${result}`, { locationIds: [ids.lviv, ids.warsaw] })).body;
   expect(data.vacancy[result]).toMatchObject({ country: null, city: null });
 });
 
+/** Creates the vacancies of the cases below. In a case's query, a name after "$" stands for its id. */
 async function createSeveral() {
   await createVacancy({ name: "Cook", departmentId: ids.sales, locationIds: [ids.warsaw, ids.lviv], isPublished: true }, publisher);
   await createVacancy({ name: "Baker", status: "close", steps: [{ stepId: ids.task }], employmentIds: [ids.partTime] });
@@ -134,7 +135,7 @@ it.each([
   await createSeveral();
   const fullQuery = query.replace(/\$(\w+)/, (_, name: string) => ids[name]!);
   const { result, data } = (await recruiter.get(`/vacancies/common?page=1&perPage=10&${fullQuery}`)).body;
-  // sorted lists contain further vacancies
+  // cases with a sort order only name the first vacancies
   expect(result.map((id: Id) => data.vacancy[id].name).slice(0, names.length)).toEqual(names);
   if (!query.startsWith("orderBy")) expect(result).toHaveLength(names.length);
 });
@@ -150,7 +151,7 @@ it.each([
   expect((await recruiter.get(`/vacancies/widgets/count-preview?${fullQuery}`)).body.data).toBe(count);
 });
 
-it("is counted once in its department, and once on a platform with several links to it", async () => {
+it("a vacancy is counted once in its department, and once on a platform with several links to it", async () => {
   await createSeveral();
   const reader = vorkan.person(["departments.module.read", "platforms.module.read"]);
   expect((await reader.get("/departments")).body.data.department[ids.sales!].vacanciesCount).toBe(1);
@@ -158,13 +159,13 @@ it("is counted once in its department, and once on a platform with several links
   expect(vorkan.store.find(platformsVacancy, "true")).toHaveLength(2);
 });
 
-it("does not reveal its links on platforms without permission to read vacancies", async () => {
+it("a vacancy's links on platforms are hidden without permission to read vacancies", async () => {
   await createSeveral();
   const reader = vorkan.person(["platforms.module.read"]);
   expect(JSON.stringify(await reader.get("/platforms?relations=publications"))).not.toContain("fair.test/1");
 });
 
-it("is hidden without permission to read vacancies", async () => {
+it("a vacancy is hidden without permission to read vacancies", async () => {
   const { result } = await createVacancy();
   const employee = vorkan.person(["steps.module.read"]);
   const responses = [await employee.get("/vacancies/common"), await employee.get(`/vacancies/common/${result}`)];

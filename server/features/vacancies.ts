@@ -9,7 +9,7 @@ import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { listResponse, withPickerAccess } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
-import { reportMakers } from "./analytics/public.ts";
+import { reportMakerKeys } from "./analytics/public.ts";
 import { countHirings, readableWithHirings } from "./candidates/public.ts";
 import { scheduleArchivingFor } from "./automations/public.ts";
 import { commentsOn } from "./comments/public.ts";
@@ -36,7 +36,7 @@ const vacancyResource = resource({
   permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
   orderBy: ["name", "created_at", "updated_at"],
-  // in descending order, the statuses are: open, close, archive
+  // in descending order, the statuses are "open", "close", "archive"; vacancies with the same status are sorted by name from A to Z
   sorts: { department: ["department.name"], status: ["status", "-name"], statusAndName: ["-status", "name"] },
   filters: {
     status: oneOf("status"),
@@ -67,7 +67,7 @@ const vacancyResource = resource({
   },
   fieldAliases,
   routes(kind) {
-    const kindFor = withPickerAccess(kind, reportMakers, ["id", "name", "status"]);
+    const kindFor = withPickerAccess(kind, reportMakerKeys, ["id", "name", "status"]);
     return [userRoute("GET", path, (call) => listResponse(call, kindFor(call)))];
   },
   readBody,

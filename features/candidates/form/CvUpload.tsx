@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import { useEffect, useRef, useState, type ChangeEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
-import { useLoadScans, useScansLeft } from "#features/tenants/public.ts";
+import { useLoadCvQuota, useCvQuota } from "#features/tenants/public.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { lockForm } from "#kit/form/lockForm.ts";
@@ -21,7 +21,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { parseCv } = useCandidateRequests();
-  const [scansLeft, loadScans] = [useScansLeft(), useLoadScans()];
+  const [scansLeft, loadScans] = [useCvQuota(), useLoadCvQuota()];
   const input = useRef<HTMLInputElement>(null);
   const [isReading, setReading] = useState(false);
   useEffect(() => void loadScans(), [loadScans]);

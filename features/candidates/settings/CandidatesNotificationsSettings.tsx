@@ -1,10 +1,10 @@
-import { chatPane } from "#features/settings/panes.ts";
+import { messengerPane } from "#features/settings/panes.ts";
 import { keywords } from "./keywords.ts";
 
 const texts = "candidates:components.candidatesSettings.form";
 
 /** Edits whether a channel of the company's messenger is notified about finished hirings. */
-export const CandidatesNotificationsSettings = chatPane({
+export const CandidatesNotificationsSettings = messengerPane({
   keys: { address: "candidates.discord.webhook.url", isEnabled: "candidates.discord.notifications.closingStep" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,

@@ -1,9 +1,9 @@
-import { chatPane } from "#features/settings/panes.ts";
+import { messengerPane } from "#features/settings/panes.ts";
 
 const texts = "events:components.eventsSettings.form";
 
 /** Edits whether the company's messenger is notified about new events. */
-export const EventsSettingsNotifications = chatPane({
+export const EventsSettingsNotifications = messengerPane({
   keys: { address: "events.discord.webhook.url", isEnabled: "events.discord.notifications.newEvent" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,

@@ -1,9 +1,9 @@
-import { chatPane } from "#features/settings/panes.ts";
+import { messengerPane } from "#features/settings/panes.ts";
 
 const texts = "quizzes:components.quizzesSettings.form";
 
 /** Edits whether the company's chat is notified about finished tests. */
-export const QuizzesNotificationsSettings = chatPane({
+export const QuizzesNotificationsSettings = messengerPane({
   keys: { address: "quizzes.discord.webhook.url", isEnabled: "quizzes.discord.notifications.finishedQuiz" },
   texts: {
     address: `${texts}.fieldLabel.discordWebhookUrl`,

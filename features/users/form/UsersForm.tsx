@@ -40,7 +40,8 @@ export function UsersForm(pageProps: Props) {
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasInitialValues = !isLoading && hasFinishedLoading(settings.data, settings.status) && hasFinishedLoading(profile.data, profile.status);
+  const hasInitialValues =
+    !isLoading && hasFinishedLoading(settings.data, settings.status) && hasFinishedLoading(profile.data, profile.status);
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
     <FormGate {...props} hasInitialValues={hasInitialValues} url={props.section.url} load={load}>

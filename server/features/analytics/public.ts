@@ -1,1 +1,1 @@
-export { reportMakerKeys as reportMakers } from "./permissions.ts";
+export { reportMakerKeys } from "./permissions.ts";

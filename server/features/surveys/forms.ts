@@ -20,7 +20,7 @@ import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor, withPickerAccess } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
-import { reportMakers } from "../analytics/public.ts";
+import { reportMakerKeys } from "../analytics/public.ts";
 import { linkOf, linksRoute, canCreateLinks, tokenKind } from "../tokens/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
@@ -117,7 +117,7 @@ const formResource = resource({
   ],
 });
 
-const listKindFor = withPickerAccess(formResource.kind, reportMakers, ["id", "name", "type", "status"]);
+const listKindFor = withPickerAccess(formResource.kind, reportMakerKeys, ["id", "name", "type", "status"]);
 
 export const surveys = {
   ...formResource,

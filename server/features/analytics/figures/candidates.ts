@@ -6,7 +6,7 @@ import { messageChat } from "#common/records/message.ts";
 import { DateTime } from "luxon";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { isCounted, isInProgress } from "../../candidates/public.ts";
+import { isCountedSql, isInProgressSql } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
 import { allOf, singleValue, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./figureData.ts";
 
@@ -24,7 +24,7 @@ const ofVacancy: CandidateCondition = ({ query }) => ({ sql: "hiring.vacancyId =
 
 /** Returns the condition for hirings that ended successfully or with a rejection in the period. */
 const closed = ({ query }: FigureData, type: "successful" | "rejected"): Sql => ({
-  sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
+  sql: `${isCountedSql()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, query.from, query.to],
 });
 
@@ -39,7 +39,7 @@ const [wasHired, wasRejected] = [hasEnded("successful"), hasEnded("rejected")];
 
 /** Counts candidates by a related record, which the join provides as "shown". */
 const countByRecord = (data: FigureData, join: string, order: string, ...conditions: (Sql | string)[]) => {
-  const { sql, values } = allOf([isCounted(), ...conditions]);
+  const { sql, values } = allOf([isCountedSql(), ...conditions]);
   return lines(
     data.all<NamedCount>(
       `SELECT shown.name AS key, count(DISTINCT candidate.id) AS value FROM ${hirings} JOIN candidate ON candidate.id = hiring.candidateId ${join}
@@ -220,7 +220,7 @@ export const candidateFigures = {
   countOpenVacancies: (data) => singleValue(data.count("*", "vacancy", "status = 'open'")),
   countCandidatesForVacancy: (data) =>
     singleValue(data.count("DISTINCT candidateId", hirings, ofVacancy(data), data.inPeriod("createdAt"))),
-  candidateInVacancyCount: (data) => singleValue(data.count("DISTINCT candidateId", hirings, ofVacancy(data), isInProgress())),
+  candidateInVacancyCount: (data) => singleValue(data.count("DISTINCT candidateId", hirings, ofVacancy(data), isInProgressSql())),
   candidateInVacanciesCount: byVacancy,
   candidateInVacanciesCountDiagram: byVacancy,
   countCandidatesOnEachSteps: byStep,
