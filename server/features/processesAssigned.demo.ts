@@ -114,13 +114,8 @@ function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, daysAg
     answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, daysAgo);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
-<<<<<<< HEAD
-    const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, days }, assignedById!);
-    applyResult(demo.cause, { kind: "quizResult", id: result, tokenId: tokenId! });
-=======
     const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, daysAgo }, assignedById!);
-    applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
->>>>>>> 6d840967101159b2a0859498dde8273c9fe2093b
+    applyResult(demo.cause, { kind: "quizResult", id: result, tokenId: tokenId! });
     store.remove(token, tokenId!);
   }
 }
