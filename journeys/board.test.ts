@@ -111,9 +111,11 @@ journey("a card stays where it was dropped, in another column or its own, also a
   await expect.poll(shown).toEqual(moved);
   expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
 
+  const saved = page.waitForResponse(/\/candidates\/vacancies\//);
   await drag(page, [interview, 0], [interview, 2]);
   moved[1] = [y, b, x, z] as string[];
-  await expect.poll(() => sent.length).toBe(2);
+  await saved;
+  expect(sent).toHaveLength(2);
   await expect.poll(shown).toEqual(moved);
   await page.reload();
   await expect.poll(shown).toEqual(moved);
@@ -143,11 +145,13 @@ journey("a card can be dragged to the end of a long column, which scrolls under 
 journey("on a touch screen, a long press drags a card and a swipe scrolls", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
   const [[a, b, c]] = (await topCandidates(page, application)) as [string[]];
+  const saved = page.waitForResponse(/\/candidates\/vacancies\//);
   await touch(page, [application, 0], [application, 2], draggedCopy(page));
   await expect.poll(async () => (await topCandidates(page, application))[0]!.slice(0, 3)).toEqual([b, c, a]);
   const topBeforeSwipe = (await pointInRow(page, application, 0)).y;
   await touch(page, [application, 3], [application, 0]);
   await expect.poll(async () => (await pointInRow(page, application, 0)).y).toBeLessThan(topBeforeSwipe);
+  await saved;
   await page.reload();
   await cards(page, application).first().waitFor();
   const { x, y } = await pointInRow(page, application, 0);

@@ -43,7 +43,9 @@ journey("HR creates, previews and copies a form, then blocks and deletes the ori
   await page.getByText("How do you feel?").waitFor();
 
   await selectCommand(page, "Preview");
-  await page.getByRole("radio", { name: "Good", exact: true }).click({ force: true });
+  const goodMood = page.getByRole("radio", { name: "Good", exact: true });
+  await goodMood.waitFor();
+  await goodMood.click({ force: true });
   await page.getByRole("radio", { name: "My buddy" }).check();
   expect(await page.getByRole("button", { name: "Submit" }).count()).toBe(0);
   await page.getByRole("link", { name: "Back to form" }).click();

@@ -159,6 +159,11 @@ describe("the open board", () => {
     expect([pageDue(afterMoveOfUnloadedCard, "apply"), pageDue(afterMoveOfUnloadedCard, "call")]).toEqual([0, 0]);
   });
 
+  it("reloads the column of a card that a colleague restores while the user drops it", () => {
+    const restored = reduce(openedBoard(30), fulfilledWith(hiring("b", null)), drop, fulfilledWith(hiring("b", "apply", 0)), endMove("b"));
+    expect(pageDue(restored, "apply")).toBe(0);
+  });
+
   it("reloads columns if a card was dropped during a request, whose response may contain its old position", () => {
     const { pending, fulfilled } = requestCards;
     const args = { vacancyId: "baker" };

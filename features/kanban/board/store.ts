@@ -97,7 +97,7 @@ function applyResponse(state: BoardState, response: BoardResponse): void {
 }
 
 /**
- * Moves the card of a hiring to its current step, or removes it if the step is not on the board. Unless the user moved the card, the
+ * Moves the card of a hiring to its current step, or removes it if the step is not on the board. Unless the user moved a loaded card, the
  * `ordering` of other cards is uncertain, so they are marked for reloading.
  */
 function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, currentStep?: CandidatesStep): void {
@@ -115,7 +115,7 @@ function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, current
   const isUnchanged = oldCard && oldStepId === stepId && oldCard.ordering === currentStep?.ordering;
   if (isUnchanged) return;
   const isOwnMove = state.moves.some(({ hiringId }) => hiringId === hiring.id);
-  if (!isOwnMove) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (mayBeInGap && hasGap(id)));
+  if (!isOwnMove || mayBeInGap) state.columns = markOutdated(unwrap(state.columns), (id) => id === stepId || (mayBeInGap && hasGap(id)));
   state.hasMovesSinceRequest = true;
 }
 
