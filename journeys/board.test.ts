@@ -171,7 +171,14 @@ journey("a cancelled or failed move returns the card", async ({ company }) => {
   const initialCounts = await counts();
   await drag(page, [application, 0], [call, 0]);
   await expect.poll(counts).not.toEqual(initialCounts);
-  await button(page, "Success this step").press("Escape");
+  const question = button(page, "Success this step");
+  // The popover ignores keys until it is completely mounted.
+  async function pressEscape() {
+    if (await question.isVisible()) await page.keyboard.press("Escape");
+    return question.count();
+  }
+  await question.waitFor();
+  await expect.poll(pressEscape).toBe(0);
   await expectTopCandidates(page, [application, call], before);
 
   await page.route("**/api/candidates/vacancies/*", (route) => route.fulfill({ status: 500 }));
