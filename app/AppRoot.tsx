@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
@@ -38,7 +38,7 @@ function PageArea() {
   const { pageError, updatePageError } = usePageError();
   const { currentModal, updateRunSeeds } = useSystemSeeds();
   const location = useLocation();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (pageError && pageError !== 503) updatePageError(null);
   }, [location]);
   useEffect(() => {

@@ -25,6 +25,7 @@ export type BlockValues = {
 type BlockKind = {
   originalName: string;
   type: SurveyApplicationBlockType;
+  /** Fields of a new form. Lists start with one entry of the type "other", which the author of the form can change. */
   fields: string[];
   /** Fields that every application form includes. */
   alwaysIncluded?: string[];

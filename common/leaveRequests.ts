@@ -30,6 +30,7 @@ export function partialDayOptions(
   { metric, value }: RuleAmount,
   { from, timetable, holidays = [] }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
+  // Compares only month and day, because holidays recur every year.
   const isHoliday = holidays.some((holiday) => !holiday.workingDay && holiday.day.slice(5) === from.slice(5));
   const hours = isHoliday ? 0 : hoursOn(from, timetable);
   if (hours === 0) return [];

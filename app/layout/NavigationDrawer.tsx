@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { memo, Suspense, useState, type FocusEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
 import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
 import { lazyNamed, waitForFirstScreen } from "#core/lazy.ts";
@@ -29,7 +29,7 @@ export function NavigationDrawer() {
   // Closes the overlay menu on mount and after each navigation. It is hidden at once, since the effect runs later.
   const context = `${pathname} ${isDocked}`;
   const [handledContext, setHandledContext] = useState("");
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (menu.open && !isDocked) toggle();
     setHandledContext(context);
   }, [context]);

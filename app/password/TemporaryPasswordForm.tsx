@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";

@@ -1,6 +1,6 @@
 import { Suspense, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -13,7 +13,7 @@ export function TemporaryPasswordProvider({ children }: { children: ReactNode })
   const { open, close } = useModalManager();
   const isTemporary = !!useProfile().data?.isTmpPassword;
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isTemporary) return;
     const id = open({
       title: t("core:modals.changePassword.title"),

@@ -12,5 +12,5 @@ export type ModulePermissions = { read: Permission; write: Permission };
 /** Areas with a permission to read them, such as "positions". */
 export type Area = Permission extends infer P ? (P extends `${infer A}.module.read` ? A : never) : never;
 
-/** Returns the permissions of an area with only these two: "positions.module.read" and "positions.module.write". */
+/** Returns the read and write permission of an area: "positions.module.read" and "positions.module.write". */
 export const permissionsOf = (area: string) => ({ read: `${area}.module.read`, write: `${area}.module.write` }) as ModulePermissions;

@@ -1,5 +1,6 @@
 import { choice, declareRecord, flag, link, links, many, moment, text, type RecordOf } from "../record.ts";
 
+/** Availability of an item. */
 export const inventoryStatuses = ["inUse", "available", "archived"] as const;
 export type InventoryStatus = (typeof inventoryStatuses)[number];
 
@@ -13,7 +14,9 @@ export const inventory = declareRecord(
   {
     name: text({ required: true, max: 190, folded: true }),
     note: text({ max: 5000 }),
+    /** Availability. */
     status: choice(inventoryStatuses, { required: true, default: "available" }),
+    /** Condition. */
     state: choice(inventoryStates, { required: true, default: "ok" }),
     typeId: link("inventoryType", { required: true }),
     /** Current holder. */

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
-import { useChangeEffect } from "../hooks/useChangeEffect.ts";
+import { useEffectOn } from "../hooks/useEffectOn.ts";
 import { nameMatchesSearch } from "../lib/search.ts";
 import type { Joins } from "../records/join.ts";
 import { onReconnect, onStreamReopened } from "../live/SseClient.ts";
@@ -142,7 +142,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     // Besides the order, these properties cause a request when they change. The browser applies the others by itself.
     const unpagedKey = matches ? [] : [filters];
     const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : unpagedKey;
-    useChangeEffect(() => {
+    useEffectOn(() => {
       if (!isAutoload) return void (hasRequested.current = false);
       if (skipsNextLoad.current) {
         skipsNextLoad.current = false;

@@ -1,7 +1,7 @@
 import type { ThunkAction, UnknownAction } from "@reduxjs/toolkit";
 import { AbortReason } from "../requests/aborted.ts";
 import { useAppDispatch, type RootState } from "../state/hooks.ts";
-import { useChangeEffect } from "./useChangeEffect.ts";
+import { useEffectOn } from "./useEffectOn.ts";
 import { useDebouncedValue } from "./useDebouncedValue.ts";
 
 type Request = ThunkAction<{ abort: (reason?: string) => void }, RootState, undefined, UnknownAction>;
@@ -15,7 +15,7 @@ export function useDebouncedRequest<P extends object>(
 ) {
   const dispatch = useAppDispatch();
   const settled = useDebouncedValue(JSON.stringify(params), delay);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (disableRequest) return;
     const request = dispatch(makeAction(params));
     return () => request.abort(AbortReason.ABORT_PREVIOUS_REQUEST);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { createPath, type createBrowserRouter, type Location } from "react-router";
-import { useMountEffect } from "../hooks/useChangeEffect.ts";
+import { useMountEffect } from "../hooks/useEffectOn.ts";
 import { readPersisted } from "../state/saved.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;

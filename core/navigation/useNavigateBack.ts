@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { useLocation, useNavigate, useNavigationType } from "react-router";
-import { useChangeEffect } from "../hooks/useChangeEffect.ts";
+import { useEffectOn } from "../hooks/useEffectOn.ts";
 
 /**
  * Returns a function that navigates from a dialog's URL to the page below. It goes back if that page is the previous history entry, so that
@@ -14,7 +14,7 @@ export function useNavigateBack(page: string) {
   const entry = useRef({ isPage: false, followsPage: false, url: "" });
   /** `followsPage` of all entries by key, since Back and Forward can return to them. */
   const followsPageByKey = useRef(new Map<string, boolean>());
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const previous = entry.current;
     const followsPage = { PUSH: previous.isPage, REPLACE: previous.followsPage, POP: !!followsPageByKey.current.get(key) }[navigationType];
     followsPageByKey.current.set(key, followsPage);

@@ -44,6 +44,10 @@ type OneOrMany<Relations, Name extends string, Linked> = Name extends keyof Rela
 /** Record of kind K with its owned rows, and with the relations at the paths P. */
 type JoinedRecord<K extends Kind, P extends string> = { id: string } & RecordWithPaths<K, P | Owned<K>>;
 
+// Features add properties to records of other kinds with `extend(user, { loans: many("loan", "userId") }, ["loans.item"])`. The last argument
+// (`shown`) lists the relations of the added records that are joined too.
+
+/** Extensions of a kind. */
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
 /** Name under which the joined record of an added property appears: "candidate" for the link `candidateId`. */
 type JoinedName<Property, Name extends string> = Property extends { type: "many" | "links" | "owned" }

@@ -3,7 +3,7 @@ import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
-import { useMountEffect } from "../hooks/useChangeEffect.ts";
+import { useMountEffect } from "../hooks/useEffectOn.ts";
 import { delayedValue, setPendingScreen, signalFirstScreen } from "../lazy.ts";
 import { loadPage, prefetchPage } from "../navigation/prefetchPage.ts";
 import { waitForResponses } from "../requests/http.ts";

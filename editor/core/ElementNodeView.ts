@@ -46,14 +46,14 @@ function updateAttributes(dom: HTMLElement, next: ElementAttributes, previous: E
 /** Elements whose events ProseMirror ignores. */
 const ownControls = "button, input, textarea, select, a, label, iframe, video, [data-own-events]";
 
-/** Returns the tag required by the context, see `changingTags.ts`. */
-export const tagIn = (decorations: readonly Decoration[]) => decorations.find(({ spec }) => spec.tag)?.spec.tag as string | undefined;
+/** Returns the HTML tag required by the context, see `changingTags.ts`. */
+export const htmlTagIn = (decorations: readonly Decoration[]) => decorations.find(({ spec }) => spec.tag)?.spec.tag as string | undefined;
 
-/** Node view of an element. Its HTML equals that for readers, and React renders its controls into `host`. */
+/** Node view of an element. Its HTML equals that for readers, and React renders its component and controls into `componentHost`. */
 export class ElementNodeView implements NodeView {
   readonly dom: HTMLElement;
   readonly contentDOM?: HTMLElement;
-  readonly host?: HTMLElement;
+  readonly componentHost?: HTMLElement;
   context: ElementContext;
   isSelected = false;
   /** Called when the React components have to re-render. */
@@ -78,7 +78,7 @@ export class ElementNodeView implements NodeView {
     this.dom = document.createElement(tag ?? tagOf(kind, this.context));
     if (kind.content === "void") {
       if (node.type.name === unsupportedBlock) this.dom.textContent = textOfBlock(node.attrs.stored);
-      else this.host = this.dom;
+      else this.componentHost = this.dom;
     } else {
       this.contentDOM = (kind.inner ?? []).reduce((outer, { tag, className = "" }) => {
         const inner = document.createElement(tag);
@@ -87,9 +87,9 @@ export class ElementNodeView implements NodeView {
       }, this.dom);
       if (kind.Component || EditingControls) {
         if (this.contentDOM === this.dom) this.contentDOM = this.dom.appendChild(document.createElement("div"));
-        this.host = this.dom.appendChild(document.createElement("div"));
-        this.host.className = "contents";
-        this.host.contentEditable = "false";
+        this.componentHost = this.dom.appendChild(document.createElement("div"));
+        this.componentHost.className = "contents";
+        this.componentHost.contentEditable = "false";
       }
     }
     this.render(this.context, false);
@@ -110,7 +110,7 @@ export class ElementNodeView implements NodeView {
   update(node: Node, decorations: readonly Decoration[]) {
     // Reusing the DOM of another element can move the browser's cursor out of the text.
     if (node.attrs.id !== this.node.attrs.id) return false;
-    const hasSameHtml = node.type === this.node.type && tagIn(decorations) === this.tag && node.attrs.stored === this.node.attrs.stored;
+    const hasSameHtml = node.type === this.node.type && htmlTagIn(decorations) === this.tag && node.attrs.stored === this.node.attrs.stored;
     if (!hasSameHtml) return false;
     this.node = node;
     return true;
@@ -118,13 +118,13 @@ export class ElementNodeView implements NodeView {
 
   /** Ignores changes by React. ProseMirror only has to handle those of the text. */
   ignoreMutation(mutation: ViewMutationRecord) {
-    if (mutation.type === "selection") return !!this.host?.contains(mutation.target);
+    if (mutation.type === "selection") return !!this.componentHost?.contains(mutation.target);
     return mutation.type === "attributes" || !this.contentDOM?.contains(mutation.target);
   }
 
   stopEvent(event: Event) {
     const target = event.target as Element;
-    return !!this.host?.contains(target) && !!target.closest?.(ownControls);
+    return !!this.componentHost?.contains(target) && !!target.closest?.(ownControls);
   }
 
   // Nothing to do, because `render` receives whether the element is selected.

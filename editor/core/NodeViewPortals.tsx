@@ -15,7 +15,7 @@ function keyOf(view: ElementNodeView) {
 /** Renders the React components of blocks into their elements. */
 export function NodeViewPortals({ editor }: { editor: Editor }) {
   const views = useSyncExternalStore(editor.nodeViews.subscribe, () => editor.nodeViews.viewsWithComponents);
-  return views.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.host!, keyOf(view)));
+  return views.map((view) => createPortal(<NodeViewControls editor={editor} view={view} />, view.componentHost!, keyOf(view)));
 }
 
 const NodeViewControls = memo(function NodeViewControls({ editor, view }: { editor: Editor; view: ElementNodeView }) {

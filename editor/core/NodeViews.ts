@@ -5,8 +5,8 @@ import { blockEditing } from "../blocks/editing.ts";
 import type { ElementKind, ElementContext } from "../blocks/kind.ts";
 import { numberItems } from "../rendering/numbers.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
-import { tagDecorations } from "./changingTags.ts";
-import { blockDetails, elementDetails, ElementNodeView, tagIn } from "./ElementNodeView.ts";
+import { htmlTagDecorations } from "./changingTags.ts";
+import { blockDetails, elementDetails, ElementNodeView, htmlTagIn } from "./ElementNodeView.ts";
 import { elementKinds, elementType, schema } from "./schema.ts";
 
 const unsupportedKind: ElementKind = { content: "void", className: "whitespace-pre-wrap" };
@@ -30,7 +30,7 @@ export class NodeViews {
           .filter((name) => name !== "doc" && name !== "text")
           .map((name) => [name, this.create()]),
       ),
-      decorations: tagDecorations,
+      decorations: htmlTagDecorations,
     },
     view: (view) => {
       this.updateContexts(view);
@@ -41,9 +41,9 @@ export class NodeViews {
   private create(): NodeViewConstructor {
     return (node, _view, _getPos, decorations) => {
       const kind = elementKinds.get(node.type.name) ?? unsupportedKind;
-      const nodeView = new ElementNodeView(node, kind, tagIn(decorations), editingControls.get(elementType(node)));
+      const nodeView = new ElementNodeView(node, kind, htmlTagIn(decorations), editingControls.get(elementType(node)));
       this.views.set(nodeView.dom, nodeView);
-      if (nodeView.host) {
+      if (nodeView.componentHost) {
         this.setViewsWithComponents([...this.viewsWithComponents, nodeView]);
         nodeView.onRemove = () => this.setViewsWithComponents(this.viewsWithComponents.filter((one) => one !== nodeView));
       }
@@ -68,6 +68,7 @@ export class NodeViews {
       const isSelected = !!selected && index >= selected.from && index <= selected.to;
       const number = numbers[index];
       const { block } = nodeView.context;
+      // The context of a new node view is empty.
       const hasContext = !!block.type;
       const isUnchanged = nodeView.contextNode === nodeView.node && nodeView.isSelected === isSelected && block.number === number;
       if (hasContext && isUnchanged) continue;

@@ -16,7 +16,7 @@ const blocksWithChangingTags = new Set(
 );
 
 /** Adds the current HTML tag to elements whose tag can change. After a change, ProseMirror replaces the element. */
-export function tagDecorations({ doc }: EditorState) {
+export function htmlTagDecorations({ doc }: EditorState) {
   const decorations: Decoration[] = [];
   function walk(node: Node, start: number, context: ElementContext) {
     node.forEach((child, offset, index) => {

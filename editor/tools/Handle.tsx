@@ -90,7 +90,7 @@ export function Handle({ editor }: { editor: Editor }) {
 
   const blockId = position?.blockId ?? "";
   const isVisible = !!position && !!findBlock(editor.view.state.doc, blockId);
-  function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
+  function handleClick({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
     selectBlock(editor.view, blockId, { extend: shiftKey });
     if (!shiftKey) openMenu(currentTarget);
   }
@@ -123,7 +123,7 @@ export function Handle({ editor }: { editor: Editor }) {
           draggable
           aria-label={t("core:components.blocks.tools.handle")}
           aria-haspopup="menu"
-          onClick={open}
+          onClick={handleClick}
           onDragStart={drag}
           onDragEnd={() => void (editor.view.dragging = null)}
           className={`${buttonClassName} cursor-grab`}

@@ -1,7 +1,7 @@
 import { CheckmarkRegular, LinkDismissRegular } from "@fluentui/react-icons";
 import { useEffect, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { Editor } from "../core/Editor.ts";
 import { setLink } from "../core/links.ts";
@@ -17,7 +17,7 @@ export function LinkForm({ editor, initialUrl, onClose }: { editor: Editor; init
   }, [editor]);
 
   // Closes when the user selects something else, or when the selected text is deleted.
-  useChangeEffect(() => {
+  useEffectOn(() => {
     let { doc, selection } = editor.view.state;
     const closeOnChange = () => {
       const state = editor.view.state;

@@ -1,6 +1,6 @@
 import { createContext, use, useMemo, useState, type ReactNode } from "react";
 import type { AnalyticsCategories, AnalyticsPropertySpec, AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { get } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -23,7 +23,7 @@ export function CatalogueProvider({ entity, period, format, children }: SchemaKi
   const requestKey = [entity, period, format, tries].join();
   const [loaded, setLoaded] = useState<{ key: string; categories?: AnalyticsCategories }>();
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     let isCurrent = true;
     void load({ entity, period, format }).then((categories) => isCurrent && setLoaded({ key: requestKey, categories }));
     return () => void (isCurrent = false);

@@ -1,6 +1,6 @@
 import { useLocation, useNavigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 
@@ -17,10 +17,10 @@ type LinkToken = {
 
 /** Stores the token of a link until the user leaves the page. */
 function useLinkToken({ token, shouldStore, store, remove }: LinkToken) {
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (token && shouldStore) store(token);
   }, [token, shouldStore]);
-  useChangeEffect(() => remove, [token]);
+  useEffectOn(() => remove, [token]);
 }
 
 /** Checks the session every few seconds until it is stopped, because the service may not respond at first. */
@@ -56,7 +56,7 @@ export function useSessionFlows() {
 
   const hasSelectedServer = !!url || !!client;
   const mustSelectServer = isNativeShell() && !hasSelectedServer && page !== "config";
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (mustSelectServer) redirectTo("/auth/config");
   }, [mustSelectServer, page]);
 
@@ -72,18 +72,18 @@ export function useSessionFlows() {
     store: auth.setRestoreToken,
     remove: () => auth.setRestoreToken(null),
   });
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (restoreToken) auth.checkRestoreToken(restoreToken);
   }, [restoreToken]);
   const isTokenMissing = (page === "registration" && !invitationToken) || (page === "reset" && !restoreToken);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (isTokenMissing) redirectTo("/auth");
   }, [isTokenMissing]);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (restoreRefused) redirectTo("/auth/restore");
   }, [restoreRefused]);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (checked) return redirectTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
     if (token) return startSessionChecks(check);
   }, [checked, token]);

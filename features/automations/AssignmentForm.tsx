@@ -4,7 +4,7 @@ import { useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";

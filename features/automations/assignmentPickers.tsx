@@ -4,9 +4,9 @@ import { SurveysSingleSelectField } from "../surveys/public.ts";
 import type { AssignedType } from "./assignments.ts";
 
 /** Types of forms that an automation can assign. Evaluations and application forms are sent in other ways. */
-const candidateFormTypes = ["data", "survey"] as const;
+const assignableFormTypes = ["data", "survey"] as const;
 const FormPicker = (props: ComponentProps<typeof SurveysSingleSelectField>) => (
-  <SurveysSingleSelectField types={candidateFormTypes} {...props} />
+  <SurveysSingleSelectField types={assignableFormTypes} {...props} />
 );
 
 /** Fields that select what is assigned. */

@@ -12,7 +12,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
-import { useSavedText } from "#kit/form/useSavedText.ts";
+import { useSubmitWithSavedText } from "#kit/form/useSubmitWithSavedText.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { useComments, useCommentSending, useUnsentComment, type CommentThread, type CommentDraft } from "./store.ts";
 
@@ -55,7 +55,7 @@ export function CommentForm({ thread, onSent }: { thread: CommentThread; onSent:
       }),
   );
 
-  const send = useSavedText(unsent, methods, hasContent, async ({ text, files }) => {
+  const send = useSubmitWithSavedText(unsent, methods, hasContent, async ({ text, files }) => {
     const id = await create(thread, { text, files: files.map((file) => file.id) });
     if (!id) return false;
     methods.reset();

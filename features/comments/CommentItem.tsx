@@ -10,7 +10,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { useSavedText } from "#kit/form/useSavedText.ts";
+import { useSubmitWithSavedText } from "#kit/form/useSubmitWithSavedText.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -36,7 +36,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     if (isStored) onClose();
     return isStored;
   }
-  const save = useSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== savedText.trim(), send);
+  const save = useSubmitWithSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== savedText.trim(), send);
   function cancel() {
     methods.reset();
     onClose();

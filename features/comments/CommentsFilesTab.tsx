@@ -5,7 +5,7 @@ import type { CommentTarget } from "#common/comments.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { file } from "#common/records/file.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesListWithActionMenu, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -54,7 +54,7 @@ export function CommentsFilesTab({ thread, isSelected, goToComment }: CommentsFi
   const text = (name: string) => t(`comments:components.filesActionMenu.title.${name}`);
   const copyPermission = copyPermissions[entityType];
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isSelected) return;
     clear();
     void load();

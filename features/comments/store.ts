@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
@@ -183,7 +183,7 @@ export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(st
 export function useLoadedThread({ entityType, entityId }: CommentThread, isEnabled = true) {
   const { load } = useComments();
   const { isLoaded, isStale } = useThread(entityId);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (isEnabled && (!isLoaded || isStale)) void load({ entityType, entityId });
   }, [entityType, entityId, isStale, isEnabled]);
 }

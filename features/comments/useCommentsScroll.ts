@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { VirtualizerHandle } from "virtua";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { isSame } from "#core/lib/same.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -97,7 +97,7 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
 
   /** The last goal whose page was requested. If the comment is still missing after that, it was deleted. */
   const requestedGoal = useRef<Destination>(null);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!goal || !isLoaded || status === "loading") return;
     const { to } = goal;
     if (!isTargetLoaded(goal, positions)) {
@@ -117,7 +117,7 @@ export function useCommentsScroll(thread: CommentThread, destination: Destinatio
     return scrollUntilStable(box.current!, scrollToGoal, () => setGoal(null));
   }, [goal, isLoaded, status, centerId, comments]);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (status === "success" && !goal) updateView();
   }, [status, goal, comments]);
 

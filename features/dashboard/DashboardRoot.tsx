@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
@@ -21,7 +21,7 @@ export function DashboardRoot() {
     setTitle(title);
     return clearTitle;
   }, [title, setTitle, clearTitle]);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!wasRequested("/dashboard", key)) void load();
   }, [pathname]);
   useServerEvents({ "dashboard:item.update": load, [streamReopened]: load });

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
 import { mapOccurrences, timesFrom } from "#common/recurrenceMoves.ts";
 import { parseLocalTime } from "#common/localTime.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";
 
@@ -110,7 +110,7 @@ export function useOpenedEvent(query: EventQuery) {
   // the occurrence may be in the continued series, of which lists only load the id; loading the event again also loads that series
   const continuedId = event && !opened ? event.continuedId : undefined;
   const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
-  useChangeEffect(
+  useEffectOn(
     () => void (continuedId && refresh(event!.id).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
     [continuedId],
   );

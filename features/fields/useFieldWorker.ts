@@ -6,7 +6,7 @@ import { useAppDispatch } from "#core/state/hooks.ts";
 
 const loadField = requestAction("fields/single", (id: Id, signal) => get(["fields", id], { signal }));
 
-/** Updates a single field that was changed in another window without its group. */
+/** Reloads a field when another window has changed it but not its group. */
 export function useFieldWorker() {
   const dispatch = useAppDispatch();
   useServerEvents({

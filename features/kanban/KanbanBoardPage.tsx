@@ -4,7 +4,7 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -33,7 +33,7 @@ function useOpenVacancy(id: Id) {
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // the route may have prefetched the vacancy already
     if (!wasRequested(`/vacancies/${id}`, key)) void load();
   }, [id]);

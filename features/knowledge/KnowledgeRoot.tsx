@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
@@ -22,7 +22,7 @@ export function KnowledgeRoot() {
   const { updatePageError } = usePageError();
   const retry = useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
-  useChangeEffect(() => void refresh(), [ancestors, changeCount]);
+  useEffectOn(() => void refresh(), [ancestors, changeCount]);
   // debounced, because changing the access of a whole branch causes an event for each article
   const refreshSoon = useDebouncedCallback(() => refresh(item?.id));
   const syncArticle = useArticleSync();

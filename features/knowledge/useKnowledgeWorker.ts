@@ -1,4 +1,4 @@
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useArticle, useKnowledgeResponse } from "./store.ts";
 import { useArticleSync } from "./useArticleSync.ts";
@@ -9,7 +9,7 @@ export function useKnowledgeWorker() {
   const responseState = useKnowledgeResponse();
   const { id: openId } = useArticle();
   const { response } = responseState;
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // reloads the open article after a forbidden action, since the user may have lost access to it
     if (openId && response?.type === "error" && response.data?.code === 403) syncArticle({ data: { id: openId } });
   }, [response]);

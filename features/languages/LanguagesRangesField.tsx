@@ -1,5 +1,5 @@
 import { abilitiesField } from "#kit/person/abilities/abilitiesField.tsx";
-import { useLevels } from "./levels.ts";
+import { useLanguageLevels } from "./levels.ts";
 import { languagesPickers } from "./pickers.ts";
 
 export const LanguagesRangesField = abilitiesField({
@@ -9,7 +9,7 @@ export const LanguagesRangesField = abilitiesField({
   property: "languageId",
   pickers: languagesPickers,
   useLevels() {
-    const levels = useLevels();
+    const levels = useLanguageLevels();
     // the level can be selected after the language
     return (languageId) => (languageId ? levels : []);
   },

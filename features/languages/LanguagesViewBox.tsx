@@ -3,14 +3,14 @@ import type { SpokenLanguage } from "#common/records/personRows.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { AbilitiesBox } from "#kit/person/abilities/AbilitiesBox.tsx";
 import { useLanguagesList } from "./languages.ts";
-import { useLevels } from "./levels.ts";
+import { useLanguageLevels } from "./levels.ts";
 
 type LanguagesViewBoxProps = { list?: SpokenLanguage[] | null; status?: RequestStatus; className?: string };
 
 export function LanguagesViewBox({ list, ...box }: LanguagesViewBoxProps) {
   const { t } = useTranslation("languages");
   const { get } = useLanguagesList();
-  const levels = useLevels();
+  const levels = useLanguageLevels();
   return (
     <AbilitiesBox
       {...box}

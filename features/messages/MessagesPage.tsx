@@ -20,7 +20,7 @@ import { PageTabs } from "#kit/page/PageTabs.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { chatTypes, type ChatType } from "#common/records/message.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { ChatHeader } from "./chat/ChatHeader.tsx";
 import { ChatView } from "./chat/ChatView.tsx";
 import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
@@ -43,7 +43,7 @@ function useOpenChat(id: string | undefined) {
     const response = await loadChat(id);
     if (currentId.current === id) setStatus({ requestedId: id, status: response ? "success" : "error" });
   }
-  useChangeEffect(() => void load(), [id]);
+  useEffectOn(() => void load(), [id]);
   useServerEvents({ [streamReopened]: () => void load() });
   return { chat: useChat(id), status: requestedId === id ? status : "unset", load };
 }
@@ -56,7 +56,7 @@ function useNewChatRoute(type: ChatType | undefined) {
   const { close } = useModalManager();
   const isRequested = pathname.endsWith("/new");
   const latestPath = useLatest(pathname);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isRequested) return;
     const returnToList = () => {
       // the user may already have left the dialog's URL with the Back button

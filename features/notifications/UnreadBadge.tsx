@@ -1,5 +1,5 @@
 import { useMenuText } from "#core/i18n/useMenuText.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 
@@ -12,7 +12,7 @@ export function UnreadBadge() {
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
   // counts at the start, and again after the store was cleared
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isCounted) void updateCount();
   }, [isCounted]);
   if (unread === 0) return null;

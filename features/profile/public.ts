@@ -1,2 +1,2 @@
-export { prefetchProfile } from "./UserTimezone.ts";
+export { prefetchProfile } from "./prefetchProfile.ts";
 export { useProfile } from "./hooks.ts";

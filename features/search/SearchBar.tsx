@@ -3,7 +3,7 @@ import Modal from "@mui/material/Modal";
 import { useRef, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -38,7 +38,7 @@ export function SearchBar({ close }: { close: () => void }) {
   const { status } = useSearchResults();
   const { pathname } = useLocation();
   const initialPath = useRef(pathname);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (pathname !== initialPath.current) close();
   }, [pathname]);
 

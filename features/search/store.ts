@@ -14,7 +14,7 @@ type Match = { id: Id; name?: string; firstName?: string | null; lastName?: stri
 export type SearchResultGroup = { kind: string; matches: { id: Id; name: string; email?: string | null | undefined }[] };
 type SearchState = { status: RequestStatus; results: SearchResultGroup[] | null };
 
-/** Kinds of results that have pages. The value is the record kind if the response has ids and records, or null if it lists the records. */
+/** Sections of the response whose results have pages, with the record kind if the section contains ids and records instead of a list. */
 const kinds: Record<string, string | null> = { vacancies: null, users: "user", candidates: "candidate" };
 
 type SearchResponse = Record<string, { data: Match[] } | { result: Id[]; data: Records }>;

@@ -4,7 +4,7 @@ import TextField from "@mui/material/TextField";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
@@ -38,7 +38,7 @@ export function OwnerSettingsForm() {
   const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });
   const ownerId = useWatch({ control: methods.control, name: "ownerId" });
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (owner) applyInitialValues(methods, { ownerId: owner.id });
   }, [owner?.id]);
 

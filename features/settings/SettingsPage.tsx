@@ -5,7 +5,7 @@ import { Suspense, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { SettingsTab } from "#core/feature.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -43,7 +43,7 @@ export function SettingsPage() {
 
   // on narrow screens the tree covers the page, so it closes after a selection
   const closeTreeOnNarrow = () => isNarrow && setTreeOpen(false);
-  useChangeEffect(() => void closeTreeOnNarrow(), [isNarrow]);
+  useEffectOn(() => void closeTreeOnNarrow(), [isNarrow]);
   const toggleTree = () => setTreeOpen(!isTreeOpen);
 
   const parentIds = parent ? [parent.id] : [];

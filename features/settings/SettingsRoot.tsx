@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation, useNavigate, useParams } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useSettings } from "./store.ts";
@@ -26,7 +26,7 @@ export function SettingsRoot() {
 
   // the main menu links to the path without a tab, so opening the settings from the menu reloads them
   const isRootPath = pathname.replace(/\/+$/, "") === settingsPath;
-  useChangeEffect(() => void (isRootPath && status !== "loading" && load()), [isRootPath]);
+  useEffectOn(() => void (isRootPath && status !== "loading" && load()), [isRootPath]);
 
   return (
     <div className="flex h-full w-full min-w-0 flex-col">

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation, useNavigate } from "react-router";
 import type { SettingsTab } from "#core/feature.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 
 type SettingsTreeProps = {
   tabs: SettingsTab[];
@@ -24,7 +24,7 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
   const { search } = useLocation();
   const navigate = useNavigate();
   const [expanded, setExpanded] = useState(expand);
-  useChangeEffect(() => setExpanded((ids) => [...new Set([...ids, ...expand])]), [expand.join()]);
+  useEffectOn(() => setExpanded((ids) => [...new Set([...ids, ...expand])]), [expand.join()]);
 
   function toggle(id: string) {
     const isOpen = expanded.includes(id);

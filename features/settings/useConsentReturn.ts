@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { useSearchParams } from "react-router";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { remove } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 

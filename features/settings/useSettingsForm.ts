@@ -2,7 +2,7 @@ import { formResolver } from "#kit/form/formResolver.ts";
 import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
-import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { pickChanges, setDerivedValue } from "#kit/form/dirtyState.ts";
 import { useRecordMerging, type Conflict, type Side } from "#kit/form/useRecordMerging.ts";
 import { useUnsavedGuard } from "#kit/form/useUnsavedGuard.ts";
@@ -40,7 +40,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges });
 
   useMountEffect(() => void (status !== "loading" && load()));
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (isComplete)
       merging.mergeRecord(methods, Object.fromEntries(names.map((name) => [name, toFormValue(data?.[keys[name]], empty[name]!)])) as V);
   }, [data, isComplete]);

@@ -1,5 +1,5 @@
 import { isNativeShell } from "#core/device/device.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
@@ -14,7 +14,7 @@ export function useSettingsWorker() {
   const isConfirmed = useAppSelector(({ auth }) => auth.checked);
   useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load(), [streamReopened]: () => void load() });
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // the native app has no service address until a company is selected
     if (isNativeShell() && !url && !client) return;
     // visitors only need the company's name, which is still in the store after signing out
@@ -22,5 +22,5 @@ export function useSettingsWorker() {
     if (hasSession || !hasCompanyName) void load();
   }, [url, client, hasSession]);
   // a session can only be confirmed while the service is available, so a failed request is repeated then
-  useChangeEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
+  useEffectOn(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

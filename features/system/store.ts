@@ -25,7 +25,7 @@ export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: R
 const initialState: SystemState = { currentModal: SystemModal.Demo, seeds: { requestStatus: "unset", status: SeedsStatus.Unset } };
 
 type SeedsResponse = { success?: boolean };
-/** Requests demo data, like `setDemoDataMode` of the tenants feature. */
+/** Makes the service create demo data. `checkSeeds` reports when it has finished. */
 export const loadSeeds = requestAction(
   "system/seeds",
   async () => (await httpClient.get<SeedsResponse>("/system/seeds", { background: true })).data,

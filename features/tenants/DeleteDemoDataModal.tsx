@@ -1,4 +1,4 @@
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DemoTexts } from "./DemoTexts.tsx";
 import { useDemoDataUpdate } from "./useDemoDataUpdate.ts";

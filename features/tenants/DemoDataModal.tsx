@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalButton } from "#kit/modal/types.ts";

@@ -1,6 +1,6 @@
 import { use, useEffect, useRef } from "react";
 import { useNavigate } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { getTenantName } from "#core/requests/apiUrl.ts";
@@ -16,7 +16,7 @@ import { useOnboarding } from "./useOnboarding.tsx";
 function useOnDataReplaced(callback: () => unknown) {
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);
   const previous = useRef(demoMode);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (previous.current !== null && demoMode !== null && previous.current !== demoMode) callback();
     previous.current = demoMode;
   }, [demoMode]);

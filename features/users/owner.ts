@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
 import { get, patch } from "#core/requests/requests.ts";

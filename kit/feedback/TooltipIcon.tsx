@@ -15,6 +15,7 @@ type TooltipIconProps = {
 
 /** Icon whose tooltip also opens by tap and keyboard, for information shown nowhere else. */
 export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className = "text-muted", isTabbable = true }: TooltipIconProps) {
+  // The tooltip is rendered after the first hover, focus or tap, which `TooltipAnchor` then repeats for it.
   const [trigger, setTrigger] = useState<TooltipTrigger>();
   const [isOpen, setOpen] = useState(false);
   function handleClick(event: MouseEvent<HTMLElement>) {

@@ -1,7 +1,7 @@
 import { Save16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { FormProvider, useForm } from "react-hook-form";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 

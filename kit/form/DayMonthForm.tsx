@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { monthNames } from "#core/constants/time.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { FormWrapper } from "./FormWrapper.tsx";
 import { InputNumberField } from "./InputNumberField.tsx";
 import { InputSelectField } from "./InputSelectField.tsx";
@@ -27,7 +27,7 @@ export function DayMonthForm({ day: initialDay, month: initialMonth, onChange, o
   const [day, month] = useWatch({ control: methods.control, name: ["day", "month"] });
   const length = monthLength(month);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (Number(day) > length) methods.setValue("day", String(length));
     // The day is empty while the user replaces it, but the page's form always gets a complete value.
     else onChange({ day: day || "1", month: month || "1" });

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useRef, type ComponentProps, type ReactNode } from 
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { afterPaint } from "#core/afterPaint.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { visitedNames } from "./dirtyState.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { useForm, type FieldValues, type UseFormProps, type UseFormReturn } from "react-hook-form";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { pickChanges } from "./dirtyState.ts";
 import { FormSaveButton } from "./FormSaveButton.tsx";
 import { FormWrapper } from "./FormWrapper.tsx";
@@ -11,7 +11,7 @@ type GalleryFormProps = Omit<UseFormProps, "errors"> & { errors?: Record<string,
 export function GalleryForm({ errors = {}, children, disableEnterKey, ...options }: GalleryFormProps) {
   const methods = useForm<FieldValues>(options);
   const [submits, setSubmits] = useState(0);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     for (const [name, message] of Object.entries(errors)) methods.setError(name, { message });
   }, [methods]);
   return (
@@ -36,7 +36,7 @@ type Contents = { methods: UseFormReturn<FieldValues>; submits?: number };
 export function FormContents({ methods, submits }: Contents) {
   const readContents = () => ({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
   const [contents, setContents] = useState(readContents);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const update = () => setContents(readContents());
     update();
     return methods.subscribe({ formState: { dirtyFields: true, values: true }, callback: update });

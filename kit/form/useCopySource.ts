@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useSearchParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 
 type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promise<unknown>; get: (id: Id) => T | undefined };
@@ -15,7 +15,7 @@ export function useCopySource<T>(parameter: string, { load, get }: Operations<T>
   const { isCache: hasDraft } = useDrafts();
   const [result, setResult] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!id) return;
     let isCurrent = true;
     // The draft of a copy opens even if the original was deleted, so the page must not report it as missing.

@@ -1,7 +1,7 @@
 import { useMemo, useState, type SyntheticEvent } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { FILTERS_LIMIT } from "#core/constants/forms.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { toArray } from "#core/lib/lists.ts";
 
 type FiltersForm<V extends FieldValues> = {

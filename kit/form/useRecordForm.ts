@@ -4,7 +4,7 @@ import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type P
 import { parse, type GenericSchema } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemSlice.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";

@@ -1,10 +1,10 @@
 import { useRef } from "react";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 
 /** Scrolls an element into view on mount and whenever one of the values changes. */
 export function useScrollIntoView<E extends Element = HTMLDivElement>(values: readonly unknown[], disabled = false) {
   const element = useRef<E>(null);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!disabled) element.current?.scrollIntoView({ behavior: "smooth" });
   }, [...values, disabled]);
   return element;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { registerDraftSaver } from "#core/session/draftSavers.ts";
 import { watchForm } from "./dirtyState.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
@@ -20,7 +20,7 @@ export function useUnsavedGuard<V extends FieldValues>(
   const guard = useConfirmNavigation({ isDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
   const isUnsaved = useRef(false);
   useEffect(() => registerDraftSaver(() => isUnsaved.current && saveDraft?.()));
-  useChangeEffect(() => {
+  useEffectOn(() => {
     function update() {
       const hasChanges = hasUnsavedChanges();
       // Updates only on changes, so that a released form is not blocked again while leaving.

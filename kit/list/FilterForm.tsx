@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { useMemo, type ReactNode } from "react";
 import { useForm, type DefaultValues, type FieldValues, type Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { toArray } from "#core/lib/lists.ts";
 import { withCompleteDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
@@ -41,7 +41,7 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
     resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
   });
   const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
-  useChangeEffect(() => {
+  useEffectOn(() => {
     let isLatest = true;
     void methods.trigger().then((isValid) => isValid && isLatest && onChange(state));
     return () => void (isLatest = false);

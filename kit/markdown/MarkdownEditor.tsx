@@ -1,7 +1,7 @@
 import { useEventCallback, useForkRef } from "@mui/material/utils";
 import { Suspense, useRef, useState, type ComponentProps, type KeyboardEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { commands, insert } from "./editing/commands.ts";
@@ -43,7 +43,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const [menuPosition, setMenuPosition] = useState<PointerPosition>();
   const handledText = useRef(template);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // On mount, skips a text that was set before, for example during the preview.
     if (template === handledText.current) return;
     handledText.current = template;

@@ -3,7 +3,7 @@ import type { TFunction } from "i18next";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { nonEmpty, object, pipe, string } from "valibot";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useCurrentModal } from "../modal/CurrentModal.tsx";
 import type { ModalButton } from "../modal/types.ts";

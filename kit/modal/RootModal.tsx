@@ -18,7 +18,7 @@ import { PopoverProvider } from "./Popover.tsx";
 import type { ModalButton, ModalTool, OpenModal } from "./types.ts";
 import { useTypedTextState } from "./useTypedText.ts";
 
-/** Actions that show a loading indicator on their button. */
+/** Actions that show a loading indicator on their button. With `loadingActions`, a modal can exclude some of them, but not add others. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
 
 function isActionLoading({ status, loadingActions = slowActions }: OpenModal, action = "") {

@@ -1,4 +1,4 @@
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 
 const clickEvents = ["mousedown", "click", "dblclick"] as const;
 

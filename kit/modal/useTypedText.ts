@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { isSame } from "#core/lib/same.ts";
 import { initialValues } from "../form/dirtyState.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";

@@ -2,7 +2,7 @@ import { memo, useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
 import { setDerivedValue } from "../form/dirtyState.ts";
@@ -43,7 +43,7 @@ export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirt
 function useClearedEndDate(path: string, isCurrent: boolean) {
   const form = useFormContext();
   const isMounted = useRef(false);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const name = `${path}.endDate`;
     if (isCurrent && form.getValues(name)) {
       // Only a change by the user marks the form as dirty.

@@ -1,5 +1,5 @@
 import type { SliceResponse } from "#core/entity/itemSlice.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
 import { getErrorMessage, type RequestError } from "#core/requests/errors.ts";
@@ -21,7 +21,7 @@ function textNameOf(type: SliceResponse["type"], { name, message }: { name: stri
 /** Shows the results of requests as snackbars, with texts of the feature. */
 export function useResponseSnackbars(namespace: string, { response, clear }: Response) {
   const { show } = useSnackbarInitiator();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!response) return;
     clear();
     const { data, type } = response;

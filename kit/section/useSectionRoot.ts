@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { useLocation, useNavigationType, useParams } from "react-router";
 import type { entityHooks } from "#core/entity/hooks.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemSlice.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -62,7 +62,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   // Closes dialogs about the previous record.
   useEffect(() => () => closeAll(), [id, closeAll]);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!list) return;
     // If prefetching failed, the list is loaded again as soon as there is a connection.
     const canRetry = list.status === "error" && navigator.onLine;
@@ -71,7 +71,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     list.setAutoload(currentPath === path, { isLoaded: isPrefetched || isStored });
   }, [currentPath]);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     setId(id ?? (currentPath.endsWith("/new") ? NEW_ITEM_KEY : null));
     // Routes that redirect to the form have already requested the record.
     const isRedirected = navigation === "REPLACE" && requestedId.current === id;

@@ -3,7 +3,7 @@ import { useState, type ReactNode } from "react";
 import { Provider } from "react-redux";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { gallery } from "../gallery/gallery.ts";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactElement, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { mergeDeep } from "#core/lib/record.ts";

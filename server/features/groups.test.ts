@@ -107,7 +107,7 @@ describe("the list of a group's members", () => {
     ]);
   });
 
-  it("broadcasts a few new members to all readers, and many only to themselves", async () => {
+  it("tells all readers about a few new members, but tells each of many only about themselves", async () => {
     const [reader, member] = [vorkan.person(["users.module.read", "users.location.other.read"]), vorkan.person()];
     const pages = await Promise.all([reader.page("reader"), member.page("member")]);
     const countEvents = async (count: number) => {
@@ -194,7 +194,7 @@ describe("the record of an employee", () => {
     });
   };
 
-  it("contains all groups with permission, otherwise those with heads, and never their other members", async () => {
+  it("contains all groups for the employee and readers of their groups, only groups with heads for others, and never other members", async () => {
     const ann = vorkan.person();
     const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person().id];
     makeGroup([[ann.id, "member"]], { name: "Alone" });

@@ -33,7 +33,7 @@ import { processFeatures } from "./processes.ts";
 import { profile } from "./profile.ts";
 import { quizzes } from "./quizzes.ts";
 import { reactions } from "./reactions.ts";
-import { restore } from "./restore.ts";
+import { passwordReset } from "./passwordReset.ts";
 import { roles } from "./roles.ts";
 import { searching } from "./search.ts";
 import { settings } from "./settings.ts";
@@ -54,7 +54,7 @@ import { vacancies } from "./vacancies.ts";
 export const features: Feature[] = [
   auth,
   invitations,
-  restore,
+  passwordReset,
   tokens,
   stream,
   system,

@@ -11,7 +11,7 @@ import type { Person } from "../engine/person.ts";
 import { listResponse } from "../engine/records.ts";
 import { unprocessable } from "../engine/httpError.ts";
 import { resource, type ResourceFeature } from "../engine/resource.ts";
-import { isCountedSql } from "./candidates/public.ts";
+import { hasVacancySql } from "./candidates/public.ts";
 import { officeOf, staffCount, worksHereSql } from "./users/public.ts";
 
 const inUse = {
@@ -90,7 +90,7 @@ export const locations: ResourceFeature = resource({
   },
   checkRemoval({ store }, { id }) {
     if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHereSql()}`, id)) throw unprocessable(inUse.people);
-    const activeHiring = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${isCountedSql()}`;
+    const activeHiring = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${hasVacancySql()}`;
     if (store.first(activeHiring, id)) throw unprocessable(inUse.hirings);
   },
   routes: [

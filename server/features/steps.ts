@@ -5,7 +5,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { unprocessable } from "../engine/httpError.ts";
-import { readableWithHirings, applyStepType, isCountedSql } from "./candidates/public.ts";
+import { readableWithHirings, applyStepType, hasVacancySql } from "./candidates/public.ts";
 import { scheduleArchivingFor, readAutomations } from "./automations/public.ts";
 
 const inUse = {
@@ -40,7 +40,7 @@ export const steps = dictionary("steps", step, {
   },
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw unprocessable(inUse);
-    const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCountedSql()}) LIMIT 1`;
+    const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${hasVacancySql()}) LIMIT 1`;
     if (store.find(candidatesStep, condition, id).length > 0) throw unprocessable(hasHistory);
   },
 });

@@ -1,4 +1,4 @@
-import { isSubdomain } from "#common/clientName.ts";
+import { isValidNewName } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
 import { storeContents } from "../demo/contents.ts";
 import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";
@@ -11,7 +11,7 @@ import { forbidden, invalidFields, HttpError } from "../engine/httpError.ts";
 const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));
 
 const isAvailable = ({ service, tenant }: Call, name: string) =>
-  isSubdomain(name) && !reserved.has(name) && service.tenants.isNameFree(name, tenant);
+  isValidNewName(name) && !reserved.has(name) && service.tenants.isNameFree(name, tenant);
 
 const unavailable = {
   en: "This subdomain is not available",

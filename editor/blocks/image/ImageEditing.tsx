@@ -1,6 +1,6 @@
 import { Suspense, useReducer } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { lockForm } from "#kit/form/lockForm.ts";
 import { moveCursorBelow } from "../../core/blocks.ts";
@@ -35,7 +35,7 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   const pendingUpload = pendingUploadOf(id);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!pendingUpload) return;
     function handleUploaded(fileId?: string) {
       // If the block was mounted again during the upload, the function of that component handles the result.

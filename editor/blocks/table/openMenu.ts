@@ -14,7 +14,7 @@ export function openMenuOf(state: EditorState, blockId: string): (CurrentCell & 
 /** Returns a transaction that opens a menu at the cursor, or closes it. */
 export const setMenu = (state: EditorState, menu: TableMenuKind | null) => state.tr.setMeta(key, { menu });
 
-export const openMenu = () =>
+export const openMenuState = () =>
   new Plugin<TableMenuKind | null>({
     key,
     state: {

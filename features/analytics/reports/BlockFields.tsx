@@ -3,7 +3,7 @@ import { memo, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { BlockFilters } from "#common/analyticsDetails.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { isSame } from "#core/lib/same.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
@@ -167,7 +167,7 @@ function useSelectedSchema(path: string) {
   const today = useToday();
   const { item } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
   const [prepared, setPrepared] = useState<SchemaEntry>();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!item?.sections) return;
     const block: BlockValues = getValues(path);
     for (const [property, value] of Object.entries(withPresets(block, item, today)))

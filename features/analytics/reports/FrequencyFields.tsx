@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
@@ -103,7 +103,7 @@ export function FirstReportField() {
   const frequency = regular ? metric : "";
   const frequencyKey = JSON.stringify([regular, metric, periodDay]);
   const previousKey = useRef(frequencyKey);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const selectedDay = toDay(getValues("firstReportDate"));
     const isUpcoming = selectedDay && selectedDay >= today;
     if (previousKey.current === frequencyKey && isUpcoming) return;

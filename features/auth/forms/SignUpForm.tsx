@@ -3,7 +3,7 @@ import Alert from "@mui/material/Alert";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import type { SignUpDraft } from "#core/session/authSlice.ts";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -50,7 +50,7 @@ export function RecruitersBox({ item, status }: BoxProps) {
   // reserves the line while the positions are loading
   const placeholder = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
   const ids = people.map(({ id }) => id).join();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!ids) return;
     records.updateFilters({ ids: ids.split(",") });
     records.changeRowsPerPage(people.length);

@@ -2,7 +2,7 @@ import { createSlice } from "@reduxjs/toolkit";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { latestOnly } from "#core/requests/latestOnly.ts";
 import { toPath, get } from "#core/requests/requests.ts";
@@ -45,7 +45,7 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
   const filterKey = JSON.stringify(filters);
   const load = () => void dispatch(loadCount({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
   const { key } = useLocation();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const isPrefetched = wasRequested(id, key);
     if (!isPrefetched) load();
   }, [id, path, filterKey, isPreview]);

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { latestOnly } from "#core/requests/latestOnly.ts";
@@ -68,7 +68,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
     [dispatch, id, path, settings, isPreview],
   );
   const { key } = useLocation();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const isPrefetched = wasRequested(id, key);
     if (!isPrefetched) load();
   }, [load]);

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
 import type { Filters, ListState } from "#core/entity/listSlice.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 
 type Feed<T> = Pick<ListState, "status" | "loadedQuery"> & { list: T[]; updateFilters: (filters: Filters) => void; load: () => unknown };
 
@@ -13,7 +13,7 @@ export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filte
   const filterKey = JSON.stringify(filters);
   const { list, status, loadedQuery, updateFilters, load } = useList({ list: filterKey, background: true });
   const isFirst = useRef(true);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!canLoad) return;
     updateFilters(filters);
     const timer = setTimeout(load, isFirst.current ? 0 : loadDelay);

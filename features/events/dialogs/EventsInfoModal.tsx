@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { Suspense, useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -46,7 +46,7 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     edit: () => setView("edit"),
     delete: () => (opened?.series ? void deletion.selectScopeAndRun() : setView("delete")),
   });
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const isDeletedByOthers = isDeleted && !deletion.isDeletedHere.current;
     // the form stays open and shows its own message
     if (!isDeletedByOthers || view === "edit") return;

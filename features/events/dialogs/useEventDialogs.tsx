@@ -1,7 +1,7 @@
 import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useNavigateBack } from "#core/navigation/useNavigateBack.ts";
@@ -28,7 +28,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   const eventId = pathname.split("/")[2];
 
   useEffect(() => void (canCreate && loadWhenIdle(EventsForm.preload)), [canCreate]);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!eventId) return undefined;
     // the list of a day may still be open, since its entries link to events
     closeAll();

@@ -5,7 +5,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Template } from "#common/records/template.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { MessagesAccountSelectField } from "#features/messages/public.ts";

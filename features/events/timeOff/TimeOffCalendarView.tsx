@@ -1,6 +1,6 @@
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { toTimeOffQuery, type TimeOffFilters } from "./filters.ts";
@@ -23,7 +23,7 @@ export function TimeOffCalendarView({ view, days, filters, hasTallRows, onSelect
   const { updateFilters, restart, setAutoload } = people;
   const query = toTimeOffQuery(filters, days);
   useMountEffect(() => restart());
-  useChangeEffect(() => {
+  useEffectOn(() => {
     updateFilters(query);
     setAutoload(true);
   }, [JSON.stringify(query)]);

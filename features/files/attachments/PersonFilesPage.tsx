@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useNavigate, useParams } from "react-router";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
@@ -48,7 +48,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
   const openFile = files.find((file) => file.id === fileId);
   const navigateTo = (path: string) => void navigate(`${personUrl}/files${path}`, { preventScrollReset: true });
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!openFile) return;
     openInfo(openFile, { owner: item!.name, permissionsDownload, actions: { close: () => navigateTo("") } });
     return () => close("file-info");

@@ -4,7 +4,7 @@ import Cropper from "react-easy-crop";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { isDroppable, PicturePicker } from "#kit/form/PicturePicker.tsx";

@@ -4,7 +4,7 @@ import { createContext, use, useCallback, useEffect, useEffectEvent, useLayoutEf
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
 import { isUpToDate } from "#core/entity/isUpToDate.ts";
-import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { isSame } from "#core/lib/same.ts";
@@ -42,7 +42,7 @@ function useFoldersAt(currentLocation: FilesLocation | undefined) {
   const folders = useFileDirectoriesList({ background: true });
   const { key } = useLocation();
   const filters = currentLocation && hasFolders(currentLocation) ? foldersAt(currentLocation) : undefined;
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!filters) return;
     folders.setAutoload(true, { isLoaded: true });
     folders.updateFilters(filters);
@@ -171,7 +171,7 @@ export function FilesModule() {
       closeAll();
     };
   });
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
   useServerEvents({ "files:item.update": reloadFilesLater, "files:list.update": syncLater, [streamReopened]: syncLater });

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
@@ -25,7 +25,7 @@ export function useCurrentFolder(id?: Id) {
     if (isDeleted && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
   const reloadFolder = async (options: { background: boolean }) => id && updateBreadcrumbs(requestFolder(dispatch, id, options));
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (id) void updateBreadcrumbs(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
   }, [id]);
 

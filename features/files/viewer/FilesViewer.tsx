@@ -3,7 +3,7 @@ import { createPortal } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -74,7 +74,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
     setContainer(viewer.current.element);
   }
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const isAlreadyOpen = viewer.current !== undefined && visitedIds.current.has(id);
     if (!isLoaded || isAlreadyOpen) return;
     currentId.current = id;

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { PostFormPage, usePostOperations } from "#features/posts/public.ts";
 import { hasDraft } from "#kit/drafts/draftsStore.ts";
@@ -34,7 +34,7 @@ export function GroupsPostEditPage() {
   const save = useSavePost();
   const { getState } = useAppStore();
   // if the post was deleted, its draft can still be edited, so the page must not report the post as missing
-  useChangeEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
+  useEffectOn(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
   return (
     <PostFormPage
       key={postId}

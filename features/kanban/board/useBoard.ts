@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { useCandidateOperations } from "#features/candidates/public.ts";
@@ -76,14 +76,14 @@ export function useOpenBoard(vacancyId: Id) {
     return { loadVisibleCards, setVisibleRows };
   }, [store, vacancyId]);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!wasRequested(`/kanban/${vacancyId}`, key)) {
       store.dispatch(openBoard(vacancyId));
       void store.dispatch(loadCards({ vacancyId }));
     }
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // after an error, requests are not repeated automatically
     if (status === "success") loadVisibleCards();
   }, [columns, status]);

@@ -89,8 +89,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       await finishHiring({
         hiring,
         currentStep: candidateStep,
-        step: to.step,
-        isOnBoard: true,
+        finalStep: to.step,
+        isDropped: true,
         send: ({ steps }) => send(withOrdering(steps)),
       });
       return;

@@ -3,7 +3,7 @@ import { Suspense, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -119,7 +119,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
     void load();
   }, [load]);
   const { markCardOutdated } = useBoardActions();
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (status === "error") markCardOutdated(id);
   }, [status]);
 

@@ -2,7 +2,7 @@ import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useNavigateBack } from "#core/navigation/useNavigateBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
@@ -20,7 +20,7 @@ export function useBoardDialogs(vacancyId: Id) {
   // "add", "new" or the id of a candidate
   const requestedDialog = useLocation().pathname.split("/")[3];
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     let isCurrent = true;
     const closeDialog = () => {
       // a dialog that closes because the URL has changed must not change it again

@@ -2,7 +2,7 @@ import { Box20Regular, Search20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useCan } from "#core/session/useAuth.ts";

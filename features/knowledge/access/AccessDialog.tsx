@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { FormProvider, useForm, useWatch } from "react-hook-form";
-import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -27,7 +27,7 @@ export function AccessDialog() {
   }
   useMountEffect(() => void loadGrants());
   const isLoaded = hasResponse && status === "success";
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isLoaded || grants) return;
     setGrants(list);
     updateModal({ status: "success" });

@@ -12,17 +12,17 @@ import type { ArticleSearch } from "./useArticleSearch.ts";
 
 const texts = "knowledge:pages.list";
 
-/** Searches articles by name, and by text if the user switches that on. */
+/** Searches articles by name. With the highlighted button, the user can end the limit to names and search the texts too. */
 export function ArticleSearchField({
   search,
   ...props
 }: { search: ArticleSearch } & Pick<ComponentProps<typeof SearchField>, "disableFormWrapper" | "className">) {
   const { t } = useTranslation("knowledge");
-  const { isNamesOnly, toggleTexts } = search;
-  const textsButton = (
+  const { isNamesOnly, toggleNamesOnly } = search;
+  const namesOnlyButton = (
     <TooltipIconButton
       title={t(`${texts}.tooltip.${isNamesOnly ? "onlyNameSearch" : "allSearch"}`)}
-      onClick={toggleTexts}
+      onClick={toggleNamesOnly}
       buttonProps={{ size: "small", className: isNamesOnly ? "text-accent-ink" : "" }}
     >
       <TextCaseTitle20Regular />
@@ -33,7 +33,7 @@ export function ArticleSearchField({
       placeholder={t(`${texts}.textField.placeholder.search`)}
       search={search.search}
       onChange={search.updateSearch}
-      endAdornments={[textsButton]}
+      endAdornments={[namesOnlyButton]}
       {...props}
     />
   );

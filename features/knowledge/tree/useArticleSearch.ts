@@ -25,7 +25,7 @@ export function useArticleSearch(exclude?: Id[]) {
     // after a change of the search, the list contains the old result until the response arrives
     status: list.status === "success" && !isUpToDate(list) ? ("loading" as const) : list.status,
     isNamesOnly,
-    toggleTexts: () => void dispatch(setSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
+    toggleNamesOnly: () => void dispatch(setSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
   };
 }
 export type ArticleSearch = ReturnType<typeof useArticleSearch>;

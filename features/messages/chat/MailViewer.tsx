@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useFileView } from "#features/files/public.ts";
 
 async function loadDataUrl(url: string): Promise<string> {

@@ -13,7 +13,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { formResolver } from "#kit/form/formResolver.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { useSavedText } from "#kit/form/useSavedText.ts";
+import { useSubmitWithSavedText } from "#kit/form/useSubmitWithSavedText.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useMessageRequests, type ChatEntry, type EmailDraft } from "../store.ts";
@@ -70,7 +70,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
   // files can be selected in every chat, but dropped only in a chat with a single candidate
   const canDropFiles = chat.candidates?.length === 1 && !disabled;
 
-  const send = useSavedText(unsent, methods, hasContent, async ({ message, files }) => {
+  const send = useSubmitWithSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
     const isSent = !!(await sendEmail({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
     // allows another attempt immediately

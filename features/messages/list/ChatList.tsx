@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -76,7 +76,7 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
   // a new email may add a correspondent to the list
   useServerEvents({ "messages:chats.update": load });
   // after all loaded chats were deleted, loads the next ones
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (status === "success" && isEmpty && total > 0) void load();
   }, [isEmpty]);
 

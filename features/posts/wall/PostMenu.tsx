@@ -14,8 +14,9 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
   const navigate = useNavigate();
   const can = useCan();
   const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
-  const canEdit = !permissions || isOwn || can("owner");
-  const canManage = !permissions || can({ required: [...permissions] });
+  const managesWall = !permissions;
+  const canEdit = managesWall || isOwn || can("owner");
+  const canManage = managesWall || can({ required: [...permissions] });
   const text = (name: string) => t(`posts:components.actionMenu.title.${name}`);
   return (
     <ActionsMenu

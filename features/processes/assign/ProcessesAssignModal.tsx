@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { nonEmpty, object, pipe, string } from "valibot";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -25,7 +25,7 @@ export function ProcessesAssignModal({ processId, userId }: AssignProps) {
     setExcludedIds(undefined);
     setExcludedIds((await loadAssignedIds(processId ? { processId } : { userId: userId! })) ?? "failed");
   }
-  useChangeEffect(() => void load(), [processId, userId]);
+  useEffectOn(() => void load(), [processId, userId]);
 
   if (excludedIds === "failed") return <LoadErrorMessage retry={load} />;
   if (!excludedIds) return <Spinner className="mx-auto my-10" />;

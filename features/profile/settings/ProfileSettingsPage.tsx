@@ -1,7 +1,7 @@
 import { Suspense, useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRestoredTab, backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { NotificationSettingsSwitches } from "#features/notifications/public.ts";
@@ -64,7 +64,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   // shows a time zone that was changed elsewhere, unless the user has selected another one here
   const storedTimezone = data?.timezone ?? null;
   const { dirtyFields } = methods.formState;
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: storedTimezone });
   }, [storedTimezone]);
 

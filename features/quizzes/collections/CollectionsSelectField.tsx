@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { Selection } from "#kit/select/dialog/selection.ts";
 import { toggle } from "#kit/select/dialog/selection.ts";

@@ -2,7 +2,7 @@ import { ArrowLeft20Regular, ArrowRight20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -86,8 +86,8 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
   const isLast = index === questions.length - 1;
   const text = (key: string) => t(`${texts}.${key}`);
 
-  useChangeEffect(() => onChange?.(answer, index), [answer]);
-  useChangeEffect(() => {
+  useEffectOn(() => onChange?.(answer, index), [answer]);
+  useEffectOn(() => {
     const isJustOpened = index === 0 && !answers.some(isAnswered);
     if (isJustOpened) return;
     heading.current?.focus({ preventScroll: true });

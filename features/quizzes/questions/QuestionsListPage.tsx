@@ -11,7 +11,7 @@ import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate, useSearchParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -108,7 +108,7 @@ export function QuestionsListPage() {
   });
 
   // loads the questions of the collection in the URL
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if ((filters.collectionId ?? null) !== collectionId) updateFilters({ collectionId });
   }, [collectionId]);
 

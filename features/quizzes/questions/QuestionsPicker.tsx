@@ -2,7 +2,7 @@ import { TextSortAscending20Regular, TextSortDescending20Regular } from "@fluent
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { isGradedAutomatically } from "#common/quizScore.ts";
 import { quizStatuses } from "#common/records/quiz.ts";
 import type { QuizQuestion } from "#common/records/quizQuestion.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";

@@ -5,7 +5,7 @@ import type { ComponentType } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RespondentType } from "#common/kinds.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
@@ -58,7 +58,7 @@ export function RespondentsField({ of }: { of: Links }) {
   const canSelectEmployees = employeeTypes.length > 0;
 
   // the error is about all selections together, but a picker only validates its own
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (error) void trigger(name);
   }, [selections]);
 

@@ -4,7 +4,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { choice, day, flag } from "#common/record.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useCompanyToday } from "#features/settings/public.ts";
@@ -50,7 +50,7 @@ export function UsersActivateModal() {
   const isResumed = hire === "previousHire";
   const previous = useRef(hire);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // keeps the initial date on mount
     if (previous.current === hire) return;
     previous.current = hire;

@@ -1,7 +1,7 @@
 import { CalendarClockRegular, CalendarCancelRegular, MailRegular, PersonRegular, ShieldPersonRegular } from "@fluentui/react-icons";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useRoleOperations } from "#features/roles/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -21,7 +21,7 @@ export function UsersInviteDetailsModal() {
   const { timezone } = useTimezone();
   const [isLoaded, setLoaded] = useState(false);
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     void Promise.all([roleId && roles.load(roleId), users.load(invitedBy)]).then(() => setLoaded(true));
   }, [roleId, invitedBy]);
 

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { companyId, type MapColumn } from "./mapTree.ts";
 
@@ -31,7 +31,7 @@ export function ColumnLoader({ department, requestIndex, onChange }: ColumnLoade
   const { show } = useSnackbarInitiator();
   const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     updateFilters({
       ...employedFilter,
       ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }),
@@ -40,7 +40,7 @@ export function ColumnLoader({ department, requestIndex, onChange }: ColumnLoade
     changePage(requestIndex ? Math.floor(list.length / perPage) : 0);
     void load();
   }, [requestIndex]);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     const isFailed = status === "error";
     if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");
     // if nothing was loaded, opening the department again repeats the request

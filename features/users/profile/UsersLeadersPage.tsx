@@ -5,7 +5,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { currentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
@@ -82,7 +82,7 @@ export function UsersLeadersPage() {
   const leaders = item ? uniqueLeadersOf(item) : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!ids.length) return;
     records.updateFilters({ ids, status: currentStatuses });
     records.changeRowsPerPage(ids.length);

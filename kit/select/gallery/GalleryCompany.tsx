@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { Provider } from "react-redux";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { ModalManager } from "../../modal/ModalManager.tsx";
 import { startGalleryService, type GalleryRecords } from "./service.ts";

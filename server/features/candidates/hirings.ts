@@ -22,7 +22,7 @@ import { permitted } from "../../engine/writing.ts";
 import { boardResponse } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
 import { recordParticipation, touchCandidate, type ChangeContext } from "./hirings/history.ts";
-import { isCountedSql } from "./hirings/counted.ts";
+import { hasVacancySql } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { notifyClosedHirings } from "./hirings/notifyClosedHirings.ts";
 import { checkUnmoved } from "./hirings/steps.ts";
@@ -139,7 +139,7 @@ const candidatesCount = {
   distinct: "candidateId",
   where(context: Context) {
     const { sql, values } = visibleHirings(context, "counted") ?? { sql: "true", values: [] };
-    return { sql: `${isCountedSql("counted")} AND ${sql}`, values };
+    return { sql: `${hasVacancySql("counted")} AND ${sql}`, values };
   },
 };
 

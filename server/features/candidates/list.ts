@@ -7,7 +7,7 @@ import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { speaksLanguage } from "../people/public.ts";
-import { isCountedSql } from "./hirings/counted.ts";
+import { hasVacancySql } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 const idList = "(SELECT value FROM json_each(?))";
@@ -55,7 +55,7 @@ export function filterByHirings({ query, person, store }: Call): Condition | und
   if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
   const candidatesWith = (hiringConditions: string[]) =>
-    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${[...hiringConditions, isCountedSql()].join(" AND ")})`;
+    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${[...hiringConditions, hasVacancySql()].join(" AND ")})`;
   const listConditions = conditions.map(({ sql }) => sql);
   const rowConditions = conditions.map(({ sql, perRow = sql }) => perRow);
   const values = conditions.map(({ value }) => value);

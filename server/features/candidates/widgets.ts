@@ -10,7 +10,7 @@ import { collectRows } from "../../engine/processPool/collectRows.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
 import { countRoutes, settingsOf, withoutDeleted } from "../dashboard/public.ts";
-import { isCountedSql } from "./hirings/counted.ts";
+import { hasVacancySql } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties, visibleCandidates } from "./permissions.ts";
 
 const permission = "candidates.information.main.read";
@@ -142,7 +142,7 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
   });
   const visible = visibleCandidates(call);
   const conditions = [
-    { sql: isCountedSql(), values: [] },
+    { sql: hasVacancySql(), values: [] },
     ...conditionsFor(call, subject),
     ...filterConditions,
     ...(visible ? [visible] : []),

@@ -62,7 +62,7 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: F
 /** Stores an event that copies from the series what the form does not contain. */
 function writeFromSeries(call: Call, series: Stored<typeof event>, input: EventInput, options: Parameters<typeof writeEvent>[3]): Id {
   const content = contentOf(call, series);
-  // Members are read from the request, and all other properties from the input.
+  // Adds the content to the request too, because `writeEvent` reads the members there.
   const completeCall = { ...call, body: { ...content, ...call.body } };
   const completeInput = { ...input, values: { ...content, ...input.values } };
   return writeEvent(completeCall, completeInput, authorOf(call.store, series.id), options);
@@ -80,7 +80,7 @@ const becomesSingleEvent = ({ body }: Call) => body.recurrence === null;
 
 /**
  * Returns the request with the values that apply to the series. If the form was opened for an occurrence with its own record (`child`),
- * only the values that the user has changed apply. A single event that replaces the series gets all values.
+ * only the values that the user has changed apply. If the form ends the repetition, all values apply.
  */
 function withChangesForSeries(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;
@@ -128,9 +128,7 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const unchangedRest = { ...series, ...times, recurrence: withoutFirst(series, earlierTimes.length) };
   const childInput = child && readSingleEvent(call, child);
   const seriesCall = withChangesForSeries(call, series, child);
-  const input =
-    (childInput && readUnmoved(seriesCall, unchangedRest, child, childInput)) ??
-    readEvent(seriesCall, { ...unchangedRest, ...child, recurrence: unchangedRest.recurrence });
+  const input = childInput ? readNextSeries(seriesCall, unchangedRest, child, childInput) : readEvent(seriesCall, unchangedRest);
   // An unchanged count in the form still includes the earlier occurrences.
   const isSameCount = countOf(input) === countOf(series);
   const nextSeries = {
@@ -158,19 +156,19 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
 }
 
 /**
- * Returns the input for the occurrences after a changed one (`child`) that was not moved. They keep their start, and their duration changes
- * by as much as that of `child`. Returns undefined if `child` was moved, because they move with it.
+ * Returns the input for the new series if the form was opened for an occurrence with its own record (`child`). If the user has moved that
+ * occurrence, the series moves with it. Otherwise the series keeps its start, and its duration changes by as much as that of `child`.
  */
-function readUnmoved(
-  call: Call,
-  planned: Stored<typeof event>,
-  child: Stored<typeof event>,
-  childInput: EventInput,
-): EventInput | undefined {
-  if (childInput.start !== child.start || becomesSingleEvent(call)) return undefined;
-  const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + durationOf(childInput) - durationOf(child));
-  const input = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
-  return input.start === planned.start ? input : undefined;
+function readNextSeries(call: Call, unchangedRest: Stored<typeof event>, child: Stored<typeof event>, childInput: EventInput): EventInput {
+  const movedSeries = () => readEvent(call, { ...unchangedRest, ...child, recurrence: unchangedRest.recurrence });
+  const isMoved = childInput.start !== child.start;
+  if (isMoved || becomesSingleEvent(call)) return movedSeries();
+  const { start, end } = unchangedRest;
+  const newEnd = Math.max(parseLocalTime(start), parseLocalTime(end) + durationOf(childInput) - durationOf(child));
+  const callWithoutTimes = { ...call, body: { ...call.body, start: undefined, end: undefined } };
+  const input = readEvent(callWithoutTimes, { ...unchangedRest, end: formatLocalTime(newEnd) });
+  // A new recurrence rule can exclude the day of the start.
+  return input.start === start ? input : movedSeries();
 }
 
 /** Deletes the record of a changed occurrence if it no longer differs from its series. */

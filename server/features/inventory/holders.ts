@@ -47,7 +47,7 @@ export function addItemHistory(
   });
 }
 
-function assignItem(call: Call, item: Inventory, values: Pick<Inventory, "status" | "userId">): void {
+function changeHolder(call: Call, item: Inventory, values: Pick<Inventory, "status" | "userId">): void {
   const { store } = call;
   store.update(inventory, item.id, values);
   addItemHistory(call, item, { ...item, ...values });
@@ -60,19 +60,19 @@ export function assignItems(call: Call, userId: Id, sent: unknown): void {
   const { store, person } = call;
   const requestedIds = new Set<unknown>(sent);
   const currentItems = store.find(inventory, "userId = ?", userId);
-  for (const item of currentItems) if (!requestedIds.has(item.id)) assignItem(call, item, { status: "available", userId: null });
+  for (const item of currentItems) if (!requestedIds.has(item.id)) changeHolder(call, item, { status: "available", userId: null });
   const currentIds = new Set<unknown>(currentItems.map(({ id }) => id));
   for (const id of requestedIds) {
     if (currentIds.has(id)) continue;
     const item = typeof id === "string" && person.can("inventories.module.read") ? store.get(inventory, id) : undefined;
     if (!item) throw invalidFields({ inventories: "unknown" });
     if (item.status !== "available" || item.state !== "ok") throw invalidFields({ inventories: notAvailableMessage });
-    assignItem(call, item, { status: "inUse", userId });
+    changeHolder(call, item, { status: "inUse", userId });
   }
 }
 
 /** Makes the items of deleted employees available. */
 export function releaseItemsOfDeleted(call: Call): void {
   for (const item of call.store.find(inventory, "userId IS NULL AND status = 'inUse'"))
-    assignItem(call, item, { status: "available", userId: null });
+    changeHolder(call, item, { status: "available", userId: null });
 }

@@ -4,7 +4,7 @@ import { useForm, useFormContext, useFormState, useWatch } from "react-hook-form
 import { looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -53,7 +53,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
   async function loadCandidate() {
     if (await load()) void trigger(["candidateId", "vacancyId"]);
   }
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!isLoaded) void loadCandidate();
   }, [candidateId]);
 

@@ -3,7 +3,7 @@ import { useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import {
   automationTypeIcons,
@@ -42,7 +42,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const canEdit = isAssigned(type) || (isEmail && hasEmail);
 
   // adding or removing the candidate's email switches the sending of emails
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (isEmail) setValue(`${name}.enable`, hasEmail);
   }, [hasEmail]);
 

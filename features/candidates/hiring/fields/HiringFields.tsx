@@ -1,7 +1,7 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Step } from "#common/records/step.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
@@ -41,7 +41,7 @@ export function HiringFields(props: HiringFieldsProps) {
   // a vacancy that was loaded with another record may lack the options of some fields
   const isComplete =
     status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!vacancy || !isComplete) void load();
   }, [props.vacancyId]);
 
@@ -74,7 +74,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     void trigger(properties.map(fieldName));
   }
   const needsStartValues = !id && !stepId;
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (needsStartValues) fill(startValues(context, currency));
   }, [needsStartValues, vacancy.id]);
 

@@ -4,7 +4,7 @@ import { useRef, useState, type ComponentProps } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { StepsSingleSelectField, useStepsSelect } from "#features/steps/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -106,7 +106,7 @@ export function EndingsForm({ reason, hirings, send }: EndingsFormProps) {
   });
   const stepIds = entries.map(({ currentStep }) => currentStep?.step?.id);
   const previousStepIds = useRef(stepIds);
-  useChangeEffect(() => {
+  useEffectOn(() => {
     // a result that was selected for one step does not apply to the next
     for (const [index, step] of stepIds.entries())
       if (step !== previousStepIds.current[index]) methods.setValue(`vacancies.${index}.status`, "");

@@ -7,7 +7,7 @@ import * as v from "valibot";
 import type { Candidate } from "#common/records/candidate.ts";
 import type { HiringState } from "#common/records/candidateHiring.ts";
 import type { Step } from "#common/records/step.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
@@ -31,9 +31,9 @@ export type FinishHiringProps = {
   /** The current step, if the hiring does not include it. */
   currentStep?: CurrentStep;
   /** The final step; if omitted, the user selects it. */
-  step?: Pick<Step, "id" | "name">;
-  /** Whether the dialog was opened from the board, which asks about automations itself. */
-  isOnBoard?: boolean;
+  finalStep?: Pick<Step, "id" | "name">;
+  /** Whether a card was dropped on the final step. The board then asks about automations itself. */
+  isDropped?: boolean;
   /** Saves the values. The dialog stays open until this resolves with true. */
   send: (values: FinishValues) => Promise<boolean>;
 };
@@ -41,14 +41,23 @@ export type FinishHiringProps = {
 const texts = "candidates:modals.finishHiring";
 const requiredTexts = "candidates:modals.archive.validation.required";
 
+/** Returns the step that the user finishes. `sentStep` is set while the form is being sent. */
+function useCurrentStep({ hiring, currentStep: initialStep, isDropped }: FinishHiringProps, sentStep: CurrentStep | undefined) {
+  const latestHiring = useHiring(hiring.id);
+  // The response with the final step arrives before the dialog closes.
+  if (sentStep) return sentStep;
+  // The step from which the card was dragged stays selected.
+  if (isDropped) return initialStep ?? currentStepOf(hiring);
+  // A colleague may move the candidate while the dialog is open.
+  return (latestHiring && currentStepOf(latestHiring)) ?? currentStepOf(hiring) ?? initialStep;
+}
+
 /** Finishes a hiring: selects the final step and the result of the current one. */
-export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnBoard, send }: FinishHiringProps) {
+export function FinishHiringForm(props: FinishHiringProps) {
+  const { hiring, finalStep, isDropped, send } = props;
   const { t } = useTranslation("candidates");
-  const currentHiring = useHiring(hiring.id);
   const [sentStep, setSentStep] = useState<CurrentStep>();
-  // A colleague may move the candidate while the dialog is open. On the board, the step from which the card was dragged stays selected.
-  const latestStep = isOnBoard ? initialStep : currentHiring && currentStepOf(currentHiring);
-  const currentStep = sentStep ?? latestStep ?? currentStepOf(hiring) ?? initialStep;
+  const currentStep = useCurrentStep(props, sentStep);
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const results = possibleResults(hiring, currentStep);
   const schema = useMemo(
@@ -61,11 +70,10 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   );
   const methods = useForm<FormValues>({
     mode: "onChange",
-    defaultValues: { stepId: step?.id ?? "", status: "", note: "", automationParams: [] },
+    defaultValues: { stepId: finalStep?.id ?? "", status: "", note: "", automationParams: [] },
     resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
-    // keeps showing the current step, since the response with the final step arrives before the dialog closes
     setSentStep(currentStep);
     const isSent = await send({
       steps: finishChanges(values, currentStep),
@@ -80,16 +88,16 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
   // a result that was selected for one step does not apply to the next
   useEffect(() => methods.setValue("status", ""), [currentId, methods]);
 
-  useChangeEffect(() => {
-    const entered = stepsOf(hiring).find((stage) => stage.step.id === stepId);
-    methods.setValue("automationParams", isOnBoard ? [] : automationParamsFor(entered?.vacancyStep, person));
+  useEffectOn(() => {
+    const selectedStep = stepsOf(hiring).find(({ step }) => step.id === stepId);
+    methods.setValue("automationParams", isDropped ? [] : automationParamsFor(selectedStep?.vacancyStep, person));
   }, [stepId]);
 
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
-      {step && (
+      {finalStep && (
         <Alert severity="info" variant="outlined">
-          {t("candidates:modals.stepBoxStepper.messages.closing", { name: step.name })}
+          {t("candidates:modals.stepBoxStepper.messages.closing", { name: finalStep.name })}
         </Alert>
       )}
       {results.length > 0 && (
@@ -100,7 +108,9 @@ export function FinishHiringForm({ hiring, currentStep: initialStep, step, isOnB
           options={results.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
         />
       )}
-      {!step && <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={finalStepsOf(hiring)} />}
+      {!finalStep && (
+        <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={finalStepsOf(hiring)} />
+      )}
       <TextEditor fieldName="note" title={t(`${texts}.inputLabel.note`)} />
       <AutomationParamsField name="automationParams" person={person} />
     </FormWrapper>

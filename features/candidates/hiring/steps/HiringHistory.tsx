@@ -2,7 +2,7 @@ import { CommentRegular, MailRegular, PersonRegular } from "@fluentui/react-icon
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Candidate } from "#common/records/candidate.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { automationTypeIcons } from "#features/automations/public.ts";

@@ -75,7 +75,7 @@ export function useMoves(hiring: HiringEntry) {
     const { step, hiringStep } = stage;
     const notedStep = { id: hiringStep?.id, stepId: step.id };
     if (move === "enter") void enterStep(stage);
-    else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
+    else if (move === "finish") void finish({ hiring, finalStep: step, send: (values) => send(step.id, values) });
     else if (move === "changeFinal") changeFinalStep(stage);
     else if (move === "reject") stepNote.reject(hiring, notedStep);
     else if (move === "comment") stepNote.edit(hiring, notedStep);

@@ -3,7 +3,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { toDay } from "#kit/form/day.ts";
 import { useCompanyToday } from "#features/settings/public.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
@@ -41,7 +41,7 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
   const hireDay = toDay(hireDate);
   const source = policy && { policy, replacedBalance: currentBalance, hireDate: hireDay, history, today };
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (policyId && !policy) void load();
   }, [policyId]);
 
@@ -49,7 +49,7 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
   const defaultsKey = `${policyId} ${hireDay}`;
   const isRestoredFromDraft = !!rows[index]?.reschedulingType;
   const lastDefaultsKey = useRef(isRestoredFromDraft ? defaultsKey : "");
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!source || isAssigned || lastDefaultsKey.current === defaultsKey) return;
     lastDefaultsKey.current = defaultsKey;
     for (const [property, value] of Object.entries(startingBalanceOf(source))) setValue(`${path}.${property}`, value);

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useUserById } from "#features/users/public.ts";

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
@@ -29,7 +29,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
   const requestKey = change && !isToday ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
   const [calculated, setCalculated] = useState<{ requestKey: string; balance: number | undefined }>();
 
-  useChangeEffect(() => {
+  useEffectOn(() => {
     if (!requestKey) return undefined;
     const timer = setTimeout(
       async () => setCalculated({ requestKey, balance: await calculateBalance({ id, change, changeDate }) }),

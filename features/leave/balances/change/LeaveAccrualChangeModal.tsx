@@ -4,7 +4,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { roundToHundredths } from "#core/lib/numbers.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useUserById } from "#features/users/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -33,7 +33,7 @@ export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
   const { loadBalances } = useBalanceRequests();
   const [ids, setIds] = useState<Id[] | "failed">();
   const load = () => void loadBalances(userId).then((found) => setIds(found?.result ?? "failed"));
-  useChangeEffect(load, [userId]);
+  useEffectOn(load, [userId]);
   if (ids === "failed") return <LoadErrorMessage retry={load} />;
   return ids ? <ChangeForm userId={userId} ids={ids} /> : <Spinner className="mx-auto my-10" />;
 }

@@ -86,12 +86,12 @@ const Rule = memo(function Rule({ index }: { index: number }) {
   );
 });
 
-const hasUntypedRule = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
+const includesEmptyRule = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
 
 /** Edits the rules for requests under the policy. */
 export function LeavePolicyRulesField() {
   const { t } = useTranslation("leave");
-  const isSelecting = useWatch({ name: "rules", compute: hasUntypedRule });
+  const hasEmptyRule = useWatch({ name: "rules", compute: includesEmptyRule });
   return (
     <FormCard title={t(`${texts}.title`)} fieldNames={["rules"]}>
       <DynamicArrayField
@@ -101,7 +101,7 @@ export function LeavePolicyRulesField() {
         emptyText={t(`${texts}.alert`)}
         content={({ index }) => <Rule index={index} />}
         customButton={({ append }) => (
-          <AddButton disabled={isSelecting} onClick={() => append({ type: "" })}>
+          <AddButton disabled={hasEmptyRule} onClick={() => append({ type: "" })}>
             {t(`${texts}.buttons.add`)}
           </AddButton>
         )}

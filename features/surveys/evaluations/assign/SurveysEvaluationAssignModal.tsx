@@ -6,7 +6,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from "react";
 import type { Id } from "#common/api.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { surveys } from "../../store.ts";
 import { surveysNeedReviewer } from "./values.ts";
@@ -15,7 +15,7 @@ export function useReviewerCheck() {
 export function useNeedsReviewer(surveyIds: Id[]) {
   const { load } = surveys.hooks.useOperations(["fields"]);
   const requested = useRef(new Set<Id>());
-  useChangeEffect(() => {
+  useEffectOn(() => {
     for (const id of surveyIds) {
       if (!id || requested.current.has(id)) continue;
       requested.current.add(id);

@@ -6,7 +6,7 @@ import { messageChat } from "#common/records/message.ts";
 import { DateTime } from "luxon";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { isCountedSql, isInProgressSql } from "../../candidates/public.ts";
+import { hasVacancySql, isInProgressSql } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
 import { allOf, singleValue, grouped, peopleWithAll, lines, noValue, rounded, type FigureData, type Figure } from "./figureData.ts";
 
@@ -18,13 +18,12 @@ type CandidateCondition = (data: FigureData) => Sql;
 const fixedCondition = (sql: string) => (): Sql => ({ sql, values: [] });
 const isActive = fixedCondition("candidate.status = 'active'");
 const isNew: CandidateCondition = (data) => data.inPeriod("candidate.createdAt");
-/** Candidates with an active hiring. */
-const isActiveHiring = "candidate.status = 'active' AND hiring.status = 'active'";
+const hasActiveHiringSql = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: CandidateCondition = ({ query }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(query.details.vacancy)[0] ?? ""] });
 
 /** Returns the condition for hirings that ended successfully or with a rejection in the period. */
 const closed = ({ query }: FigureData, type: "successful" | "rejected"): Sql => ({
-  sql: `${isCountedSql()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
+  sql: `${hasVacancySql()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, query.from, query.to],
 });
 
@@ -39,7 +38,7 @@ const [wasHired, wasRejected] = [hasEnded("successful"), hasEnded("rejected")];
 
 /** Counts candidates by a related record, which the join provides as "shown". */
 const countByRecord = (data: FigureData, join: string, order: string, ...conditions: (Sql | string)[]) => {
-  const { sql, values } = allOf([isCountedSql(), ...conditions]);
+  const { sql, values } = allOf([hasVacancySql(), ...conditions]);
   return lines(
     data.all<NamedCount>(
       `SELECT shown.name AS key, count(DISTINCT candidate.id) AS value FROM ${hirings} JOIN candidate ON candidate.id = hiring.candidateId ${join}
@@ -55,10 +54,10 @@ const openVacancy = "JOIN vacancy AS shown ON shown.id = hiring.vacancyId AND sh
 const byFrequency = "value DESC, key";
 
 const newByPlatform: Figure = (data) => countByRecord(data, platform, byFrequency, data.inPeriod("hiring.createdAt"));
-const byPlatform: Figure = (data) => countByRecord(data, platform, byFrequency, isActiveHiring);
-const byVacancy: Figure = (data) => countByRecord(data, openVacancy, byFrequency, isActiveHiring);
-const byStep: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", isActiveHiring);
-const byStepOfVacancy: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", isActiveHiring, ofVacancy(data));
+const byPlatform: Figure = (data) => countByRecord(data, platform, byFrequency, hasActiveHiringSql);
+const byVacancy: Figure = (data) => countByRecord(data, openVacancy, byFrequency, hasActiveHiringSql);
+const byStep: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", hasActiveHiringSql);
+const byStepOfVacancy: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", hasActiveHiringSql, ofVacancy(data));
 
 /** Returns the ages of candidates on the last day in months; null if unknown. */
 function agesOf(data: FigureData, condition: CandidateCondition): (number | null)[] {
@@ -202,7 +201,7 @@ export const candidateFigures = {
   calculateAgeRangeInstance: ageRange(isActive),
   countCandidatesByAgeGroup: countByAgeGroup(isNew),
   countCandidatesByAgeGroupInstance: countByAgeGroup(isActive),
-  // Diagrams display a translated text in place of the key, which would hide the numbers of the age group.
+  // Without `translateKey`, because diagrams would show its text instead of the age group.
   countCandidatesByAgeGroupDiagram: (data) => lines(countAgeGroups(data, isActive)),
   countCandidatesByCity: countByCity,
   countCandidatesByPlatforms: newByPlatform,

@@ -1,5 +1,5 @@
-/** Returns the SQL condition for hirings that count: those of existing vacancies. Hirings of deleted vacancies are only history. */
-export const isCountedSql = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
+/** Returns the SQL condition for hirings of existing vacancies. Those of deleted vacancies are only history and not counted. */
+export const hasVacancySql = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
 
 /**
  * Returns the SQL condition for hirings of active candidates without an outcome. The candidate is looked up last, because counts check

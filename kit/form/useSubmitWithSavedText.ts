@@ -11,7 +11,7 @@ import type { Unsent } from "#core/state/unsent.ts";
  *
  * `isWritten` checks whether there is text to save. `send` resolves to whether the text was sent, and can clear the form before.
  */
-export function useSavedText<T extends FieldValues>(
+export function useSubmitWithSavedText<T extends FieldValues>(
   { first, save, removeFirst }: Unsent<T>,
   methods: UseFormReturn<T>,
   isWritten: (values: T) => boolean,

@@ -46,7 +46,7 @@ function sendLink({ service, tenant, store, language }: OpenCall, email: string)
 }
 
 /** Lets users set a new password after they forgot theirs. */
-export const restore: Feature = {
+export const passwordReset: Feature = {
   routes: [
     // The response is the same for unknown addresses, so that it does not reveal who works here.
     publicRoute("POST", "/auth/restore", async (call) => {
