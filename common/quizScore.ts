@@ -3,7 +3,7 @@ import type { QuizQuestionType } from "./records/quizQuestion.ts";
 
 // Scores of answers and tests, stored as `grade`. Service and client share the rules.
 
-/** Score of each verdict on an open answer; "any" means partly correct. Answers without a verdict score nothing. */
+/** Score of each verdict on an open answer: "any" means partly correct, "zero" counts like "minus". Without a verdict, it is 0. */
 export const verdictWeights: Record<AnswerVerdict, number> = { plus: 1, any: 0.5, minus: 0, zero: 0 };
 
 type Option = { correct: boolean; selected: boolean };
@@ -53,7 +53,9 @@ const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: g
 
 /** Returns score and status after an attempt. Attempts that need a review have no score yet. */
 export const outcomeOfAttempt = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
-  passGrade && hasOptionsOnly(typesOf(answers)) ? judge(scoreOf(answers), passGrade) : { grade: null, status: "finished" };
+  passGrade && isGradedAutomatically(passGrade, typesOf(answers))
+    ? judge(scoreOf(answers), passGrade)
+    : { grade: null, status: "finished" };
 
 /** Returns score and status after a review. The reviewer selects the status only if the test has no passing grade. */
 export const outcomeOfReview = (

@@ -20,7 +20,7 @@ export type PersonSection = keyof typeof sections;
 export const sectionOfProperty = (property: string) =>
   (Object.keys(sections) as PersonSection[]).find((section) => (sections[section] as string[]).includes(property));
 
-/** Sent when an employee's record changes. Notifications stored by earlier versions have no `parts`. */
+/** Sent when an employee's record changes. `parts` lists the changed sections; earlier versions did not store it. */
 export const personChanged = declareNotification<{ changed_user_id: Id; name: string; parts?: readonly PersonSection[] }>(
   "users:common.notification.personData",
   {

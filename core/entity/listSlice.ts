@@ -25,7 +25,7 @@ export type ListState = {
   status: RequestStatus;
   /** Id of the latest request; older responses are ignored. */
   request?: string;
-  /** Query that the ids belong to. */
+  /** Query that the ids belong to, serialized. */
   loadedQuery?: string;
   /** Whether the user added or changed a record since the list was loaded, so that its rows may have another order. */
   isOutdated?: boolean;
@@ -54,7 +54,7 @@ export type ListOptions = {
 };
 
 export type LoadOptions = { relations?: string[]; background?: boolean };
-/** `list` selects one of several lists. */
+/** `query` is the list's whole state, of which `queryToSend` selects the query. `list` selects one of several lists. */
 type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };
 export type SelectedOrder = { field: string; direction?: OrderDirection };
@@ -93,9 +93,9 @@ export function createListSlice({
   const queryToSend = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
   /** Serializes a query for comparison. The number of rows does not matter. */
-  const serializeQuery = (query: ListState) => JSON.stringify({ ...queryToSend(query), perPage: undefined });
+  const serializeQuery = (state: ListState) => JSON.stringify({ ...queryToSend(state), perPage: undefined });
   /** Checks whether the cached ids match the current query. */
-  const hasCachedRows = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.loadedQuery === serializeQuery(query);
+  const hasCachedRows = (state: ListState) => state.ids.length > 0 && !state.isOutdated && state.loadedQuery === serializeQuery(state);
 
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
     const params = { ...listParams(queryToSend(query)), ...paramsOf?.(list), relations };
@@ -130,6 +130,7 @@ export function createListSlice({
   const slice = createSlice({
     name: type,
     initialState,
+    // `touch…` actions set the search, filters, order or page. `touchClear` clears only the search.
     reducers: {
       touchSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;

@@ -14,7 +14,7 @@ import {
 const { setMenuWidth, toggleMenu, setScrollPosition, toggleSnowAnimation } = layoutsSlice.actions;
 const read = (state: RootState) => state[layoutsStoreKey] as LayoutsState;
 
-/** Returns the navigation menu's state, and a function to open and close it. Unlike `useLayout`, it does not re-render on resizing. */
+/** Returns the navigation menu's state, and a function to toggle it. Unlike `useLayout`, it does not re-render on resizing. */
 export function useMenu() {
   const menu = useAppSelector((state) => read(state).menu);
   const store = useAppStore();
@@ -23,6 +23,7 @@ export function useMenu() {
     const small = { width: MenuWidth.SMALL, variant: MenuVariant.SMALL };
     return () => {
       const { dispatch, getState } = store;
+      // On desktops, the menu is always visible, and changes its width. On smaller screens, it opens and closes.
       if (innerWidth >= LAYOUT_DESKTOP_MIN_WIDTH) {
         const isSmall = read(getState()).menu.variant === MenuVariant.SMALL;
         return void dispatch(setMenuWidth(isSmall ? full : small));

@@ -36,6 +36,7 @@ const rowOf = (cellTexts: string, row: number): Element => {
 /** Returns a path in the block, whose first index is that of the table. */
 const path = (...indexes: number[]) => [0, ...indexes];
 
+// In the expected tables, cells are separated by spaces, and rows by slashes. New cells are empty.
 test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   [
     "a column is inserted in the rows that are long enough",
@@ -55,7 +56,6 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   ["a row is moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
   ["no row is inserted at a missing position", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
   ["no row is inserted after the table was deleted", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
-  // The expected cells are separated by spaces, and the rows by slashes. New cells are empty.
 ])("in a table with rows of different lengths, %s", (_, change, expected) => {
   const table = newBlock("Table", { children: ["a b c", "d", "e f"].map(rowOf) });
   const { editor, stored } = open(table);
@@ -64,14 +64,14 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
   expect(rows.map((row) => elementsOf(row).map(textOf).join(" ")).join(" / ")).toBe(expected);
 });
 
-test("blocks are inserted with their options", () => {
+test("blocks are inserted with their options, which can be changed", () => {
   const { editor, stored } = open(newBlock("Paragraph"));
   insertCallout(editor, { at: 0, text: "Note", focus: true });
   insertAccordion(editor, { items: 2 });
   insertTable(editor, { at: 9, rows: 1, columns: 2, columnWidth: 90, headerRow: true });
   const [callout, accordion, , table] = stored();
   updateCalloutTheme(editor, callout!.id, "warning");
-  updateColumnWidth(editor, table!.id, 1, -5);
+  updateColumnWidth(editor, table!.id, 1, 120);
 
   expect(stored()).toMatchObject([
     { type: "Callout", value: [{ children: [{ text: "Note" }], props: { theme: "warning" } }] },
@@ -82,6 +82,6 @@ test("blocks are inserted with their options", () => {
   expect(elementsOf(accordion!.value[0]!).map(({ props }) => props)).toEqual([{ isExpanded: false }, { isExpanded: false }]);
   expect(elementsOf(elementsOf(stored()[3]!.value[0]!)[0]!).map(({ props }) => props)).toEqual([
     { asHeader: true, width: 90 },
-    { asHeader: true, width: -5 },
+    { asHeader: true, width: 120 },
   ]);
 });

@@ -53,6 +53,6 @@ export type BlockKind = {
   elements: Record<string, ElementKind>;
   /** Initial state of the root. Defaults to an empty text. */
   create?: () => Partial<Element>;
-  /** The block needs no input, so the cursor moves to the next line after inserting it. */
+  /** The user has nothing to enter in the block, so the cursor moves to the next line after inserting it. */
   needsNoInput?: boolean;
 };

@@ -64,12 +64,14 @@ function handleBeforeInput(view: EditorView, event: InputEvent): boolean {
   const { selection, tr } = view.state;
   const { $from, $to, empty, from, to } = selection;
   const { inputType, data, cancelable } = event;
-  const isForward = inputType.endsWith("Forward");
+  if (!cancelable) return false;
   const isWithinText = $from.sameParent($to) && $from.parent.isTextblock;
-  const isAtEdge = empty && $from.parentOffset === (isForward ? $from.parent.content.size : 0);
-  if (!cancelable || (isWithinText && !isAtEdge)) return false;
 
   if (inputType.startsWith("delete")) {
+    const isForward = inputType.endsWith("Forward");
+    // Deleting at the edge of a text also affects the neighbouring one.
+    const isAtEdge = empty && $from.parentOffset === (isForward ? $from.parent.content.size : 0);
+    if (isWithinText && !isAtEdge) return false;
     const key = new KeyboardEvent("keydown", { key: isForward ? "Delete" : "Backspace" });
     if (!view.someProp("handleKeyDown", (handle) => handle(view, key))) return false;
   } else if (inputType === "insertText" && data && !isWithinText) {

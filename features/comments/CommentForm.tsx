@@ -44,6 +44,7 @@ export function CommentForm({ thread, onSent }: { thread: CommentThread; onSent:
   const methods = useForm({ resolver: formResolver(rules), defaultValues: empty });
   const unsent = useUnsentComment(thread.entityId);
   const files = useWatch({ control: methods.control, name: "files" });
+  // if the form closes during an upload, the file is added to the unsent comment, or to an empty one
   const { attach, isAttaching, selectFiles, input } = useAttaching(
     { entityType: "comments", payload: thread.entityType },
     unsent,

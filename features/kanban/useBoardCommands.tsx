@@ -34,6 +34,7 @@ export function useBoardCommands({ vacancyId, isDeleted, isLoading, togglePanel,
   ) => {
     const text = t(`kanban:pages.board.tooltip.${name}`);
     const action = "url" in target ? ({ type: "url", url: () => target.url } as const) : ({ type: "action", ...target } as const);
+    // separate buttons from the window width "md", and menu items in narrower windows
     return { text, tooltip: text, icon, color: "white", separate: "md", ...action, ...options } as const;
   };
   return [

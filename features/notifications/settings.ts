@@ -23,8 +23,8 @@ const sendDelay = 300;
 const noIds: Id[] = [];
 
 /**
- * Returns the changed notification settings of an employee, or the user's own ones if `userId` is omitted. Until they are loaded, they are
- * undefined. A new setting applies immediately, and is undone if its request fails.
+ * Returns the notification settings that an employee has changed; all others have their defaults. If `userId` is omitted, they are the
+ * user's own ones. Until they are loaded, they are undefined. A new setting applies immediately, and is undone if its request fails.
  */
 export function useNotificationSettings(userId?: Id) {
   const { id: ownId } = useAuth();

@@ -16,6 +16,7 @@ export function useProfileWorker() {
       void reloadPermissions();
       void load();
     },
+    // after a lost connection, loads the lists of the record only if they were loaded before
     [streamReopened]: () => void load({ isComplete }),
   });
 }

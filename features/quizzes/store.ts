@@ -53,7 +53,7 @@ export const collections = declareSection({
   ...names.collections,
   record: quizQuestionCollection,
   path,
-  // all collections at once, for the tree, the search and the select fields
+  // `null` requests all levels of the tree, not only the first, because the search and the select fields need all collections
   list: { orderBy: "ordering", orderDir: "asc", filters: { parentIds: null } },
   event: "quizzes:collections.update",
   nameOf: ({ title }) => String(title ?? ""),
@@ -94,7 +94,7 @@ export const results = declareSection({
     list: ["candidate", "user", "quiz", "responsible"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
-  // "View" in the menu requires both permissions; for users with only one, `useResultCommands` adds an item to the results they can open
+  // the standard "View" is for users who can open all results; for others, `useResultCommands` adds an item to those they can open
   commandPermissions: { view: { required: readPermissions }, delete: { required: [] } },
   // results have no form, so deleting them is the only command to check
   isAllowed: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),

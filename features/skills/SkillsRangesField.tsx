@@ -13,6 +13,7 @@ export const SkillsRangesField = abilitiesField({
   property: "skillId",
   pickers: skillsPickers,
   useLevels(id) {
+    // re-renders the field when the skill loads, which `find` does not
     useRecord(entity, id, joins);
     const find = useRecordLookup<SkillWithRanges>(entity, joins);
     return (skillId) => rangesOf(find(skillId)).map((level) => ({ ...level, name: level.range }));

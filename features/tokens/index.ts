@@ -1,5 +1,6 @@
 import { feature } from "#core/feature.ts";
 
+/** Personal links to forms and tests. A worker needs one of its permissions. */
 export default feature({
   key: "tokens",
   texts: (language) => import(`./texts/${language}.ts`),

@@ -20,7 +20,7 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
   icon?: (record: T) => ReactNode;
   /** Rendered at the end of the row, before the note. */
   beforeNote?: (record: T) => ReactNode;
-  /** Rendered at the end of the row, after the note. */
+  /** Rendered at the end of the row, after the icon of the note if the record has one. */
   afterNote?: (record: T) => ReactNode;
   /** Further commands of the page, placed first. */
   tools?: ActionsMenuItem[];

@@ -12,16 +12,16 @@ import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import type { RecordForm } from "./useRecordForm.ts";
 
 /**
- * State of a form for its cards. `visibleFields` contains the names of the fields whose cards open, separated by spaces: a new array would
+ * State of a form for its cards. `fieldsToShow` contains the names of the fields whose cards open, separated by spaces: a new array would
  * re-render all cards with each change of the form.
  */
-const CardsContext = createContext({ isLoading: false, visibleFields: "" });
+const CardsContext = createContext({ isLoading: false, fieldsToShow: "" });
 
 /** Card in a form. Shows the loading state, and opens if it contains a conflict or a restored draft. */
 export function FormCard(props: ComponentProps<typeof CardBox>) {
-  const { isLoading, visibleFields } = use(CardsContext);
-  const hasVisibleField = props.fieldNames?.some((name) => visibleFields.split(" ").includes(name));
-  return <CardBox status={isLoading ? "loading" : undefined} {...props} needOpen={hasVisibleField || props.needOpen} />;
+  const { isLoading, fieldsToShow } = use(CardsContext);
+  const hasFieldToShow = props.fieldNames?.some((name) => fieldsToShow.split(" ").includes(name));
+  return <CardBox status={isLoading ? "loading" : undefined} {...props} needOpen={hasFieldToShow || props.needOpen} />;
 }
 
 /** Renders its children after the record is loaded, for fields that read initial values from it. */
@@ -46,8 +46,8 @@ type FormFrameProps<V extends FieldValues> = {
 export function FormFrame<V extends FieldValues>({ form, url, hasPage = true, onLeave, saveLabel, children }: FormFrameProps<V>) {
   const { methods, submit, mode, item, isLoading, isSending, draftedFields, saveDraft, guard, conflicts, selectSide } = form;
   const returnUrl = hasPage && mode === "edit" && item ? `${url}/${item.id}` : url;
-  const visibleFields = [...conflicts.map(({ keyPath }) => keyPath[0]), ...draftedFields].join(" ");
-  const cards = useMemo(() => ({ isLoading, visibleFields }), [isLoading, visibleFields]);
+  const fieldsToShow = [...conflicts.map(({ keyPath }) => keyPath[0]), ...draftedFields].join(" ");
+  const cards = useMemo(() => ({ isLoading, fieldsToShow }), [isLoading, fieldsToShow]);
   return (
     <FormWrapper methods={methods} focusOnMount={mode !== "edit"} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
       <CardsContext value={cards}>

@@ -38,6 +38,7 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   status?: RequestStatus;
   /** Kind of record, as used by drafts. Without it, the form has none. */
   type?: string;
+  /** Id of the draft. The draft of an existing record has the record's id. */
   draftId?: string;
   /** Operations of the entity store, for forms of existing records, which others may change. */
   records?: { load: (id: Id) => Promise<unknown>; get: (id: Id) => T | undefined };
@@ -149,6 +150,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     if (isDraftNew) {
       for (const [name, value] of Object.entries(savedDraft.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
       Object.assign(merging.base.current, savedDraft.base);
+      // Merges again, since the draft's changes can conflict with the record.
       if (isStored) merging.mergeRecord(methods, baseValues);
     }
     hadDraft.current = !!savedDraft;
@@ -171,9 +173,10 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     return (await methods.trigger()) ? latest : undefined;
   }
 
+  /** Sends `values` for a new record. For an existing one, merging changes the form, whose values are therefore read again. */
   async function mergeAndSave(values: O, triesLeft = maxTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
-    // A restored draft may belong to a record that is not loaded yet.
+    // The record of a restored draft may not be loaded yet, but has the same id.
     const id = item?.id ?? draftId;
     const needsMerge = !!id && !!records;
     const latest = needsMerge ? await mergeLatest(id) : item;

@@ -20,7 +20,7 @@ export type CardListEntry = {
   /** Rendered at the end of the name's line. */
   statusElement?: ReactNode;
   content?: ReactNode;
-  /** Colour of the card's edge. */
+  /** Coloured line at the card's edge. */
   line?: ListMarker | null | false;
   cardWrapperProps?: Partial<ComponentProps<typeof CardFrame>>;
 };

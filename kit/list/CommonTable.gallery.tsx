@@ -60,7 +60,7 @@ function TrackedName({ name }: Person) {
 }
 const live: CommonTableColumn<Person>[] = [{ title: "Name", type: "text", content: (person) => <TrackedName {...person} /> }];
 
-/** Reports which rows rendered since the last call. */
+/** Table that reports which rows a change has re-rendered. */
 function Live() {
   const [list, setList] = useState(() => makePeople(4));
   const [output, setOutput] = useState("");

@@ -31,7 +31,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
   const { namespace, url, hooks } = section;
   const { t } = useTranslation(namespace);
   const { item, hasFailed, load } = hooks.useItem();
-  // Users without access to the list only have a link back if they came from another page.
+  // Users without access to the list only have a link back if they came from another page, which `GoBackButton` prefers to `to`.
   const canList = useCanList(section);
   const { to: previousUrl } = useReturnTo();
   const commandsOf = useRecordCommands(section, { context: "page", extraCommands });

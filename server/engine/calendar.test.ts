@@ -13,6 +13,8 @@ test.each([
   ["America/Santiago", "2026-09-05", 24],
   ["America/Santiago", "2026-09-06", 23],
 ])("in %s %s has %i hours", (zone, day, hours) => {
+  // The store only provides the cached time zone.
   const store = { remember: () => zone } as unknown as Store;
-  expect((Date.parse(startOfDay(store, day, 1)!) - Date.parse(startOfDay(store, day)!)) / hour).toBe(hours);
+  const [start, nextStart] = [0, 1].map((daysLater) => Date.parse(startOfDay(store, day, daysLater)!));
+  expect((nextStart! - start!) / hour).toBe(hours);
 });

@@ -35,6 +35,7 @@ export type StepEntry = Cause & {
   at: Date;
   /** User who moved the candidate; null if it happened automatically. */
   author: Id | null;
+  /** URL of the company's client, for links. */
   web?: string;
   hiring: CandidatesVacancy;
   stepId: Id;

@@ -52,6 +52,7 @@ export class Outbox {
     store.beforeCommit(() => {
       store.afterCommit(
         () => this.deliver(name),
+        // runs instead if the transaction fails
         () => rmSync(partPath, { force: true }),
       );
       writeFileSync(partPath, JSON.stringify(sent, null, 2), { mode: 0o600 });

@@ -19,6 +19,7 @@ beforeAll(async () => {
   const keys = ["vacancies.module.read", "vacancies.module.write", "steps.module.read", "steps.module.write", "departments.module.read"];
   recruiter = vorkan.person(keys);
   publisher = vorkan.person([...keys, "vacancies.publications.publish"]);
+  // The dictionary lists the highest `ordering` first.
   ids.call = store.insert(step, { name: "Call", default: true, ordering: 3 });
   ids.task = store.insert(step, { name: "Task", ordering: 2 });
   ids.offer = store.insert(step, { name: "Offer", default: true, ordering: 1 });
@@ -103,6 +104,7 @@ it("a vacancy is published only with permission; without it, the rest of the for
 });
 
 it("a vacancy has the country and city of its office, unless it has several offices", async () => {
+  // "NULL" is the option "no office", which does not count as one.
   const { result, vacancy } = await createVacancy({ locationIds: ["NULL", ids.lviv] });
   expect(vacancy).toMatchObject({ locations: [ids.lviv], country: "UA", city: "Львів" });
   const { data } = (await recruiter.patch(`/vacancies/common/${result}`, { locationIds: [ids.lviv, ids.warsaw] })).body;

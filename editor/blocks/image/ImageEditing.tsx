@@ -49,6 +49,7 @@ function ImageUpload({ element: { id, props }, block }: ElementComponentProps) {
       rerender();
     }
     pendingUpload.onUploaded = handleUploaded;
+    // Submitting waits for the upload; the message appears if the user submits meanwhile. If the upload fails, the user submits again.
     pendingUpload.unlockForm ??= lockForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
     void measure(pendingUpload).then(rerender);
     // The uploader reports errors; afterwards, the upload field is shown again.

@@ -30,6 +30,7 @@ const statuses = toFilterText("candidates:components.filters.type");
 
 /** Filters for charts of candidates. Most of them come from the list of candidates. */
 export const filters: WidgetFilterParts = {
+  // the form field of each filter, from `ownFilters` or the list of candidates
   names: {
     vacancies: "vacancyIds",
     departments: "departments",

@@ -25,8 +25,8 @@ const balanceRelations = ["policy.type", "user"] as const;
 const joins = joinsOf("leavePolicyAssign", balanceRelations);
 export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof balanceRelations)[number]>;
 
-/** Loads the employees with a policy, page by page. */
-export const useAssignedPeople = declareList({
+/** Loads the balances under a policy with their employees, page by page. */
+export const useBalancesOfPolicy = declareList({
   key: "leave.assigned",
   record: leavePolicyAssign,
   relations: ["user"],

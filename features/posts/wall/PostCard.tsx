@@ -23,8 +23,8 @@ export type PostCardProps = {
   isOpen: boolean;
   onShowComments: (id: Id) => void;
   /**
-   * Permissions for copying and deleting posts. A post can then only be edited by its author and the company's owner. Omitted for users who
-   * manage the wall: they can edit and delete all posts.
+   * Permissions that the user needs to copy and delete posts. Only the author and the company's owner can edit a post then. If omitted,
+   * nothing is checked: users who manage the wall can edit, copy and delete all posts.
    */
   permissions?: readonly Permission[];
   /** Returns the URL of a post's form. If omitted, it is that of the news wall. */

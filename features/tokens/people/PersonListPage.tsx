@@ -36,7 +36,8 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const { pathname } = useLocation();
-  const back = useReturnTo({ noUrl: pathname, noTitle: t(`${of}:pages.info.goBackButtonTitle`) });
+  // the pages that the rows open link back to the page before this list, or else to the list
+  const returnFromRow = useReturnTo({ noUrl: pathname, noTitle: t(`${of}:pages.info.goBackButtonTitle`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { item, status, load } = person;
   const texts = `${of}:pages.${page}`;
@@ -44,7 +45,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
     () => columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) })),
     [columns, t, texts],
   );
-  const shared = { list, status, url, state: { returnTo: back.to, returnToTitle: back.title }, onReload: load };
+  const shared = { list, status, url, state: { returnTo: returnFromRow.to, returnToTitle: returnFromRow.title }, onReload: load };
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}

@@ -9,7 +9,7 @@ const formats = { fullDate: "dd/MM/yyyy", keyboardDate: "dd/MM/yyyy", keyboardDa
 
 /** Sets the language of pickers; the date format is the same in all languages. */
 export function PickerLocale({ children }: { children: ReactNode }) {
-  // Uses the complete locale, because weeks start on Monday in "en-GB" and on Sunday in "en".
+  // `language` is a complete locale such as "en-GB", where weeks start on Monday; in "en", they would start on Sunday.
   const { language } = useTranslation("core").i18n;
   const code = languageOptions.find(({ iso }) => iso === language)?.code ?? "";
   return (

@@ -26,9 +26,12 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   read?: PermissionRule<D>;
   /** Returns the properties visible to users without the permission in `read`. Without `toPublic`, they cannot see the record at all. */
   toPublic?(record: Stored<D>, context: Context): Row;
-  /** Returns the properties visible through a link of another record that is listed in its `namedLinks`. */
+  /**
+   * Returns the properties visible to everybody who can read a record that links to this one, if its kind lists the link in `namedLinks`.
+   * Readers of a test result thus see the candidate's name.
+   */
   toNamed?(record: Stored<D>): Row;
-  /** Links whose records are named to everybody who can read this record. */
+  /** Links to records whose `toNamed` properties are visible to everybody who can read this record. */
   namedLinks?: string[];
   /**
    * Permissions of single properties. Without permission, a property is null or empty in responses, and ignored in bodies. Links are listed
@@ -49,7 +52,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   included?: string[];
   /** Kinds of related records that are reduced to their public properties, because there can be thousands. */
   publicOnly?: string[];
-  /** Names that request a relation, if they differ from its own name. Rows listed here are only included on request. */
+  /** Names that request a relation, if they differ from its own name. Owned rows are always included, unless they are listed here. */
   requestNames?: Record<string, string | string[]>;
   /**
    * Relations that the declaration cannot express or that are loaded only in part, and counts that few pages need. Each function adds the
@@ -99,6 +102,7 @@ export function visibleProperties(kind: Kind, context: Context): (path: string) 
   const { read, toPublic, properties = {}, record } = kind;
   const { person, store } = context;
   const canReadAll = allows(read, person, {}, store);
+  // `toPublic` is called with an empty record, only for the names of the properties that it returns.
   const publicProperties =
     toPublic && !canReadAll
       ? ["createdAt", "updatedAt", ...Object.keys(toPublic({ id: "", ...tableOf(record).defaults }, context))]

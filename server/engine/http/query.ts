@@ -23,7 +23,7 @@ export class Query {
     return this.list(name).map(camelCase);
   }
 
-  /** Returns a positive integer, or undefined. */
+  /** Returns a value that is a positive integer, such as the number of rows, or undefined. */
   count(name: string): number | undefined {
     const value = Number(this.text(name));
     return Number.isSafeInteger(value) && value > 0 ? value : undefined;

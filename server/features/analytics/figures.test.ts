@@ -84,7 +84,7 @@ function insertEmployees() {
   const marko = insertEmployee("Marko", { hireDate: "2026-06-11", status: "blocked", departmentId: shop, positionId: baker });
   const lesia = insertEmployee("Lesia", { hireDate: "2026-06-30", departmentId: shop });
   insertEmployee("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
-  // Dismissed before the first day.
+  // Archived without having started, so there is no dismissal date.
   insertEmployee("Yana", { hireDate: "2026-06-15", status: "archived" });
   const nina = insertEmployee("Nina", { hireDate: "2026-07-01", status: "invited" });
   store.insert(lastAccess, { userId: marko, at: "2026-06-29T10:00:00.000Z" });
@@ -323,8 +323,9 @@ const cases: Record<Kind, Case[]> = {
         ["-", 1],
       ],
     ],
-    // Of 61 days employed, 44 are working days.
+    // 41.5 days worked, of 61 days employed.
     ["calculateWorkDaysRate", "68%"],
+    // 41.5 days worked, of 44 working days.
     ["calculateWorkDaysCompletionRate", "94.3%"],
     ["countSentFormsToUsers", 3],
     ["countCompletedFormsByUsers", 8],

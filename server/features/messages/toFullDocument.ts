@@ -22,8 +22,8 @@ const isQuoteOrSignature = (node: Node) =>
   (tree.isElementNode(node) && node.attrs.some(({ name, value }) => name === "class" && /quote|signature/i.test(value)));
 
 /**
- * Converts an HTML fragment to a full document, unless only quotes and a signature follow its first block. Conversations show documents in
- * full, but only the first block of fragments, so that quoted emails are not repeated.
+ * Converts an HTML fragment to a full document if conversations would hide content of it. They show documents in full, but only the first
+ * block of fragments, so that quoted emails and signatures are not repeated.
  */
 export function toFullDocument(html: string): string {
   if (html.includes("<html")) return html;
@@ -31,6 +31,6 @@ export function toFullDocument(html: string): string {
   const body = childrenOf(page).find(({ nodeName }) => nodeName === "body") ?? page;
   const blocks = childrenOf(body);
   const first = blocks.find(({ nodeName }) => nodeName === "div" || nodeName === "p");
-  const hasHiddenContent = first && blocks.some((node) => node !== first && !isQuoteOrSignature(node) && hasContent(node));
-  return hasHiddenContent ? pageOf(html) : html;
+  const wouldHideContent = first && blocks.some((node) => node !== first && !isQuoteOrSignature(node) && hasContent(node));
+  return wouldHideContent ? pageOf(html) : html;
 }

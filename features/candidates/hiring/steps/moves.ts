@@ -3,9 +3,9 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** Moves that are sent immediately. "accept" finishes a step successfully, "leave" without a result, and "undo" removes the result. */
+/** Moves that are sent immediately. "accept" completes a step successfully, "leave" without a result, and "undo" removes the result. */
 type PlainMove = "accept" | "enter" | "leave" | "undo";
-/** All moves, including those that open a dialog first: "finish" selects a final step, and "changeFinal" another one. */
+/** All moves, including those that open a dialog first: "finish" moves to a final step, and "changeFinal" to another one. */
 export type Move = PlainMove | "reject" | "finish" | "changeFinal" | "comment";
 
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
@@ -21,8 +21,8 @@ function finalStepMoves(hiring: HiringEntry, isReached: boolean): Move[] {
   const isOnlyStep = stepsOf(hiring).length < 2;
   if (isOnlyStep) return [];
   if (!isReached) return ["finish"];
-  const hasEarlierStep = hiring.linkedSteps?.some((linked) => linked.step?.type === "process");
-  return [hasEarlierStep ? "undo" : "changeFinal"];
+  const hasProcessStep = hiring.linkedSteps?.some((linked) => linked.step?.type === "process");
+  return [hasProcessStep ? "undo" : "changeFinal"];
 }
 
 function processStepMoves(hiring: HiringEntry, status: HiringStepStatus): Move[] {
@@ -45,9 +45,9 @@ export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: S
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "enter") return [{ stepId, status: "pending" }];
   if (move === "leave" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
-  // without an earlier step, undoing a result makes the same step pending again
+  // if the candidate has been on no other step, undoing a result makes the same step pending again
   if (step.type === "process") return [{ stepId, status: "pending" }];
-  // without an earlier step, undoing a final step returns the candidate to the first one
+  // if the candidate has been on no other step, undoing a final step moves them to the first process step
   const first = stepsOf(hiring).find((stage) => stage.step.type === "process");
   return [{ stepId, status: "unset" }, ...(first ? [{ stepId: first.step.id, status: "pending" as const }] : [])];
 }

@@ -18,7 +18,7 @@ import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { StartingBalanceFields } from "./StartingBalanceFields.tsx";
 import { usePastDays, type PastDay } from "./usePastDays.ts";
-import { startingBalanceOf, startingBalanceSchema, toStartingBalance } from "./values.ts";
+import { startingBalanceOf, startingBalanceSchema, toBalanceRequest } from "./values.ts";
 
 type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
 
@@ -61,7 +61,7 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   const methods = useForm({ resolver: formResolver(startingBalanceSchema), defaultValues: startingBalanceOf(source) });
   useDialogForm(methods, async (values) => {
     const replaced = replacedBalance && { oldAccrualId: replacedBalance.id };
-    const created = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toStartingBalance(values) });
+    const created = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toBalanceRequest(values) });
     if (created) onAssigned();
     return !!created;
   });

@@ -15,7 +15,7 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { leavePolicies } from "../../store.ts";
-import { useAssignedPeople } from "../lists.ts";
+import { useBalancesOfPolicy } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
 
@@ -27,7 +27,7 @@ export function LeavePolicyAssignmentsPage() {
   const { policyId = "" } = useParams();
   const { item: policy } = leavePolicies.hooks.useItem();
   const { deleteAssign } = useBalanceRequests();
-  const records = useAssignedPeople({ list: policyId, autoload: true });
+  const records = useBalancesOfPolicy({ list: policyId, autoload: true });
   const { status, load } = records;
   useServerEvents({
     "leave:policy.update"(event) {

@@ -1,7 +1,7 @@
 import { lazyNamed } from "#core/lazy.ts";
 import type { FormError } from "#kit/form/formRules.ts";
 import type { PersonFormCardExtension } from "#kit/person/form/formExtensions.ts";
-import { findStartingBalanceErrors, toStartingBalance, type AccrualRow, type StartingBalance } from "./values.ts";
+import { findStartingBalanceErrors, toBalanceRequest, type AccrualRow, type StartingBalance } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
 const Field = lazyNamed(() => import("./LeavePolicyAccrualField.tsx"), "LeavePolicyAccrualField");
@@ -38,7 +38,7 @@ export const formCards: PersonFormCardExtension[] = [
       accruals: (accruals ?? []).map((row) => ({
         id: row.id,
         policyId: row.policyId,
-        ...(hasStartingBalance(row) && toStartingBalance(row)),
+        ...(hasStartingBalance(row) && toBalanceRequest(row)),
       })),
     }),
   },

@@ -66,7 +66,7 @@ export function findStartingBalanceErrors(values: StartingBalance, prefix = ""):
 export const startingBalanceSchema = withFormRules<StartingBalance>(looseObject({}), (values) => findStartingBalanceErrors(values));
 
 /** Converts form values to a request. */
-export const toStartingBalance = (values: StartingBalance) =>
+export const toBalanceRequest = (values: StartingBalance) =>
   values.reschedulingType === "from_current_state"
     ? {
         reschedulingType: values.reschedulingType,
