@@ -25,8 +25,9 @@ const galleries = Object.fromEntries(Object.entries(galleryFiles).map(([file, lo
 function Page() {
   const { pathname, search } = useLocation();
   const name = pathname.slice(1);
-  const only = new URLSearchParams(search).get("only");
   const [gallery, setGallery] = useState<Gallery>();
+  const titles = Object.keys(gallery?.examples ?? {});
+  const only = new URLSearchParams(search).get("only") ?? (gallery?.isSingle ? titles[0] : undefined);
   useEffect(() => {
     setGallery(undefined);
     void galleries[name]?.().then((module) => setGallery(module.default));
@@ -59,6 +60,15 @@ function Page() {
             Light / dark
           </Button>
         </header>
+        {gallery?.isSingle && (
+          <div className="flex gap-4 px-6 pt-4">
+            {titles.map((title) => (
+              <Link key={title} to={`${pathname}?only=${title}`} className="text-accent-ink">
+                {title}
+              </Link>
+            ))}
+          </div>
+        )}
         {Object.entries(gallery?.examples ?? {})
           .filter(([title]) => !only || title === only)
           .map(([title, Example]) => (

@@ -11,15 +11,20 @@ import { ModalManager } from "../modal/ModalManager.tsx";
 import { startGalleryService } from "./gallery/service.ts";
 import { recordPickers } from "./recordPickers.tsx";
 
+const people = entityStore({
+  key: "people",
+  path: "/people",
+  entity: "person",
+  paged: true,
+  select: { orderBy: "name", orderDir: "asc", filters: { status: ["active"] } },
+});
+const tags = entityStore({ key: "tags", path: "/tags", entity: "tag" });
+const People = recordPickers({ texts: "positions:components", one: "person", many: "people", hooks: entityHooks(people) });
+const Tags = recordPickers({ texts: "positions:components", one: "tag", many: "tags", hooks: entityHooks(tags) });
+
 /** Provides a store and a simulated service, which reports its requests. */
-function Company({
-  children,
-  startsDown = false,
-}: {
-  children: (stores: ReturnType<typeof createStores>) => ReactNode;
-  startsDown?: boolean;
-}) {
-  const [stores] = useState(createStores);
+function Company({ children, startsDown = false }: { children: ReactNode; startsDown?: boolean }) {
+  const [store] = useState(() => createAppStore());
   const [requests, setRequests] = useState<string[]>([]);
   const [service, setService] = useState<ReturnType<typeof startGalleryService>>();
   const [isDown, setDown] = useState(startsDown);
@@ -34,8 +39,8 @@ function Company({
     setDown(!isDown);
   }
   return (
-    <Provider store={stores.app}>
-      <ModalManager>{service && children(stores)}</ModalManager>
+    <Provider store={store}>
+      <ModalManager>{service && children}</ModalManager>
       <div className="mt-4 flex items-start gap-4">
         <Button size="small" variant="outlined" onClick={toggleService}>
           {isDown ? "Service is down" : "Service is up"}
@@ -53,37 +58,18 @@ function Company({
   );
 }
 
-function createStores() {
-  const people = entityStore({
-    key: "people",
-    path: "/people",
-    entity: "person",
-    paged: true,
-    select: { orderBy: "name", orderDir: "asc", filters: { status: ["active"] } },
-  });
-  const tags = entityStore({ key: "tags", path: "/tags", entity: "tag" });
-  const app = createAppStore();
-  return {
-    app,
-    People: recordPickers({ texts: "positions:components", one: "person", many: "people", hooks: entityHooks(people) }),
-    Tags: recordPickers({ texts: "positions:components", one: "tag", many: "tags", hooks: entityHooks(tags) }),
-  };
-}
-
 /** The service searches, sorts and paginates. */
 const Paged = () => (
   <Company>
-    {({ People }) => (
-      <GalleryForm defaultValues={{ lead: "person-987", people: ["person-987", "person-3"], gone: "nobody" }}>
-        <People.SingleSelectField name="lead" label="Team lead" />
-        <People.MultiSelectField label="Members" />
-        <People.SingleSelectField name="gone" label="Was deleted" />
-        <People.SingleSelectField name="mentor" label="Mentor" filters={{ status: ["active"], mentor: true }} />
-        <People.SelectButton buttonProps={{ variant: "outlined" }} onSelect={() => {}}>
-          Add employee
-        </People.SelectButton>
-      </GalleryForm>
-    )}
+    <GalleryForm defaultValues={{ lead: "person-987", people: ["person-987", "person-3"], gone: "nobody" }}>
+      <People.SingleSelectField name="lead" label="Team lead" />
+      <People.MultiSelectField label="Members" />
+      <People.SingleSelectField name="gone" label="Was deleted" />
+      <People.SingleSelectField name="mentor" label="Mentor" filters={{ status: ["active"], mentor: true }} />
+      <People.SelectButton buttonProps={{ variant: "outlined" }} onSelect={() => {}}>
+        Add employee
+      </People.SelectButton>
+    </GalleryForm>
   </Company>
 );
 
@@ -92,17 +78,13 @@ function Whole() {
   const [rows, setRows] = useState(["first", "second", "third"]);
   return (
     <Company>
-      {({ Tags }) => (
-        <>
-          <GalleryForm defaultValues={{ tags: ["core", "remote"], first: "mentor" }}>
-            <Tags.MultiSelectField label="Tags" />
-            {rows.map((name) => (
-              <Tags.SingleSelectField key={name} name={name} label={`Tag of the ${name} row`} />
-            ))}
-          </GalleryForm>
-          <Button onClick={() => setRows(rows.slice(0, -1))}>Remove a row</Button>
-        </>
-      )}
+      <GalleryForm defaultValues={{ tags: ["core", "remote"], first: "mentor" }}>
+        <Tags.MultiSelectField label="Tags" />
+        {rows.map((name) => (
+          <Tags.SingleSelectField key={name} name={name} label={`Tag of the ${name} row`} />
+        ))}
+      </GalleryForm>
+      <Button onClick={() => setRows(rows.slice(0, -1))}>Remove a row</Button>
     </Company>
   );
 }
@@ -110,13 +92,11 @@ function Whole() {
 /** Loading failed; the field offers to retry. */
 const Down = () => (
   <Company startsDown>
-    {({ Tags }) => (
-      <GalleryForm defaultValues={{ tag: "mentor", tags: ["core"] }}>
-        <Tags.SingleSelectField label="Tag" />
-        <Tags.MultiSelectField label="Tags" />
-      </GalleryForm>
-    )}
+    <GalleryForm defaultValues={{ tag: "mentor", tags: ["core"] }}>
+      <Tags.SingleSelectField label="Tag" />
+      <Tags.MultiSelectField label="Tags" />
+    </GalleryForm>
   </Company>
 );
 
-export default gallery("Pickers of records", { Paged, Whole, Down });
+export default gallery("Pickers of records", { Paged, Whole, Down }, { isSingle: true });
