@@ -7,7 +7,6 @@ import { addToStore, sliceReader } from "../state/stores.ts";
 import { keyedLists } from "./keyedLists.ts";
 import { listHook } from "./listHook.ts";
 import { createListSlice, type ListOptions, type ListState } from "./listSlice.ts";
-import { selectHooks } from "./selectHooks.ts";
 
 type ListDeclaration<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path" | "params"> & {
   /** Key in the store, such as "locations.calendar". */
@@ -56,20 +55,5 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     onError,
     mainList: "",
     read: (state, list = "") => readAll(state)?.[list] ?? emptyList,
-  });
-}
-
-/** Declares a picker with its own list, for sections that need a second one. */
-export function declarePicker<K extends Kind, const P extends PathOf<K> = never>(options: ListDeclaration<K, P> & { path: string }) {
-  const { key, path, paged, initial } = options;
-  const listSlice = createListSlice({ type: `${key}/select`, path, paged, initial, appendsPages: true });
-  addToStore({ key, reducer: listSlice.reducer });
-  const readSlice = sliceReader<ListState>(key);
-  return selectHooks<RecordWith<K, P>>({
-    ...sourceOf(options),
-    path,
-    name: key,
-    slice: listSlice,
-    read: (state) => readSlice(state) ?? listSlice.getInitialState(),
   });
 }

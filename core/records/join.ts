@@ -8,9 +8,6 @@ import { joinsWithAdded } from "./additions.ts";
  */
 export type Joins = { [property: string]: string | { kind?: string; joins: Joins } };
 
-/** Record whose relations contain records instead of ids. */
-export type Joined<T, R extends { [M in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
-
 type Row = Record<string, unknown>;
 type CachedJoin = { dependencies: unknown[]; result: object };
 const cache = new WeakMap<Joins, WeakMap<object, CachedJoin>>();
