@@ -11,7 +11,9 @@ import { sharedSelect } from "./sharedSelect.ts";
 
 const positions = entityStore({ key: "positions", path: "/positions", entity: "position" });
 const fields = entityStore({ key: "fields", path: "/fields/groups", entity: "fieldGroup" });
-const offices = entityStore({ key: "offices", path: "/locations", entity: "location", paged: true, list: { perPage: 5 } });
+// Sorted by name, because the demo offices can have the same change time.
+const officesQuery = { perPage: 5, orderBy: "name", orderDir: "asc" } as const;
+const offices = entityStore({ key: "offices", path: "/locations", entity: "location", paged: true, list: officesQuery });
 const { create, update, remove, item } = positions.item.requests;
 
 let running: RunningService;
