@@ -1,7 +1,7 @@
 import { feature } from "#core/feature.ts";
 import { isIosDevice } from "#core/device/device.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
-import "./layout/installOffer.ts";
+import "./layout/installOffer.ts"; // listens from the start, because the browser offers the installation only once
 import { TemporaryPasswordProvider } from "./password/TemporaryPasswordProvider.tsx";
 
 const workers = () => import("./workers/coreWorkers.ts");

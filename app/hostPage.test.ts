@@ -13,6 +13,7 @@ test.each([
   { saved: '{"core":{"theme":"dark"}}', system: "light", dark: true },
   { saved: '{"core":{"theme":"auto"}}', system: "dark", dark: true },
   { saved: '{"auth":{}}', system: "dark", dark: true },
+  // an unreadable state leaves the page light
   { saved: "{broken", system: "dark", dark: false },
 ])("with the saved state $saved on a $system system, the page starts dark: $dark", ({ saved, system, dark }) => {
   localStorage.clear();

@@ -21,6 +21,7 @@ fillRegistry(features);
 /** Replaces the content of pages, and keeps the guards, redirects and outlets that decide on the final path. */
 function stubElement(element: ReactNode, path?: string) {
   if (path === "/") return <Outlet />;
+  // "main" is the layout without menu, which only contains an outlet.
   if (!isValidElement<object>(element) || element.type === "main") return element;
   if (element.type === Section) return cloneElement(element, {}, <Outlet />);
   return element.type === Navigate ? element : <i />;
@@ -56,7 +57,7 @@ async function resolvePath(path: string, permissions: string[], modules: readonl
   return isFound ? finalLocation.pathname : "not found";
 }
 
-// "unrelated" is a permission that no page requires.
+// "unrelated" is a permission that no page requires; "all" includes every permission except "owner".
 test.each([
   ["/", "unrelated", "/dashboard"],
   ["/index.html", "unrelated", "/dashboard"],

@@ -116,7 +116,7 @@ export function createAppRouter() {
 
   /**
    * Reloads the client after code failed to load, because the browser caches the failure. If the server is not reachable, waits for the
-   * connection and loads the page's code again first.
+   * connection, and only reloads if the page's code fails to load again.
    */
   async function reloadClient(routeMatches: RouteMatch[], location: Location) {
     if (await isServerReachable()) {

@@ -66,6 +66,6 @@ export type RespondentType = (typeof respondentTypes)[number];
 export const scaleTypes = ["mood", "iconic", "choice", "rating", "slider", "custom"] as const;
 export type ScaleType = (typeof scaleTypes)[number];
 
-/** How an approval step finds its approvers. */
+/** Ways to select who completes a step of a process or approves time off. */
 export const responsibleKinds = ["particular", "departmentHead", "groupHead", "supervisor"] as const;
 export type ResponsibleKind = (typeof responsibleKinds)[number];

@@ -41,7 +41,7 @@ export type NotificationDeclaration<Data extends object = object> = Notification
   type: string;
 };
 
-/** Most notifications have the texts of their message on the screen below the key "on". */
+/** Returns the key "on", below which most notifications have the texts of the message that appears when they arrive. */
 export const onScreenTexts = () => "on";
 
 export const eventOf = ({ type, event = type }: Pick<NotificationDeclaration, "type" | "event">) => event;

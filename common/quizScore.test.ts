@@ -28,6 +28,7 @@ test.each([
   expect([optionsTypeOf(options(signs)), gradeOfSelection(options(signs))]).toEqual([type, grade]);
 });
 
+/** An open answer. The verdict "any" means partly correct and counts half, "zero" counts like "minus". */
 const open = (status: AnswerVerdict | null = null) => ({ questionType: "open", status }) as const;
 const choice = (grade: number | null) => ({ questionType: "variants", grade }) as const;
 

@@ -206,6 +206,7 @@ test.each([
   ["FREQ=WEEKLY;INTERVAL=2;BYDAY=MO", "2026-03-02 00:00", "2026-03-16 00:00", true],
   ["FREQ=MONTHLY;BYMONTHDAY=15", "2026-03-16 00:00", "2026-04-17 00:00", true],
   ["FREQ=MONTHLY;BYDAY=MO;BYSETPOS=2", "2026-05-12 00:00", "2026-06-19 00:00", true],
+  // 8 June is in the range, but the rule alone does not guarantee an occurrence: second Mondays can be five weeks apart.
   ["FREQ=MONTHLY;BYDAY=MO;BYSETPOS=2", "2026-05-12 00:00", "2026-06-12 00:00", false],
   ["FREQ=MONTHLY;INTERVAL=2;BYMONTHDAY=31", "2026-08-01 00:00", "2026-12-31 00:00", false],
   ["FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=29", "2025-01-01 00:00", "2027-12-31 00:00", false],

@@ -65,6 +65,7 @@ export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<Recu
   const parts = (fields.frequency && rules[fields.frequency]?.()) ?? [];
   if (parts.length === 0) return "";
   const rule = `RRULE:${[...parts, endOf(fields)].filter(Boolean).join(";")}`;
+  // Only custom rules are stored with their start, which `readRule` ignores.
   return fields.frequency === "CUSTOM" ? `DTSTART:${toRuleTimestamp(start ? timestampOf(start) : Date.now())}\n${rule}` : rule;
 }
 

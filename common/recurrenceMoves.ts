@@ -5,10 +5,10 @@ import { readRule, withEnd } from "./recurrenceRule.ts";
 import { convertLocalTime } from "./localTime.ts";
 
 /** Returns the occurrence with this start. */
-export const timesFrom = (series: EventPlan, start: string): Times | undefined =>
+export const occurrenceAt = (series: EventPlan, start: string): Times | undefined =>
   generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
-/** Returns what a rule has in common with itself after moving to other days: "RRULE:FREQ=WEEKLY;BYDAY", without days and end. */
+/** Returns the part of a rule that does not depend on the days and the end of the series, such as "RRULE:FREQ=WEEKLY;BYDAY". */
 const patternOf = ({ recurrence }: EventPlan) =>
   withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "").replace(/(?<=BYDAY|BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 

@@ -27,7 +27,12 @@ it.each<[string, Scale, (number | string)[], number[]]>([
     [0, 0.13, 0.25, 0.38, 0.5, 0.63, 0.75, 0.88, 1],
   ],
   ["half icons", scale("iconic", { icon: "star", max: 5, step: 0.5 }), [0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5, 4, 4.5, 5], tenths],
-  ["a maximum between two steps", scale("slider", { max: 10, step: 3 }), [0, 3, 6, 9, 12], [0, 0.25, 0.5, 0.75, 1]],
+  [
+    "a maximum between two steps, rounded up to the next one",
+    scale("slider", { max: 10, step: 3 }),
+    [0, 3, 6, 9, 12],
+    [0, 0.25, 0.5, 0.75, 1],
+  ],
   ["options", scale("custom", { options }), ["best", "middle", "worst"], [1, 0.5, 0]],
   ["more positions than allowed", scale("slider", { max: 1e9, step: 1 }), [], []],
 ])("positions and their values: %s", (_, subject, expectedPositions, expectedValues) => {

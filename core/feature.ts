@@ -88,6 +88,7 @@ export type SettingsTab = {
   compare?: Compare;
   /** Component of the pane. It highlights fields that match the search. */
   component?: ComponentType<{ search?: string }>;
+  /** Translation keys of the texts by which the search finds the pane. */
   keywords?: string[];
   extraCondition?: (session: { tenantCreatedAt: string | null; demoMode: boolean | null }) => boolean;
   children?: SettingsTab[];
@@ -186,6 +187,7 @@ export type FeatureDescriptor = {
   /** Service worker, with handlers of its messages. */
   sw?: { register?: boolean; message?: (((event: MessageEvent) => unknown) | Promise<(event: MessageEvent) => unknown>)[] };
   theme?: { label: string; value: "dark" | "light" | "auto" }[];
+  /** Options of the connection that `connectSocket` opens. */
   socket?: Record<string, unknown>;
 };
 

@@ -150,8 +150,8 @@ const idle = () =>
 
 let isVisitor = false;
 /**
- * Like `lazyNamed`, for public pages: nothing is prefetched unless the visitor signs in. Only `publicPages.ts` files use it, whose chunks
- * the build separates from staff code.
+ * Like `lazyNamed`, for public pages: nothing is prefetched unless the visitor signs in. Only for exports of `publicPages.ts` files, whose
+ * chunks the build separates from staff code.
  */
 export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name: N) =>
   lazyNamed(() => {
@@ -159,7 +159,7 @@ export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name
     return load();
   }, name);
 
-/** Resolves when the first screen is rendered, or after a timeout, and the browser is idle. */
+/** Resolves when the first screen is signalled, or after a timeout on pages that do not signal it, and the browser is idle. */
 export async function waitForFirstScreen() {
   await Promise.race([firstScreen, delayedValue(undefined, maxScreenWait).then(() => pendingScreen)]);
   await idle();

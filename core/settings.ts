@@ -11,6 +11,7 @@ export const buildSettings = {
   signUpPage: (env.VITE_SIGN_UP_PAGE as string | undefined) || "https://vorkan.test/sign-up",
   website: (env.VITE_WEBSITE as string | undefined) || "https://vorkan.test",
   pageTitle: (env.VITE_PAGE_TITLE as string | undefined) || "Vorkan",
+  /** Number of days for which a new company is offered demo data. */
   demoDays: Number(env.VITE_DEMO_DAYS || 15),
   /** Hosts of embedded players and posts that replace the default ones, as JSON: `{ "youtube": "https://…" }`. */
   mediaHosts: env.VITE_MEDIA_HOSTS as string | undefined,

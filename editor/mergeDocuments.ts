@@ -2,6 +2,7 @@ import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
 import { mergeValues, type MergeConflict } from "#kit/form/mergeValues.ts";
 
+/** Omits `order`, because inserting a block changes it in all blocks below. `writeDocument` sets it again. */
 const rowsOf = (text: string) =>
   readDocument(text).map(({ meta: { order: _, ...meta }, ...block }) => ({ id: block.id, text: JSON.stringify({ ...block, meta }) }));
 

@@ -239,6 +239,7 @@ journey("a card that a colleague archives during a drag is not moved, and reappe
     await expect.poll(() => countText(page, application)).not.toBe(initialCount);
   });
   await colleague.patch(hiringPath, { status: "active" });
+  // A restored card becomes the first of its column.
   await expect.poll(() => cards(page, application).first().getAttribute("data-candidate")).toBe(id);
   await expect.poll(() => countText(page, application)).toBe(initialCount);
   expect(sent).toEqual([]);

@@ -63,6 +63,7 @@ journey("the desktop client asks for the company, and navigation, links and down
   await expect.poll(() => desktop.openedUrls).toHaveLength(1);
   const file = await fetch(desktop.openedUrls[0]!);
   expect(file.headers.get("content-disposition")).toContain("Contract.pdf");
+  // The download leaves the page open.
   await page.getByRole("dialog").getByText("Owner: Oleh Bondar").waitFor();
 });
 

@@ -62,10 +62,11 @@ test("an image is uploaded from the device, and another one can be selected afte
   const page = await gallery.show("Media", { only: "Empty" });
   const uploader = page.getByRole("group", { name: "Image" });
   const selectFile = (path: string) => uploader.locator("input").setInputFiles(path);
-  const errorMessage = uploader.getByRole("alert");
+  const formatsNote = uploader.getByRole("alert");
 
   await selectFile(createFile("fake.jpg", "no picture"));
-  await expect.poll(() => errorMessage.getAttribute("class")).toContain("Error");
+  // The note about the accepted formats turns into an error.
+  await expect.poll(() => formatsNote.getAttribute("class")).toContain("Error");
 
   // The upload of this file fails.
   const box = (await uploader.boundingBox())!;
@@ -161,6 +162,7 @@ test("an image is resized, aligned and deleted with its file", async ({ gallery 
   const [x, y] = [frame.x + frame.width - 7, frame.y + frame.height / 2];
   await page.mouse.move(x, y);
   await page.mouse.down();
+  // The size is stored when the button is released. Dragging by 50 pixels adds 100, because a centred image grows to both sides.
   await page.mouse.move(x + 20, y, { steps: 3 });
   expect(await sizes()).toEqual({ width: 500, height: 308 });
   await page.mouse.move(x + 50, y);
@@ -238,9 +240,10 @@ test("players load near the viewport, and a post can access neither the page nor
   expect(await frames.count()).toBeLessThan(playerCount);
   await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
   expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");
+  // The post's height of 184 pixels, and 16 for its border.
   await expect.poll(() => page.locator("[title=Post]").boundingBox()).toMatchObject({ width: 400, height: 200 });
 
-  // The size of the post does not count as a change of the form, but it is stored with the next change.
+  // The size of the post does not count as a change of the form, but it is stored with the next change. The editor has the focus.
   expect(await changed(page)).toBe("");
   await page.keyboard.press("Enter");
   expect((await stored(page)).find(({ provider }) => (provider as Properties | undefined)?.type === "twitter")).toMatchObject({

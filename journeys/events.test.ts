@@ -131,6 +131,7 @@ journey("input in the form of an event survives a lost connection and a colleagu
 
   await page.goto(`/calendar/${id}`);
   await clickInDialog(page, "Delete");
+  // Confirms the deletion with a button in lower case.
   await clickInDialog(page, "delete");
   await page.getByText("is successfully deleted").waitFor();
   expect(store.get(event, id)).toBeUndefined();

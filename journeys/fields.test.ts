@@ -10,7 +10,7 @@ journey("custom fields are created, and keep their ids when they change", async 
   const names = page.getByLabel("Name");
   const option = (number: number) => page.getByRole("textbox", { name: `Option ${number}` });
   const confirmDeletion = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  /** Returns the fields in order, with their options. */
+  /** Returns the fields as pages show them, with the highest `ordering` first, and their options. */
   const stored = (name: string) => {
     const [group] = store.find(fieldGroup, "name = ?", name);
     return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: fieldName, type }) => {
@@ -50,7 +50,8 @@ journey("custom fields are created, and keep their ids when they change", async 
   await expect.poll(() => names.last().inputValue()).toBe("Seat");
   // Simulates a change by a synchronization with another system.
   store.update(field, seat!.id, { name: "Place" });
-  company.service.events.send(company.tenant, "fields:item.update", { data: { id: seat!.id } }, () => true);
+  const canReceive = () => true;
+  company.service.events.send(company.tenant, "fields:item.update", { data: { id: seat!.id } }, canReceive);
   await expect.poll(() => names.last().inputValue()).toBe("Place");
   await option(1).fill("By the aisle");
   await clickButton("Add option");

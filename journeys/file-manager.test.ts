@@ -119,12 +119,12 @@ journey("the folder of avatars is read-only, and the menu's button uploads to th
 journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {
   const { store, tenant } = company;
   const { fileStorage } = company.service;
-  const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
+  const admin = store.find(user, "email = 'admin@vorkan.test'")[0]!;
   const [source] = store.find(file, "name = 'Office Kyiv'");
   const { id: _id, name: _name, createdAt: _createdAt, updatedAt: _updatedAt, ...metadata } = source!;
-  const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
+  const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: admin.id });
   for (let number = 10; number < 70; number += 1) {
-    const id = store.insert(file, { ...metadata, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
+    const id = store.insert(file, { ...metadata, name: `Picture ${number}`, directoryId, location: "personal", createdById: admin.id });
     await copyFile(fileStorage.pathOf(tenant, source!.id), fileStorage.pathOf(tenant, id));
   }
   const page = await company.signIn("admin", "/files/personal");

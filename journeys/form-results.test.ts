@@ -15,7 +15,7 @@ const questions = [
   { fieldType: "check-group", question: "Who helped?", verify: true, options: [{ text: "Everybody" }, { text: "Nobody" }] },
 ];
 
-/** Creates a result for the recruiter, reviewed by an employee without permissions for forms. */
+/** Creates a result for the recruiter, Sofia Kravets, reviewed by an employee without permissions for forms. */
 async function addResult(company: Company, by: SignedIn, values: object = {}) {
   const [responsible, respondent] = [company.api("employee"), company.api("recruiter")];
   const form = await makeForm(by, { name: "First month aboard", responsible: responsible.id, fields: questions, ...values });

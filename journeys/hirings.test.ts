@@ -155,7 +155,7 @@ journey("a candidate moves along the steps to a final one and back, and all page
   const steps = await openSteps(page);
   await page.getByRole("button", { name: "Accept", exact: true }).click({ position: { x: 9, y: 9 } });
   await page.getByRole("button", { name: "Reset step" }).and(page.locator(":enabled")).waitFor();
-  // The second click of a double click does not revert the first one.
+  // "Reset step" is now at the same position, but ignores the second click of a double click.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   await steps.pressButtons("CV review", "Activate step", "Accept");

@@ -49,6 +49,7 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await clickButton(page, "Add option");
   await page.locator("[id='blocks.1.options.1.label']").fill("Lens");
   await clickButton(page, "Create");
+  // The page of the new type opens, which says that its items have no files.
   await page.getByText("Without files").waitFor();
   const { id, blocks } = storedBlocks(company, "Camera");
   expect(blocks).toEqual([

@@ -11,7 +11,7 @@ test("a hovered bar shows its value, and axes have whole numbers and shortened n
   // A shortened name contains the complete one as its title.
   const shortened = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
   expect(await shortened.first().textContent()).toBe("Product designerProduct des...");
-  // With a highest value of 2, the axis has fewer numbers, because all are whole.
+  // With a highest value of 2, the axis has fewer numbers, because all are whole. The names are drawings without text.
   const lowBars = page.getByRole("region", { name: "Bars with drawn names" });
   expect(await lowBars.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
 });
@@ -41,6 +41,7 @@ test("values can also be read by keyboard and touch", async ({ gallery }) => {
   await page.getByRole("region", { name: "Funnel" }).getByRole("img").focus();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("ArrowDown");
+  // The name, its value 31 and its share of the total.
   expect(await status.textContent()).toBe("Phone screen3125.00%");
 
   await page.getByRole("region", { name: "Shares of a total" }).locator("i").nth(1).tap();

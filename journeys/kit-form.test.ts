@@ -38,6 +38,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
 
   await balance.focus();
   await balance.press("End");
+  // A minus is only valid at the start, so it replaces the previous value 12.
   await page.keyboard.type("-5");
   expect((await values(page)).balance).toBe("-5");
 
@@ -338,6 +339,7 @@ test("filters start with the current values, and can be reset", async ({ gallery
   const page = await gallery.show("FormTools");
   const selectedFilters = async () => JSON.parse((await page.getByLabel("Chosen").textContent())!);
   await expect.poll(selectedFilters).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
+  // Four of at most 20 values are selected.
   expect(await page.getByLabel("Remaining").textContent()).toBe("16");
   await page.getByRole("button", { name: "Reset" }).click();
   expect(await selectedFilters()).toEqual({});

@@ -106,6 +106,7 @@ describe("rows with links", () => {
     await page.getByPlaceholder("Search employees").fill("a");
     await table.getByText("Oksana Marchenko", { exact: true }).waitFor();
     await page.getByPlaceholder("Search employees").fill("lindqvist 7");
+    // The header, and the people with the numbers 7 and 70 to 77.
     await expect.poll(() => table.getByRole("row").count()).toBe(10);
     await page.getByPlaceholder("Search employees").fill("nobody");
     await page.getByText("You have no items for selected parameters").waitFor();

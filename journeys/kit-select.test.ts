@@ -65,6 +65,7 @@ test("several records are saved in the order of selection, up to the limit; Canc
   for (const _ of ["core", "referral", "remote"]) await page.keyboard.press("Enter");
   expect((await values(page)).tags).toEqual([]);
   expect(await opener(page, "Tags").evaluate((button) => button === document.activeElement)).toBe(true);
+  // The limit of this field is 0.
   expect(await opener(page, "Skills").isDisabled()).toBe(true);
 });
 

@@ -124,6 +124,7 @@ journey("articles can be reordered, and their order survives a reload", async ({
   await expect.poll(() => dragHandle.evaluate((handle) => handle === document.activeElement)).toBe(true);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
+  // While an article is dragged, its copy is a second item of the list.
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Guests" }).count()).toBe(2);
   await page.keyboard.press("ArrowUp");
   await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);

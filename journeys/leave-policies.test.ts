@@ -61,6 +61,7 @@ journey("a type and a policy are created after validation errors, and the policy
 
   const [created] = store.find(leavePolicy, "name = ?", "Young families");
   const friday = "4";
+  // `maxDaysValue` has the form's default value.
   expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: friday, maxDaysValue: 1 });
   const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
   expect(steps()).toEqual(["supervisor", "particular"]);

@@ -113,7 +113,7 @@ journey("a request that violates rules lists them, and HR can create it anyway",
   await clickButton(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
-  // Changed days are validated again.
+  // The violated rules disappear when the dates change, and are checked again by the next "Create".
   await typeDate(hr, "End date", addDays(mondayInFourWeeks, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
   await clickButton(hr, "Create");

@@ -66,6 +66,7 @@ journey("a question is created in a new collection, changed by two users and fou
   await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
   await page.reload();
   await page.getByRole("link", { name: "How hot, baker?" }).waitFor();
+  // Without a selected collection, the list contains all questions.
   await page.getByRole("button", { name: "No collection", exact: true }).click();
   await page.getByRole("link", { name: "Index of a foreign key" }).waitFor();
   expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);

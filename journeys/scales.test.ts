@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
 const example = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
+/** Returns the rating that is stored, from 0 to 1. */
 const ratingOf = (page: Page, name: string) => example(page, name).locator("p").textContent();
 /** Returns two radio buttons: that of the input, and that of its read-only view. */
 const radios = (page: Page, name: string, label: string) => example(page, name).getByRole("radio", { name: label, exact: true });
@@ -32,7 +33,7 @@ test("each scale returns the selected rating, by mouse, touch and keyboard, and 
 
   const slider = example(page, "Slider").getByRole("slider").first();
   await slider.press("End");
-  // The slider ends at 9 of 12.
+  // With steps of 3 and a maximum of 10, the slider ends at 9, while the highest rating stands for 12.
   expect([await slider.inputValue(), await ratingOf(page, "Slider")]).toEqual(["9", "0.75"]);
   // Pressing a key at the initial position counts as an answer.
   await example(page, "Long slider").getByRole("slider").first().press("Home");

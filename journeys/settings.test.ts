@@ -179,6 +179,7 @@ journey("a renamed company moves to its new URL", async ({ company }) => {
   await openTab(owner, "Subdomain");
   await button(owner, "Change").click();
   const name = owner.getByRole("textbox", { name: "Subdomain" });
+  // This is the name of the second demo company.
   await name.fill("acme");
   await owner.getByText("Subdomain is not valid").waitFor();
   await name.fill("present-day");

@@ -12,6 +12,7 @@ import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 
+/** Ends a user's sessions. Unlike `service.endSessions`, it does not close the event streams of open pages. */
 const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
 /** Moves the service's clock beyond the lifetime of access tokens, 15 minutes. */
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
@@ -38,6 +39,7 @@ journey("a reload returns to the same page, also with an expired access token an
 });
 
 journey("seven tabs of one browser all receive updates, also after the one with the event stream is closed", async ({ company }) => {
+  // Browsers allow about six connections per host, so the tabs have to share an event stream.
   const first = await company.signIn("owner", "/vacancies");
   const tabs = [first, ...(await Promise.all(Array.from({ length: 6 }, () => first.context().newPage())))];
   await Promise.all(tabs.slice(1).map((tab) => tab.goto("/vacancies")));

@@ -10,6 +10,7 @@ import { StaleWhileRevalidate } from "workbox-strategies";
 import { withCurrentDate, purgeAll, purgeFor } from "./purge.ts";
 
 declare const self: ServiceWorkerGlobalScope;
+/** Time of the build in milliseconds. Caches with older responses are purged. */
 declare const __BUILT_AT__: number;
 declare const __PRECACHE__: { url: string; revision: null }[];
 

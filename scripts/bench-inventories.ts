@@ -8,7 +8,7 @@ export function insertInventories(store: Store, count: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const types = ids("SELECT id FROM inventoryType WHERE name IN ('Access card', 'Headphones')");
   const people = ids("SELECT id FROM user LIMIT 5000");
-  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM inventory")!.existingCount;
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS existingCount FROM inventory")!.existingCount;
   for (let index = total; index < count; index += 1) {
     const createdAt = new Date(Date.UTC(2020, 0, 1) + (index * hour) / 2).toISOString();
     const isAssigned = index % 3 === 0;

@@ -9,7 +9,7 @@ export function insertPeople(store: Store, count: number): void {
   const { owner } = store.first<{ owner: string }>("SELECT roleId AS owner FROM user WHERE email = 'owner@vorkan.test'")!;
   const models = store.find(user, "roleId <> ?", owner);
   const [tags, skills] = [store.find(tag, "true"), store.find(skill, "true")];
-  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM user")!.existingCount;
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS existingCount FROM user")!.existingCount;
   for (let index = total; index < count; index += 1) {
     const { id: _, createdAt, updatedAt, avatar, ...model } = models[index % models.length]!;
     const overrides = {

@@ -15,6 +15,7 @@ export function insertPosts(store: Store, count: number): void {
   for (let index = 0; index < count; index += 1) {
     const createdAt = new Date(Date.UTC(2020, 0, 1) + index * hour).toISOString();
     const timestamps = { createdAt, updatedAt: createdAt };
+    // Multiplying by a prime shuffles the numbers.
     const postId = store.insert(post, { text: `Новина ${(index * 7919) % count}`, userId: personAt(index), ...timestamps });
     for (let reactionIndex = 0; reactionIndex < 30; reactionIndex += 1)
       store.insert(reaction, {

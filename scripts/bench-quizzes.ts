@@ -11,6 +11,7 @@ export function insertQuizResults(store: Store, questions: number, results: numb
     store.insert(quizQuestionCollection, { title: `Збірка ${index}`, ordering: 10 + index }),
   );
   for (let index = 0; index < questions; index += 1) {
+    // Multiplying by a prime shuffles the numbers.
     const values = { name: `Питання ${(index * 7919) % questions}`, text: "Чому?", type: "open" } as const;
     store.run(
       `INSERT INTO "quizQuestion.collections" (owner, linked) VALUES (?, ?)`,

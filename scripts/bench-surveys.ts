@@ -9,7 +9,7 @@ export function insertSurveyResults(store: Store, count: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const forms = ids("SELECT id FROM survey WHERE type IN ('data', 'survey', 'enps')");
   const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
-  const total = store.first<{ existingCount: number }>("SELECT count(*) AS total FROM surveyResult")!.existingCount;
+  const total = store.first<{ existingCount: number }>("SELECT count(*) AS existingCount FROM surveyResult")!.existingCount;
   for (let index = total; index < count; index += 1) {
     const createdAt = new Date(Date.UTC(2020, 0, 1) + index * 50 * minute).toISOString();
     const id = store.insert(surveyResult, {

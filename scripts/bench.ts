@@ -99,6 +99,7 @@ await measure("by the phone", (round) => `${newest}&search=067%201${String(round
 await measure("on one step", () => `${newest}&stepIds=${offer}`);
 
 const board = (id: string) => () => `candidates/steps?vacancyId=${id}&relations=linkedVacancy`;
+// `fillBoards` adds hirings to the vacancies on page 20. Those on page 21 have none.
 const oldest = (page: number) => () => `${vacancies.replace("page=1", `page=${page}`)}&orderBy=created_at&orderDir=ASC`;
 console.log("Out of 100,000 hirings:");
 await compare("first load of a board with 5,000 candidates", board(boards.many), "with 300", board(boards.few));
@@ -117,11 +118,12 @@ await timeFormLinks(pulse);
 const month = new Date().toISOString().slice(0, 7);
 // `today` is the service's name for the first and last day.
 const days = `today=${month}-01,${month}-28&relations=type,members,candidate,children`;
+const fewRounds = 20;
 console.log("Out of 100,000 events and 5,000 series:");
 await measure("own events", () => `events?${days}`);
 await measure("own series", () => `events/recurrence?${days}`);
-await measure("all events", () => `events?${days}&itSelf=false`, 20);
-await measure("all series", () => `events/recurrence?${days}&itSelf=false`, 20);
+await measure("all events", () => `events?${days}&itSelf=false`, fewRounds);
+await measure("all series", () => `events/recurrence?${days}&itSelf=false`, fewRounds);
 
 const chats = "page=1&perPage=25";
 const withChats = `${chats}&haveChat=true&status=all&relations=chats&orderBy=chattedAt&orderDir=DESC`;
@@ -271,6 +273,7 @@ async function fill(): Promise<string> {
         isPublished: number % 5 === 0,
       });
     }
+    // `fillBoards` adds about 5,000 more.
     insertCandidates(store, 95_000);
     boards = fillBoards({ service, tenant: service.tenants.default! });
     insertSurveyResults(store, 100_000);

@@ -33,6 +33,7 @@ test("text that is not a document has no searchable text and no files", () => {
 test("properties are written in a fixed order, so that equal documents have equal text", () => {
   const block = {
     more: 1,
+    // The block's index replaces `order`.
     meta: { align: "left", depth: 1, order: 8, zoom: 2 },
     value: [{ props: { b: 1, a: 2 }, children: [{ code: true, bold: true, text: "x" }], type: "paragraph", id: "e" }],
     type: "Paragraph",

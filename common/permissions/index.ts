@@ -1,6 +1,6 @@
 /** Permission keys by area. Each area adds its own in a file of this folder. */
 export interface Permissions {
-  /** "all" grants everything except "owner"; "recruiter" limits what a role can contain. */
+  /** "all" grants everything except "owner"; only roles with "recruiter" can contain `recruiterOnlyPermissions`. */
   general: "all" | "owner" | "recruiter";
 }
 

@@ -2,6 +2,8 @@ import type { RecordSection } from "./recordSections.ts";
 
 /** For sections that employees can see on their own record, but not change. */
 const readOnly = {};
+/** For sections that only super employees can read. "all" is their permission. */
+const superEmployeesOnly = ["all"] as const;
 
 /** Permissions for each section of an employee. Features that extend employees add their own entries. */
 export const userSections: RecordSection[] = [
@@ -155,7 +157,7 @@ export const userSections: RecordSection[] = [
     read: ["users.information.dismissal.details.other.read"],
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
     // Employees may not be informed of their dismissal yet.
-    own: { read: ["all"] },
+    own: { read: superEmployeesOnly },
     isOutsideForm: true,
   },
   { properties: ["status"], write: ["users.block.archived.other.write"], own: readOnly, isOutsideForm: true },
@@ -184,6 +186,6 @@ export const userSections: RecordSection[] = [
   { properties: ["processAssignedCount", "processAssignResponsibleCount"] },
   { properties: ["chats", "chattedAt"], read: ["messages.module.users.read"] },
   { properties: ["notificationsSettings"], read: ["users.module.write"], own: readOnly },
-  { properties: ["slackUserId", "telegramId"], read: ["all"], own: readOnly },
+  { properties: ["slackUserId", "telegramId"], read: superEmployeesOnly, own: readOnly },
   { properties: ["invitationDate", "subordinateUsers"] },
 ];

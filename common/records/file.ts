@@ -18,7 +18,7 @@ export const file = declareRecord(
     format: text({ required: true }),
     mimetype: text({ required: true }),
     size: number({ required: true, integer: true }),
-    /** Width of an image as displayed. */
+    /** Width of an image in pixels, with its orientation applied. */
     width: number({ integer: true }),
     height: number({ integer: true }),
     assignment: choice(fileAssignments, { required: true }),
@@ -39,7 +39,7 @@ export const file = declareRecord(
   }>(),
 );
 
-export type StoredFile = RecordOf<typeof file> & { createdBy?: string | null };
+export type StoredFile = RecordOf<typeof file>;
 
 export const fileDirectory = declareRecord(
   "fileDirectory",

@@ -26,7 +26,7 @@ export const leaveRequest = declareRecord(
   { responsibleUsers: owned("leaveResponsibleUser", "requestId", "ordering") },
 );
 
-/** Approver of a request. `userId` is null if the approval step found nobody. */
+/** Approver of a request. `responsibleUserId` is null if the approval step found nobody, or if the approver has left. */
 export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   requestId: link("leaveRequest", { required: true }),
   responsibleUserId: link("user"),

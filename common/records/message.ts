@@ -32,7 +32,10 @@ export const messageChat = declareRecord(
     lastLetterAt: moment({ required: true }),
   },
   { candidates: links("candidate"), users: links("user"), messages: many("message", "chatId", "createdAt") },
-  calculated<{ email: string[] }>(),
+  calculated<{
+    /** List that contains only `address`. */
+    email: string[];
+  }>(),
 );
 
 export const messageStatuses = ["pending", "success", "error"] as const;

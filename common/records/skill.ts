@@ -10,7 +10,7 @@ export const skill = declareRecord(
   { ranges: owned("skillRange", "skillId", "ordering") },
 );
 
-/** Skill level, sorted by `ordering` descending. */
+/** Skill level. Pages list the highest `ordering` first. */
 export const skillRange = declareRecord("skillRange", {
   skillId: link("skill", { required: true }),
   range: text({ required: true, max: 190 }),

@@ -1,6 +1,6 @@
 import { declareRecord, number, text, type RecordOf } from "../record.ts";
 
-/** Display order. */
+/** In display order, which is also that of `weekdayOf`. */
 export const weekDays = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
 
 const hours = number({ required: true, default: 0, min: 0, max: 24, step: 0.5 });

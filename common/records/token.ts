@@ -24,7 +24,7 @@ export const token = declareRecord(
     candidateId: link("candidate", { owner: true }),
     /** Recipient of a link to an anonymous form, who is hidden from all others. */
     holderId: link("user", { owner: true }),
-    /** Hides the link from its recipient until it is due. */
+    /** Hides the link from its recipient, as for steps of hidden processes. */
     isUntold: flag(),
     /** Form that the link opens. */
     surveyId: link("survey", { owner: true }),

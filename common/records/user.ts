@@ -5,10 +5,10 @@ export const userStatuses = ["active", "inactive", "invited", "blocked", "archiv
 export type UserStatus = (typeof userStatuses)[number];
 /** Checks whether an employee was dismissed. Invited and blocked ones still belong to the company. */
 export const isDismissed = (status: UserStatus | undefined) => status === "archived";
-/** Checks whether an employee can no longer sign in. */
+/** Checks whether an employee is blocked or dismissed. Invited and inactive ones cannot sign in either. */
 export const isAccountClosed = (status: UserStatus | undefined) => status === "blocked" || isDismissed(status);
 
-/** Statuses of current and future employees. Employees with other statuses manage nobody, are assigned nothing and are not counted. */
+/** Statuses of current and future employees. Those with other statuses lead nobody, are responsible for nothing and are not notified. */
 export const currentStatuses: readonly UserStatus[] = ["active", "invited"];
 export const isCurrentEmployee = (status: string | null | undefined) => currentStatuses.some((current) => current === status);
 

@@ -5,11 +5,13 @@ import { DateTime } from "./luxon.ts";
 
 const iso = (text: string) => DateTime.fromISO(text, { setZone: true });
 
+const keepZone = true;
+
 test.each([
   ["an ISO text in UTC", toDateTime("2024-05-01T10:00+02:00"), "2024-05-01T08:00:00.000Z"],
   [
     "an ISO text in its own zone",
-    toDateTime("2024-05-01T10:00+02:00", undefined, { setZone: true }, true),
+    toDateTime("2024-05-01T10:00+02:00", undefined, { setZone: true }, keepZone),
     "2024-05-01T10:00:00.000+02:00",
   ],
   ["a day without moving it", toDateTime("2024-05-01"), "2024-05-01T00:00:00.000Z"],
@@ -30,6 +32,7 @@ test("a date-time is returned unchanged", () => {
   expect(toDateTime(date)).toBe(date);
 });
 
+// Half a day already counts as a day.
 test.each([
   ["2024-01-31", "2024-02-01", { days: 1, months: 1, isLaterDay: false, isSameMonth: false }],
   ["2024-02-01", "2024-01-31", { days: 1, months: -1, isLaterDay: true, isSameMonth: false }],

@@ -8,6 +8,7 @@ const now = DateTime.utc(2024, 5, 10);
 test.each([
   [{ days: 1, hours: 23 }, "1 days"],
   [{ days: 40 }, "40 days"],
+  // Minutes are rounded, but only full hours and days count.
   [{ hours: 23, minutes: 59 }, "23 hours"],
   [{ minutes: 59, seconds: 40 }, "60 minutes"],
   [{}, "0 minutes"],

@@ -134,6 +134,7 @@ test("a reopened picker includes records that were added meanwhile", async () =>
   await expect.poll(() => pickerState().status).toBe("success");
   const { result } = await store.dispatch(create({ values: { name: "Gardener" } })).unwrap();
   picker.refresh();
+  // The previous options stay until the response arrives.
   expect(pickerState().ids).not.toHaveLength(0);
   await expect.poll(() => pickerState().ids).toContain(result);
 });

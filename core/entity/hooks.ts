@@ -98,7 +98,8 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       ...store,
       slice: store.select,
       read: (state) => read(state).select,
-      // The dialog of a picker searches a complete list by itself. Clearing its search clears the one of the section's list.
+      // The dialog of a picker searches a complete list by itself, so the picker's list has no search to clear. Instead, that of the
+      // section's list is cleared.
       clearSearch: store.select.paged ? undefined : touchClear,
     }),
 

@@ -181,6 +181,7 @@ export function createListSlice({
         })
         .addCase(forgetRecords, (state, { payload }) => {
           const count = removeRows(state, (id) => payload.ids.includes(id));
+          // Only counts records that were in the list, because the action can be about another kind.
           state.total -= count;
           markIncomplete(state, count);
         })

@@ -14,7 +14,7 @@ const openings = declarePublic({ key: "openings", path: "/openings", record: vac
 
 test("a public record has exactly the properties of its latest public response", async () => {
   const responses: Record<string, object> = {};
-  const touchResponse = (path: string, result: string | string[], properties: object) =>
+  const setResponse = (path: string, result: string | string[], properties: object) =>
     (responses[path] = {
       data: {
         vacancy: { a: { id: "a", ...properties } },
@@ -25,8 +25,8 @@ test("a public record has exactly the properties of its latest public response",
       meta: { total: 1 },
     });
   httpClient.send = async (config) => ({ config, status: 200, headers: {}, data: responses[requestUrl(config).split("/api")[1]!] });
-  touchResponse("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
-  touchResponse("/openings/a", "a", { name: "Baker" });
+  setResponse("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
+  setResponse("/openings/a", "a", { name: "Baker" });
 
   let list: (ReturnType<typeof openings.useList> & { company?: string }) | undefined;
   let one: ReturnType<typeof openings.useItem> | undefined;

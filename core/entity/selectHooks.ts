@@ -97,7 +97,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
         if (awaitsList && getListStatus() !== "success") return;
         let isCurrent = true;
         void Promise.all(missingKey.split(",").map(requestRecord)).then(
-          (found) => isCurrent && setLookup({ key: missingKey, isComplete: !found.includes(false) }),
+          (successes) => isCurrent && setLookup({ key: missingKey, isComplete: !successes.includes(false) }),
         );
         return () => void (isCurrent = false);
       }, [missingKey, isLookedUp, listStatus, awaitsList, getListStatus, requestRecord]);

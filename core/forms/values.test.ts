@@ -30,6 +30,7 @@ test("returns the complete values of changed fields", async () => {
   let form!: UseFormReturn<typeof defaultValues>;
   const Form = () => {
     form = useForm({ defaultValues });
+    // the form only tracks changed fields if they are read while rendering
     void form.formState.dirtyFields;
     return null;
   };

@@ -38,7 +38,7 @@ export const layoutsSlice = createSlice({
       Object.assign(state.menu, payload);
     },
     toggleMenu(state) {
-      // Only a docked menu can be collapsed.
+      // A menu above the page opens at its full width, because only a docked one can be collapsed.
       if (state.menu.variant === MenuVariant.SMALL) Object.assign(state.menu, { width: MenuWidth.FULL, variant: MenuVariant.LARGE });
       state.menu.open = !state.menu.open;
     },

@@ -4,6 +4,7 @@ import { nameMatchesSearch, matchesSearch } from "./search.ts";
 test.each([
   ["", ["anything"], false],
   ["doe", ["John.Doe"], true],
+  // Punctuation separates the words of a value, but not those of a search.
   ["john.doe", ["John.Doe"], false],
   [" DOE  jo ", ["John", "Doe"], true],
   ["doe ann", ["John", "Doe"], false],

@@ -9,10 +9,14 @@ const fold = (text: string) =>
 /** Converts "John.Doe" to "john doe". */
 const toWords = (text: string) => fold(text).replace(/[^\p{L}\p{M}\p{N}]+/gu, " ");
 
-/** Checks whether every word of the search occurs in some value; `map` converts a value to text, such as a translation. */
+/**
+ * Checks whether every word of the search occurs in some value; `map` converts a value to text, such as a translation. An empty
+ * search matches nothing.
+ */
 export function matchesSearch<T = string>(search: string, values: readonly T[], map: (value: T) => string = String): boolean {
   if (!search) return false;
   const texts = values.map((value) => toWords(map(value)));
+  // Only spaces separate the words of a search, so "john.doe" does not match "John.Doe".
   const words = fold(search).trim().split(" ");
   return words.every((word) => texts.some((text) => text.includes(word)));
 }

@@ -72,6 +72,7 @@ test("passes recent events to listeners that subscribe later, once each", async 
   expect(received).toEqual([1]);
 });
 
+// The server opens streams with the event number 7.
 test.each([
   { when: "an earlier response has a lower event number", before: [6], after: [], isReported: true },
   { when: "all responses have the same or a higher event number", before: [7], after: [8], isReported: false },

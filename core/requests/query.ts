@@ -18,7 +18,7 @@ export const toggleOrderDirection = (direction?: string): OrderDirection => (dir
 const isBlank = (value: unknown) => value === undefined || value === "" || (Array.isArray(value) && !value.length);
 const encode = (value: unknown) => encodeURIComponent(String(value ?? ""));
 
-/** Separates list elements by unencoded commas, and encodes commas inside them. */
+/** Separates list elements by unencoded commas, and encodes commas inside them. A filter that is null is sent as "null". */
 const toPair = ([name, value]: [string, unknown]) =>
   `${encode(name)}=${Array.isArray(value) ? value.map(encode).join(",") : encodeURIComponent(String(value))}`;
 

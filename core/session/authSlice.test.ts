@@ -17,7 +17,8 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
   ["with none of the permissions", { permissions: ["b"] }, ["a"], false],
   ["with all permissions", { permissions: [] }, ["all"], true],
   ["with some permission, if the list is empty", { permissions: [] }, ["a"], false],
-  ["of an owner", { permissions: ["a"] }, ["owner"], false],
+  // The role of owners also contains "all", which gives access.
+  ['with only the permission "owner"', { permissions: ["a"] }, ["owner"], false],
 ])("a session %s can save data in the browser until it ends: $3", (_which, query, permissions, expected) => {
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions } }, ...query })).toBe(expected);
   expect(hasSessionAccess({ state: { auth: { ...signedIn, permissions, token: null } }, ...query })).toBe(false);

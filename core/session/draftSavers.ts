@@ -6,7 +6,7 @@ function addTo<Listener>(all: Set<Listener>, one: Listener) {
   return () => void all.delete(one);
 }
 
-/** Registers a function that saves input when the session or the access to the page ends, and returns whether there was any. */
+/** Registers a function that saves input when the session or the access to the page ends. `save` returns true if it saved a draft. */
 export const registerDraftSaver = (save: () => unknown) => addTo(draftSavers, save);
 
 export const saveDrafts = () => [...draftSavers].map((save) => save()).includes(true);

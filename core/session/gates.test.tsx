@@ -96,7 +96,7 @@ test.each([
 
 test("unsaved input is saved if the user loses the permission for the page, but not if the user leaves the page", async () => {
   const save = vi.fn(() => true);
-  const listener = vi.fn();
+  const listener = vi.fn<(isSaved: boolean) => void>();
   const stop = onPageClosed(listener);
   const Form = () => {
     useEffect(() => registerDraftSaver(save));

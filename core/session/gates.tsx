@@ -42,6 +42,7 @@ function useSessionCheck() {
       if (!getState().auth.checked) {
         await dispatch(authActions.check({ view: getState().auth.view }));
         const { checked, demoLoading } = getState().auth;
+        // The sign-in pages show a message while demo data is created or deleted.
         if (!checked || demoLoading) return setState("unconfirmed");
       }
       const page = prefetchPage(matches, location, store);
@@ -71,6 +72,7 @@ export function RequireAuth({ fallback, children }: { fallback?: ReactNode; chil
   const returnsToPath = sessionCheck === "unconfirmed" || query.has("consent");
   const state = {
     from: returnsToPath ? path : "/",
+    // The sign-in form fills in the email address of links with a token.
     query: { token, ...(token !== null && { email: query.get("email") }) },
   };
   return <Navigate to="/auth" replace state={state} />;

@@ -126,6 +126,7 @@ test("two tabs keep each other's drafts, and settings that only the other has ch
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
     type === "saveDraft" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
   const openDraftsTab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
+  // Changes the list of languages, which is saved next to the selected one.
   const languagesResponse = {
     type: "probe/fulfilled",
     payload: { meta: { core: { languages: ["en", "ua"] } } },
@@ -149,6 +150,7 @@ test("a tab saves nothing after another user signed in elsewhere", () => {
   const [one, two] = [openTab(), openTab()];
   one.dispatch(signIn(["all"]));
   two.dispatch(authSlice.actions.touchToken({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
+  // The first tab continues its own session with a renewed token.
   one.dispatch(authSlice.actions.touchToken({ token: "t3" }));
   one.dispatch(search("ana"));
   one.dispatch(clear());

@@ -64,7 +64,7 @@ export function createAppStore(extraSlices: StoreSlice[] = []) {
     devTools: import.meta.env.DEV,
   });
   const { save, addPaths } = createSaver(
-    (state, when) => hasSessionAccess({ state: state as { auth: AuthState }, ...when }),
+    (state, conditions) => hasSessionAccess({ state: state as { auth: AuthState }, ...conditions }),
     store.getState(),
   );
   addPaths(savedPaths, store.getState());

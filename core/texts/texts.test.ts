@@ -82,7 +82,7 @@ test.each(["uk", "ru"] as const)("names quoted in %s texts exist in the client",
 
 /** Returns the namespace of a folder's texts, which is the name of the feature or top folder. */
 const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?([^/]+)/.exec(folder)![1]!);
-const english = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
+const englishKeys = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
 const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {
   eager: true,
   query: "?raw",
@@ -99,9 +99,9 @@ function hasTexts(key: string) {
   const [fullNamespace = "", path = ""] = key.split(":");
   const [namespace = "", ...inner] = fullNamespace.split(".");
   // Other strings with a colon, such as "sm:hidden", need no text.
-  if (!english.has(namespace)) return !/\.[a-z]/i.test(path);
+  if (!englishKeys.has(namespace)) return !/\.[a-z]/i.test(path);
   const hasText = (name: string, prefix: string) =>
-    english.get(name)!.some((text) => text === prefix || text.startsWith(`${prefix}.`) || text.startsWith(`${prefix}_`));
+    englishKeys.get(name)!.some((text) => text === prefix || text.startsWith(`${prefix}.`) || text.startsWith(`${prefix}_`));
   return hasText(namespace, [...inner, path].join(".")) || hasText("core", `sections.${path}`);
 }
 
@@ -202,7 +202,7 @@ test.each(sections)("the section of $name has its routes, and all texts that the
     pickerFields,
   ];
   expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
-  if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
+  if (hasForm) expect(englishKeys.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
 });
 
 test("columns, details on cards, pickers and messages have texts", () => {

@@ -67,6 +67,7 @@ test.each<[string, (editor: Editor, id: string) => unknown, string]>([
 test("blocks are inserted with their options, which can be changed", () => {
   const { editor, stored } = open(newBlock("Paragraph"));
   insertCallout(editor, { at: 0, text: "Note", focus: true });
+  // Without `at`, a block is inserted below the one with the cursor.
   insertAccordion(editor, { items: 2 });
   insertTable(editor, { at: 9, rows: 1, columns: 2, columnWidth: 90, headerRow: true });
   const [callout, accordion, , table] = stored();

@@ -3,7 +3,14 @@ import type { Align, Element, Properties } from "#common/document/types.ts";
 
 /** Element without its children. */
 export type ElementDetails = Omit<Element, "children">;
-export type BlockDetails = { id: string; type: string; depth: number; align?: Align; number?: number };
+export type BlockDetails = {
+  id: string;
+  type: string;
+  depth: number;
+  align?: Align;
+  /** Number of a list item within its list. */
+  number?: number;
+};
 
 /** Position of an element, which can affect its appearance. */
 export type ElementContext = {

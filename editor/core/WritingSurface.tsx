@@ -35,7 +35,9 @@ export function WritingSurface({ text, onChange, preservedEditor, ariaProps = {}
     // Does not take the focus from another field if the code loaded late.
     if (!document.activeElement?.matches(fields)) editor.view.dom.focus({ preventScroll: true });
     return () => {
-      editor.unmount(() => preservedEditor?.current === editor);
+      // Called for changes after the unmount, such as a finished image upload.
+      const isPreserved = () => preservedEditor?.current === editor;
+      editor.unmount(isPreserved);
       if (preservedEditor) preservedEditor.current = editor;
     };
   });

@@ -3,7 +3,10 @@ import { insertParagraphBelow, blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 import { isInTextBlock } from "./commands.ts";
 
-/** Metadata with the origin of a block selection. The toolbar only opens for selections made by the user. */
+/**
+ * Metadata with the origin of a block selection. The toolbar only opens after a drag ("mousemove"), or a selection with Shift and an arrow
+ * or with Mod-A ("keyboard").
+ */
 export const selectedBy = "selectedBy";
 
 /** Escape selects the block with the cursor. */

@@ -3,7 +3,7 @@ import { Plugin, Selection, TextSelection, type EditorState, type Transaction } 
 import type { EditorView } from "prosemirror-view";
 import { elementsOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
-import type { Block } from "#common/document/types.ts";
+import type { Block, Properties } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { safeUrl } from "../rendering/safeUrl.ts";
 import { readHtml } from "../exchange/read.ts";
@@ -56,8 +56,9 @@ function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number,
     parts.push(cutBlock({ node: child, pos: start }, from, to));
   });
   const content = parts.every((part) => !!part) && Fragment.from(parts);
-  // Without its first row, a table has no header, so its header flags are removed.
-  const attrs = includesFirst ? node.attrs : { ...node.attrs, props: null };
+  const { props } = node.attrs as { props: Properties | null };
+  // Without its first row, a table has no header row.
+  const attrs = includesFirst || !props?.headerRow ? node.attrs : { ...node.attrs, props: { ...props, headerRow: false } };
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
 

@@ -100,6 +100,7 @@ const change =
     dispatch?.(make(state.tr, state));
     return true;
   };
+/** Writing an edited document numbers its blocks again, from 0. */
 const withoutOrder = ({ meta: { order: _, ...meta }, ...rest }: Block) => ({ ...rest, meta });
 
 test.each(Object.entries(stored))("preserves and renders %s", (_, entry) => {

@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { insertCopiedBlocks } from "./clipboard.ts";
+import { copySelection, insertCopiedBlocks } from "./clipboard.ts";
 import { typeOfBlock, WrittenDocument } from "./codec.ts";
 import { deleteSelection } from "./commands.ts";
 import { inserting } from "./inserting.ts";
@@ -53,10 +53,27 @@ test.each([
   expect(tr.selection.$head.parent.textContent).toBe(lines.at(-1));
 });
 
+test("a part of a table is copied without its header row, but keeps the header column", () => {
+  const cellsOf = (row: string) => [..."12"].map((column) => line("table-data-cell", row + column));
+  const rows = [..."abc"].map((row) => ({ id: `row${row}`, type: "table-row", children: cellsOf(row) }));
+  const table = newBlock("Table", { children: rows, props: { headerRow: true, headerColumn: true } });
+  const doc = new WrittenDocument(writeDocument([table])).initialDoc;
+  const positions: Record<string, number> = {};
+  doc.descendants((node, pos) => void (node.text && (positions[node.text] = pos)));
+  const copyFrom = (first: string, last: string) => {
+    const selection = TextSelection.create(doc, positions[first]!, positions[last]! + last.length);
+    const [copied] = copySelection(EditorState.create({ doc, selection })).blocks;
+    return [textOfBlock(copied!).replaceAll("\n", " "), copied!.value[0]!.props];
+  };
+  expect(copyFrom("a1", "b2")).toEqual(["a1 a2 b1 b2", { headerRow: true, headerColumn: true }]);
+  expect(copyFrom("b1", "c2")).toEqual(["b1 b2 c1 c2", { headerRow: false, headerColumn: true }]);
+});
+
 test("typing over several elements merges none of them", () => {
   const document = new WrittenDocument(text);
   const plugins = [inserting(), keys()];
   const start = EditorState.create({ doc: document.initialDoc, plugins });
+  // selects from "above" to "on" in "one"
   let state = start.apply(start.tr.setSelection(TextSelection.create(start.doc, 1, 12)));
   const { from, to } = state.selection;
   const view = {

@@ -67,7 +67,8 @@ class HtmlReader {
     if (isOfficeItem) return this.readOfficeItem(node);
     const reader = readersByTag.get(node.nodeName);
     // Texts that contain blocks, such as a quote with a list or a paragraph with an image, are imported as several blocks.
-    const isOneBlock = node.nodeName === "DL" || isQuoteOfParagraphs(node);
+    const isCallout = node.nodeName === "DL";
+    const isOneBlock = isCallout || isQuoteOfParagraphs(node);
     const isSplit = reader && hasSingleText(reader.type) && containsBlocks(node) && !isOneBlock;
     const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.

@@ -17,6 +17,7 @@ function Files({ children }: { children: ReactNode }) {
   const [removed, setRemoved] = useState<string[]>([]);
   const [files] = useState<EditorFiles>(() => ({
     async upload(file) {
+      // Tests use a GIF for an upload that fails.
       if (file.type === "image/gif") return { result: [] };
       const id = `file${stored.size}`;
       stored.set(id, URL.createObjectURL(file));

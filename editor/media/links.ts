@@ -58,7 +58,7 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
 };
 
 /** Checks for local files and data URLs, which readers cannot open. */
-export const isPrivate = (url: string) => /^\s*(data|file|blob|cid):/i.test(url);
+export const isLocalUrl = (url: string) => /^\s*(data|file|blob|cid):/i.test(url);
 
 /** Parses any link. If it has no id of a provider, the whole page is embedded. */
 export function resolveLink(url: string): LinkTarget {
@@ -81,6 +81,6 @@ const players: Record<string, (target: LinkTarget) => string> = {
   figma: ({ url }) => `${hosts.figma}/embed?embed_host=share&url=${encodeURIComponent(url)}`,
 };
 
-/** Returns the URL of the player; undefined for scripts and pages of the client. */
+/** Returns the URL of the player, otherwise of the linked page; undefined for pages of the client and URLs that run scripts. */
 export const playerUrl = (target: LinkTarget): string | undefined =>
   target.type && Object.hasOwn(players, target.type) ? players[target.type]!(target) : frameUrl(target.url);

@@ -118,6 +118,7 @@ test("emails contain images as tables, and videos as a linked poster", () => {
   const email = writeBlocks([block("Video", videoProps, { depth: 2 })], "toEmail");
   const page = new DOMParser().parseFromString(email, "text/html");
   expect(page.querySelector("a")).toMatchObject({ href: videoProps.src, target: "_blank", rel: "noreferrer noopener" });
+  // Unlike images, videos are indented by a single pixel per level.
   expect(page.querySelector("td")!.style.marginLeft).toBe("2px");
   expect(page.querySelector("a > img")!.getAttribute("alt")).toBe("Poster");
 });

@@ -19,7 +19,7 @@ function toolbarForText({ view }: Editor): ToolbarChange {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
   const { $anchor, $head } = view.state.selection;
-  // The toolbar also stays closed for a selection from the start of one line to the start of the next.
+  // The toolbar also stays closed for equal offsets in two lines, for example from the start of one to the start of the next.
   const hasEqualOffsets = $anchor.parentOffset === $head.parentOffset;
   if (hasEqualOffsets) return "hide";
   const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);

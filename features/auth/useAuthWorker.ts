@@ -162,6 +162,7 @@ export function syncSessionAcrossTabs(store: Store) {
     const { auth } = getState();
     const isSameSession = sessionKeyOf(savedSession) === sessionKeyOf(auth);
     if (isSameSession) {
+      // after the end of a session, each tab adds its unsaved changes to the saved ones
       if (!auth.token) dispatch(applySavedInput(savedSession.left));
       return;
     }

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useTypedText } from "#kit/modal/useTypedText.ts";
+import { useTypedTextWarning } from "#kit/modal/useTypedText.ts";
 import { AutomationFields } from "./AutomationFields.tsx";
 import { AutomationTypeField } from "./AutomationTypeField.tsx";
 import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
@@ -25,7 +25,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
   const { t } = useTranslation("automations");
   const { actions: setActions, update, close } = useCurrentModal();
   const methods = useForm({ mode: "onChange", defaultValues: prefilled, resolver: formResolver(automationSchema) });
-  useTypedText(methods);
+  useTypedTextWarning(methods);
   const type = useWatch({ control: methods.control, name: "type" });
   const submit = methods.handleSubmit((values) => {
     onSubmit(values);

@@ -15,4 +15,4 @@ export const assignments: Record<AssignedType, Assignment> = {
   form: { namespace: "surveys", property: "surveyId", readPermission: "surveys.forms.read" },
   test: { namespace: "quizzes", property: "quizId", readPermission: "quizzes.tests.read" },
 };
-export const isAssigned = (type: AutomationType): type is AssignedType => type in assignments;
+export const isAssignment = (type: AutomationType): type is AssignedType => type in assignments;

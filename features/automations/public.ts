@@ -2,7 +2,7 @@ import { joinsOf } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { AutomationEntry } from "./rules.ts";
 
-export { isAssigned } from "./assignments.ts";
+export { isAssignment } from "./assignments.ts";
 export { useAssignmentDialog } from "./useAssignmentDialog.tsx";
 export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";

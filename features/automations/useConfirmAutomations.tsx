@@ -4,7 +4,7 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useEmailDialog } from "../events/public.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
 import { useAssignmentDialog, type AssignmentAnswer } from "./useAssignmentDialog.tsx";
-import { isAssigned } from "./assignments.ts";
+import { isAssignment } from "./assignments.ts";
 import type { AutomationEntry } from "./rules.ts";
 
 /** The user's decision on one automation of a step. */
@@ -71,7 +71,7 @@ export function useAutomationsApply() {
   async function confirmAutomation(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
     if (type === "mail") return confirmEmail({ automation, person });
-    if (isAssigned(type)) return confirmAssignment({ automation: { ...automation, type }, person });
+    if (isAssignment(type)) return confirmAssignment({ automation: { ...automation, type }, person });
     return archivation?.rule === "immediately" ? confirmArchivation(person.name) : { enable: false };
   }
 

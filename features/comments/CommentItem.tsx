@@ -36,7 +36,8 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     if (isStored) onClose();
     return isStored;
   }
-  const save = useSubmitWithSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== savedText.trim(), send);
+  const hasUnsavedText = ({ text }: CommentDraft) => text.trim() !== savedText.trim();
+  const save = useSubmitWithSavedText(useUnsentComment(item.id), methods, hasUnsavedText, send);
   function cancel() {
     methods.reset();
     onClose();

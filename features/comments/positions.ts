@@ -21,8 +21,8 @@ export function insertPage(current: CommentPositions, { ids, first, total }: Com
 }
 
 /**
- * Inserts the first page after events were missed, and moves the loaded comments down by the number of new ones. If they do not match the
- * page, only the page remains.
+ * Inserts a page that does not match the loaded comments, because events were missed. Moves them down by the number of new comments. If they
+ * still do not match, only the page remains.
  */
 export function replacePages(current: CommentPositions, page: CommentsPage): CommentPositions {
   const missedCount = page.total - current.length;
@@ -42,7 +42,7 @@ export function removeComment(current: CommentPositions, id: Id, ordering?: numb
   return ordering !== undefined && current[ordering] === null ? current.toSpliced(ordering, 1) : current;
 }
 
-/** Returns the continuously loaded comments around one of them, or around the newest if it no longer exists. */
+/** Returns the comments that are loaded without a gap around one of them, or around the newest if it no longer exists. */
 export function loadedRange(current: CommentPositions, around: Id | null): { first: number; ids: Id[] } {
   const index = around ? Math.max(0, current.indexOf(around)) : 0;
   let first = index;

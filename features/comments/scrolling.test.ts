@@ -12,7 +12,7 @@ test.each([
   expect(nextRendered(list(previous), list(next), "c")).toEqual({ comments: list(rendered), isShifted });
 });
 
-// a page has 25 comments
+// a page has 25 comments; `first` counts from the newest comment, `upper` and `lower` from the oldest loaded one
 test.each<[string, VisibleRange, number | undefined, boolean]>([
   ["at the newest comment", { first: 0, count: 25, total: 80, upper: 18, lower: 24 }, undefined, false],
   ["near the oldest loaded comment", { first: 0, count: 25, total: 80, upper: 9, lower: 15 }, 2, true],

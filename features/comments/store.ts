@@ -102,7 +102,7 @@ const pageOf = ({ entities, result, meta }: ApiResponse<Id[]>): CommentsPage => 
   total: meta?.total ?? 0,
 });
 
-/** A page is requested again if comments were created or deleted meanwhile, up to this number of times. */
+/** Maximum number of requests for a page. It is requested again if comments were created or deleted meanwhile. */
 const maxAttempts = 3;
 /** Time between the attempts, in milliseconds. */
 const retryDelay = 150;

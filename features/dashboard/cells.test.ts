@@ -33,13 +33,14 @@ it.each([
 });
 
 it.each([
-  ["slightly down", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
+  ["a little, but to its own row", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
   ["below another", "a", 0, 2, [".bbddd", "cccddd", "ccc...", "a....."]],
   ["to the side", "c", 3, 0, ["abbccc", "...ccc", "...ddd", "...ddd"]],
   ["between others", "d", 0, 1, ["abb...", "ddd...", "ddd...", "ccc...", "ccc..."]],
   ["to the top", "c", 0, 0, ["cccddd", "cccddd", "abb..."]],
 ])("makes room for a widget that is dragged %s", (_, id, column, row, cells) => {
-  const placed = arrangeWidgets(panel.slice(0, 4));
+  const withoutWidest = panel.slice(0, 4);
+  const placed = arrangeWidgets(withoutWidest);
   const dragged = { ...requestedPlacement(panel.find((one) => one.id === id)!), column, row };
   expect(renderCells(arrangeAround(placed, dragged))).toEqual(cells);
 });

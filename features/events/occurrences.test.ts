@@ -35,7 +35,7 @@ test("a series is shown in the viewer's time zone, with moved occurrences and wi
     "2027-04-12 00:30 Night shift",
   ]);
   // New York had already changed to summer time on 14 March
-  expect(toTexts(eventEntries([weekly], days, "America/New_York")).slice(0, 3)).toEqual([
+  expect(toTexts(eventEntries([weekly], days, "America/New_York"))).toEqual([
     "2027-03-21 19:30 Night shift",
     "2027-03-30 03:00 Later",
     "2027-04-11 18:30 Night shift",

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
-import { mapOccurrences, timesFrom } from "#common/recurrenceMoves.ts";
+import { mapOccurrences, occurrenceAt } from "#common/recurrenceMoves.ts";
 import { parseLocalTime } from "#common/localTime.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useEventRefresh } from "./requests.ts";
@@ -52,7 +52,7 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
       planned: { start: childrenStartDate!, end: childrenEndDate! },
     };
   }
-  if (childId || event.exclude.includes(times.start) || !timesFrom(event, times.start)) return undefined;
+  if (childId || event.exclude.includes(times.start) || !occurrenceAt(event, times.start)) return undefined;
   return { item: { ...event, ...times }, series: event, occurrenceTimes: times, planned: times };
 }
 

@@ -34,7 +34,9 @@ export function FormGroupField({ markDirty = false }: Props) {
   const types: string[] = useWatch({ name: "fields", compute: (rows: { type: string }[] = []) => rows.map(({ type }) => type) });
   const { errors } = useFormState({ name: "fields" });
   const isMissing = !list.fields.length && !!errors.fields;
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>("fields", !isMissing);
+  // if there are fields, each scrolls to its own error
+  const isScrollDisabled = !isMissing;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("fields", isScrollDisabled);
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField

@@ -23,9 +23,10 @@ test("a restored draft keeps its values of custom fields, also if another form w
   const store = createAppStore();
   let form: UseFormReturn<Values>;
   let companyFields: FieldValuesFormGroup[] | undefined;
+  const isNeeded = true;
   function Form() {
     form = useForm<Values>({ defaultValues: { fieldGroups: [] } });
-    companyFields = useCompanyFields("candidates", true);
+    companyFields = useCompanyFields("candidates", isNeeded);
     useEffect(() => form.setValue("fieldGroups", drafted), []);
     useFilledFields(form, companyFields);
     return null;

@@ -9,7 +9,7 @@ const groups = {
   low: { id: "low", name: "Low", entity: "users", note: null, ordering: 1, ...times },
   high: { id: "high", name: "High", entity: "users", note: null, ordering: 2, ...times },
 } as const;
-/** Options are identified by their `ordering`. */
+/** `options` contains the `ordering` of each option by its label, which is also its id. */
 const field = (group: keyof typeof groups, id: string, type: FieldType, ordering: number, options: Record<string, number> = {}) => ({
   id,
   groupId: group,
@@ -39,6 +39,7 @@ const entries: FieldValueEntry[] = [
   { field: null, value: null },
 ];
 
+// Groups and fields are in descending order of `ordering`, options in ascending order.
 it("groups values in the company's order, whatever the order of the response", () => {
   const shown = groupFieldValues(entries).map(({ name, fields }) => [
     name,

@@ -31,7 +31,7 @@ beforeAll(async () => {
   const person = testing.person();
   signAs(person);
   const store = createAppStore();
-  const { view } = testing.service.sessions.start(testing.store, person.id, false);
+  const { view } = testing.service.sessions.start(testing.store, person.id);
   store.dispatch(authSlice.actions.touchToken({ view }));
   renderToStaticMarkup(
     <Provider store={store}>
@@ -80,6 +80,7 @@ test("the card of a record shows the newest files", async () => {
   expect(markup.match(/File \d+/g)).toEqual(["File 04", "File 03"]);
 });
 
+// The list loads pages of 25 files, and appends each to the previous ones.
 describe("the list of 60 files", () => {
   const { list } = filesStore;
   let store: ReturnType<typeof createAppStore>;

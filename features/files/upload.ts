@@ -38,6 +38,7 @@ export function useFileUpload() {
       const body = new FormData();
       body.append("files", file);
       try {
+        // the empty segment adds the slash at the end of the URL "/files/"
         return await post<Id[]>(["files", ""], body, { params: options });
       } catch (failure) {
         const { error } = toErrorResult(failure);

@@ -30,6 +30,7 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
 
   async function attach(selected: File[]) {
     if (!selected.length) return;
+    // forms show `isAttaching`, so a blocked submit needs no message
     const release = lockForm(input.current && input.current.form, () => {});
     setRunningBatches((count) => count + 1);
     let uploadedCount = 0;

@@ -22,7 +22,7 @@ export type FileInfoOptions = {
   permissionsDownload?: PermissionQuery;
   /** Shows a button that deletes the file without a confirmation and closes the dialog. */
   onDelete?: () => unknown;
-  /** Additional actions by name: "close" is used if the URL contains the file. */
+  /** Additional actions by name, such as "close" on a page that has to remove the file from its URL. */
   actions?: ModalActions;
 };
 

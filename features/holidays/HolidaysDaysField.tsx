@@ -23,6 +23,7 @@ const Inputs = memo(({ index, year }: { index: number; year: number }) => {
           required
           format="dd.MM"
           minDateTime={`${year}-01-01`}
+          // a 29 February has the next leap year as its year
           maxDateTime={`${leapYearFrom(year)}-12-31`}
           className={underHeading}
         />
@@ -57,6 +58,7 @@ export function HolidaysDaysField({ year }: { year: number }) {
       emptyText={errors.days ? atLeastOneText : t(`${texts}.editHolidayDaysList.infoText.noHolidayDays`)}
       emptyTextColor={errors.days ? "error" : "info"}
       addText={t(`${texts}.editHolidayDaysList.buttonLabel.addHolidayDay`)}
+      // the tooltip of the delete buttons states the rule, not the action
       removeText={atLeastOneText}
     />
   );

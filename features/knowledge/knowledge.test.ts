@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { rowsOf } from "#kit/tree/rows.ts";
-import { siblingsAfter } from "./tree/rows.ts";
+import { reorderSiblings } from "./tree/rows.ts";
 
 const names = ["A", "a1", "a2", "B", "b1", "C"];
 const articles = Object.fromEntries(names.map((id) => [id, { id, name: id } as KnowledgeArticle]));
@@ -29,7 +29,7 @@ it.each([
 ])("%s dropped on %s stays among its siblings: %s", (id, over, order) => {
   const rows = tree(["A"]);
   expect(
-    siblingsAfter(
+    reorderSiblings(
       rows,
       id,
       rows.findIndex((row) => row.id === over),

@@ -34,6 +34,7 @@ function Requests({ person }: PersonProps) {
   return (
     <LeaveRequestInfoBox
       list={person.leaveRequests}
+      // users who cannot open requests see them without links
       disable={!can({ required: requestReadKeys, compare: "some" })}
       onShowMore={() => void navigate(`/users/${person.id}/leave`)}
       {...backTo(person)}

@@ -5,7 +5,7 @@ const weekdays = ["monday", "tuesday", "wednesday", "thursday", "friday", "satur
 
 // Labels are translation keys.
 
-/** Units of periods: days, weeks, months and years. */
+/** Units of periods, from years to days. */
 export const leavePeriodOptions = periodMetrics.map((value) => ({ label: `${texts}.${value}`, value }));
 
 /** Weekdays as periods store them: "0" is Monday. */

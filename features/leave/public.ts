@@ -5,6 +5,6 @@ export { leaveAmountOf } from "./leaveAmount.ts";
 export { LeaveAccrualHistoryBox } from "./onDemand.tsx";
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
 export { LeavePolicyTypesMultiSelectField } from "./pickers.tsx";
-export { useRequestUrl } from "./requests/canOpen.ts";
-export { useRequestStyle } from "./requests/RequestStatus.tsx";
+export { useLeaveRequestUrl } from "./requests/canOpen.ts";
+export { useLeaveRequestStyle } from "./requests/RequestStatus.tsx";
 export { useLeavePolicyTypesList } from "./store.ts";

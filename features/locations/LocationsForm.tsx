@@ -3,7 +3,7 @@ import { Navigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { HolidaysMultiSelectField } from "#features/holidays/public.ts";
 import { useProfile } from "#features/profile/public.ts";
-import { useDefaultSetting } from "#features/settings/public.ts";
+import { useCompanyDefault } from "#features/settings/public.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -22,7 +22,7 @@ function useIsForbidden({ mode, item }: RecordFormProps<Office>) {
 
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
-  const { value: defaultCountry, isReady } = useDefaultSetting("main.country");
+  const { value: defaultCountry, isReady } = useCompanyDefault("main.country");
   const can = useCan();
   const canSelectHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });

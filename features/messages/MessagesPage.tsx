@@ -86,6 +86,7 @@ function useTools({ type, isLoading, reload }: ToolOptions) {
     {
       ...createTool("createChat"),
       icon: <ChatAdd20Regular />,
+      // the permission to write to candidates or to employees is enough
       show: can(permissionTo("unknown", "write")),
       action: () => navigate(`/messages/${type}/new`),
     },

@@ -14,8 +14,8 @@ import { useNotificationOperations, useNotificationsResponse } from "./store.ts"
 const hasDays = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
 /**
- * Returns the message that appears when a notification arrives. Notifications without separate texts for it (`messageTexts`) show the same
- * texts as in the list of notifications.
+ * Returns the message that appears when a notification arrives. Notifications without separate texts for it (`messageTextsKey`) show the
+ * same texts as in the list of notifications.
  */
 function messageOf(notification: NotificationDeclaration, data: object) {
   const { translationKey, messageTextsKey } = notification;

@@ -13,7 +13,7 @@ type StepCardProps = {
   footer?: ReactNode;
   /** Buttons in the title. */
   tools?: ReactNode;
-  /** Whether the sidebar shows this step. */
+  /** Whether the sidebar shows the comments on this step. */
   isCurrent?: boolean;
   /** Contents of the step, as `StepSection` elements. */
   children?: ReactNode;

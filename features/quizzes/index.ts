@@ -49,7 +49,6 @@ export default withSections(
   },
   sectionFeature({
     ...tests,
-    menu: null,
     namespaces: [questions.key],
     section: async () => (await import("./store.ts")).quizzes,
     list: async () => (await import("./tests/QuizzesListPage.tsx")).QuizzesListPage,

@@ -8,6 +8,7 @@ export default feature({
     ordering: 14,
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).roles,
+    // also loads the permissions that the form lists
     form: async () => (await import("./RolesForm.tsx").then(waitUntilReady)).RolesForm,
   }),
   workers: [

@@ -109,7 +109,7 @@ export function useSettings() {
  * Returns a setting that is the default value in new records. `isReady` becomes true once it was loaded or could not be loaded, so that
  * forms can wait for it.
  */
-export function useDefaultSetting(key: string) {
+export function useCompanyDefault(key: string) {
   const { data, status } = useSettings();
   const value = data?.[key];
   const isReady = !!value || !hasStatus(status, ["unset", "loading"]);

@@ -72,6 +72,7 @@ export const surveyResults = declareSection({
   list: { orderBy: "created_at" },
   titleOf: (result) => respondentOf(result)?.name,
   commandPermissions: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
+  // results have no form, so deleting is the only command to check
   isAllowed: (_command, result, can, viewer) => canDeleteResult(result, { can, id: viewer }),
   event: "surveys:result.update",
 });

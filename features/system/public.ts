@@ -1,1 +1,2 @@
+/** Returns the status of creating demo data and the step of its dialog. */
 export { useSystemSeeds } from "./useSystemSeeds.ts";

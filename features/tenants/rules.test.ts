@@ -12,6 +12,7 @@ test.each([
   ["acme.vorkan.test", "nova.vorkan.test"],
   ["acme.localhost:3000", "nova.localhost:3000"],
   ["localhost:3000", "localhost:3000"],
+  // not a subdomain: "nova.test" could belong to another company
   ["acme.test", "acme.test"],
   ["127.0.0.1:3000", "127.0.0.1:3000"],
   ["hr.acme.test", "hr.acme.test"],

@@ -46,7 +46,7 @@ export function useTenantsWorker() {
   useFailedDemoRequest();
   useOnboarding();
 
-  // the polling socket needs the company's name in a header, like all requests
+  // connections opened by `connectSocket` need the company's name in a header, like all requests
   useEffect(() => {
     registerSocketConfig({
       config(options) {

@@ -2,6 +2,7 @@ export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOff
 export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSelectUsers } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
+/** Form for the user's own profile. */
 export { OwnForm } from "./onDemand.ts";
 export { useCanRead } from "./useCanRead.ts";
 export { useToday } from "#kit/text/useToday.ts";

@@ -12,6 +12,7 @@ export function useUsersSettings() {
       defaultRoleId: text("defaultRoleId"),
       tagsEnabled: text("tagsEnabled"),
     };
+    // `get` returns all of them, like that of `useSettings`
     return { ...settings, get: () => settings };
   }, [data]);
 }

@@ -40,6 +40,7 @@ export function Calendar({ view, timezone, onMovePeriod, label, ...grid }: Calen
       aria-label={label}
       tabIndex={-1}
       {...swipe}
+      // In the month view, Page Up and Page Down change the period. The other views scroll.
       onKeyDown={arrowKeys(view === "month" ? onMovePeriod : undefined)}
       className="flex min-h-0 flex-1 flex-col outline-none"
     >

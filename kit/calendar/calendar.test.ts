@@ -67,6 +67,7 @@ test("only overlapping entries share the width", () => {
     item("09 23:00", "10 01:00"),
     item("10 23:50", "11 02:00"),
   ];
+  // Times in minutes since midnight. Shorter entries are displayed with a duration of 30 minutes.
   const blocks = layOutHours(items, "2027-03-10").map(({ from, to, column, columnCount }) => [from, to, column, columnCount]);
   expect(blocks).toEqual([
     [0, 60, 0, 1],

@@ -89,6 +89,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         status={records.status}
         onReload={records.load}
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
+        // A click opens only the records that `canOpen` accepts.
         canClick={false}
         onCanClick={canOpen}
         itemUrl={editUrlOf}

@@ -66,6 +66,7 @@ const messages: [SnackbarVariant, string, string][] = [
   ["warning", "Offline", "You lost the internet connection"],
   ["info", "", "Contact copied"],
 ];
+/** Each button shows a message. "Try again" submits the form, which closes error messages. */
 function Messages() {
   const { show } = useSnackbarInitiator();
   return (

@@ -10,7 +10,8 @@ export type QueuedMessage = { key: string; notification: SnackbarMessage; varian
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
-const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", undefined, PlainMessages);
+const noDelay = 0;
+const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", noDelay, PlainMessages);
 // Loads before other deferred code, because it also reports a lost connection.
 loadWhenIdle(Snackbars.preload);
 

@@ -43,6 +43,7 @@ export function DateTimeField(props: DateTimeFieldProps) {
   const { name, scrollToError, defaultValue, zone = "UTC", trigger, onSetDate, ...picker } = props;
   const { label, required, placeholder, disabled, readOnly, className } = picker;
   const form = useFormContext();
+  // With null as the default value, the form stores nothing for an empty field.
   const { field, scrollRef, isInvalid, message } = useField<DateValue>({ name, required, scrollToError }, null, differsAsTimestamp);
   const value = field.value || defaultValue;
 

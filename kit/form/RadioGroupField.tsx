@@ -19,6 +19,7 @@ type RadioGroupFieldProps = {
 export function RadioGroupField({ fieldName, options, label, required, disabled }: RadioGroupFieldProps) {
   const labelId = useId();
   const messageId = `${labelId}-message`;
+  // Null, so that no default value is stored in the form.
   const { field, scrollRef, message, change } = useField<unknown>({ name: fieldName, required }, null);
   return (
     <FormControl ref={scrollRef} error={!!message} disabled={disabled}>

@@ -17,6 +17,7 @@ test("a day is formatted with or without the year, and a missing one as empty te
   expect([formatDay(inKyiv), formatDay("2024-05-01", "dd.MM"), formatDay(null)]).toEqual(["01/05/2024", "01.05", ""]);
 });
 
+// An empty value must not count as today.
 const today = new Date().toISOString().slice(0, 10);
 
 test.each([

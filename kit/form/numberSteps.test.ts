@@ -11,6 +11,7 @@ test.each([
   ["12 days", "plus", {}, "13"],
   ["9.8", "plus", { step: 0.5, max: 10 }, "10"],
   ["1", "minus", { min: 1 }, "1"],
+  // An empty field starts at the fallback, or else at the minimum (plus) or the maximum (minus), or else at 0.
   ["", "plus", { min: 1 }, "1"],
   ["", "minus", { max: 10 }, "10"],
   ["", "plus", { max: 10 }, "0"],
@@ -30,6 +31,7 @@ test.each([
   expect(clampNumber(text, bounds)).toBe(result);
 });
 
+// Numbers below the minimum are kept while further digits can make them valid: "1" can become "12", and "0" can become "0.5".
 test.each([
   ["1", { min: 2, max: 20 }, "1"],
   ["0", { min: 2, max: 20 }, "2"],

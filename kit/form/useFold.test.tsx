@@ -8,6 +8,7 @@ import { useFold } from "./useInvalidSubmit.ts";
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 type Values = { name: string; role: string };
+const startsOpen = false;
 
 test.each([
   ["rendered before", ["name", "role"]],
@@ -16,7 +17,7 @@ test.each([
   let form!: UseFormReturn<Values>;
   const isOpenByField: Record<string, boolean> = {};
   function Card({ fieldName }: { fieldName: string }) {
-    isOpenByField[fieldName] = useFold(false, [fieldName]).isOpen;
+    isOpenByField[fieldName] = useFold(startsOpen, [fieldName]).isOpen;
     return null;
   }
   function Form({ cards }: { cards: string[] }) {

@@ -15,6 +15,9 @@ const days = entries("d", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday"
 const emptyAnswer = (answerColumns = columns): GridAnswerCell[] =>
   rows.flatMap((row) => answerColumns.map((column) => ({ rowId: row.id, columnId: column.id, selected: false })));
 
+/** Without the cell "Mentor: Monday", which can therefore not be selected. */
+const incompleteAnswer = emptyAnswer(days).slice(1);
+
 const isAnswered = (answer: GridAnswerCell[]) => rows.every(({ id }) => answer.some((cell) => cell.rowId === id && cell.selected));
 const checkAnswer = (values: FieldValues) => ({
   values,
@@ -23,7 +26,7 @@ const checkAnswer = (values: FieldValues) => ({
 
 const Message = () => <p className="px-5 pb-3 text-xs text-error">{useFormState().errors.useful?.message as string}</p>;
 const Answer = () => (
-  <GalleryForm defaultValues={{ useful: emptyAnswer(), days: emptyAnswer(days).slice(1) }} mode="onChange" resolver={checkAnswer as never}>
+  <GalleryForm defaultValues={{ useful: emptyAnswer(), days: incompleteAnswer }} mode="onChange" resolver={checkAnswer as never}>
     <div className="grid max-w-200 min-w-0 gap-3 md:col-span-full">
       <CardBox title="How useful were these?" required disablePadding disableHeaderDivider>
         <GridAnswerField name="useful" mode="radio" rows={rows} columns={columns} />
@@ -44,7 +47,8 @@ const Result = () => (
   </div>
 );
 
-function Begin() {
+/** Adds an empty grid to the form, as selecting the type of a question does. */
+function SelectTypeButton() {
   const { setValue } = useFormContext();
   return (
     <Button variant="outlined" onClick={() => setValue("question.grid", { rows: [{ label: "" }], columns: [{ label: "" }] })}>
@@ -61,7 +65,7 @@ const Creator = () => (
         <GridCreatorField mode="radio" />
       </CardBox>
       <GridCreatorField mode="checkbox" parentName="question" />
-      <Begin />
+      <SelectTypeButton />
     </div>
   </GalleryForm>
 );

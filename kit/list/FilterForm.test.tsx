@@ -26,6 +26,7 @@ test("invalid values do not change the filters of the list", async () => {
     ),
   );
   for (const year of ["19", "1991", "199"]) await act(async () => form.setValue("year", year));
+  // The first call, on mount, contains the initial filters.
   expect(handleChange.mock.calls).toEqual([[{}], [{ year: "1991" }]]);
   await act(async () => root.unmount());
 });

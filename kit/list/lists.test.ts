@@ -8,6 +8,7 @@ import { rowsInView } from "./visibleRows.ts";
 describe("chips on one line", () => {
   test.each([
     ["four of twelve, next to the chip that counts the rest", Array(12).fill(50), 250, 30, 4],
+    // each chip is followed by a gap of 2 pixels: 2 * (48 + 2) + 30 = 130
     ["a chip that would touch the edge is left out", [48, 48], 130, 30, 1],
     ["all chips", [20, 30, 40], 200, 30, 3],
     ["no chip in a row without width", [20, 30], 0, 30, 0],
@@ -52,6 +53,7 @@ test.each([
   expect(phaseOf(count, isFirst, status)).toBe(phase),
 );
 
+// Rows up to 600 pixels above and below the window render too. The range starts and ends at multiples of 3.
 describe("rendered rows of a long list", () => {
   const [windowHeight, rowHeight, count] = [900, 44, 1000];
   test.each([
@@ -68,6 +70,7 @@ test.each([
   [560, "Name Role Status menu"],
   [300, "Name menu"],
 ])("a table of %i pixels keeps its most important columns: %s", (availableWidth, names) => {
+  // Columns that have a width only from a larger breakpoint are hidden first, whatever the window's width.
   const columns: CommonTableColumn<unknown>[] = [
     { title: "Name", width: { xs: "1fr", "2xl": "28fr" } },
     { title: "Role", width: { md: "4fr" } },

@@ -7,7 +7,7 @@ import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useCurrentModal } from "../modal/CurrentModal.tsx";
 import type { ModalButton } from "../modal/types.ts";
-import { useTypedText } from "../modal/useTypedText.ts";
+import { useTypedTextWarning } from "../modal/useTypedText.ts";
 import { TextEditor } from "./TextEditor.tsx";
 
 export type RecraftData = { title?: string; text?: string; onSubmit?: (text: string) => void };
@@ -30,7 +30,7 @@ export function TextRecraftModal() {
   const { data, actions: setActions, update, close } = useCurrentModal<RecraftData>();
   const { text = "", onSubmit } = data;
   const methods = useForm({ defaultValues: { text }, resolver: formResolver(schema) });
-  useTypedText(methods);
+  useTypedTextWarning(methods);
   const submit = methods.handleSubmit(
     (values) => {
       onSubmit?.(values.text);

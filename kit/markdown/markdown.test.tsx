@@ -68,6 +68,7 @@ test.each([
 test("only links to files on Google Drive are converted to images", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;
   const html = render(`${link("drive.google.com", "a1")}?usp=sharing ${link("drive.google.com", "b2")} ${link("example.com", "c3")}`);
+  // The query after "view" stays at the end of the URL.
   expect(html).toContain("https://drive.google.com/thumbnail?id=a1&amp;sz=w1000?usp=sharing");
   expect(html).toContain("https://drive.google.com/thumbnail?id=b2&amp;sz=w1000");
   expect(html).toContain(link("example.com", "c3"));

@@ -20,14 +20,14 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   const { isDisabled, preventClosing } = item;
   const entry = useRef<HTMLLIElement>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const [openedBy, setOpenedBy] = useState<"pointer" | "keyboard">();
+  const [openedBy, setOpenedBy] = useState<"hover" | "press">();
   const isMenuOpen = useIsMenuOpen();
   if (openedBy && !isMenuOpen) setOpenedBy(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   function openByPointer() {
     clearTimeout(timer.current);
-    setOpenedBy((current) => current ?? "pointer");
+    setOpenedBy((current) => current ?? "hover");
   }
   function closeLater() {
     timer.current = setTimeout(() => setOpenedBy(undefined), closingDelay);
@@ -42,7 +42,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
     if (!["ArrowRight", "ArrowLeft", "Enter", " "].includes(event.key)) return;
     event.preventDefault();
     event.stopPropagation();
-    setOpenedBy("keyboard");
+    setOpenedBy("press");
   }
   function handleSubmenuKey(event: KeyboardEvent<HTMLElement>) {
     event.stopPropagation();
@@ -64,7 +64,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         aria-expanded={!!openedBy}
         onPointerEnter={openByPointer}
         onPointerLeave={closeLater}
-        onClick={() => setOpenedBy("keyboard")}
+        onClick={() => setOpenedBy("press")}
         onKeyDown={handleEntryKey}
         className={`${entryClasses(item)} ${openedBy ? "bg-menu-hover text-ink" : ""}`}
       >
@@ -86,10 +86,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         onClick={preventClosing ? stopPropagation : undefined}
         onKeyDown={handleSubmenuKey}
       >
-        <MenuList
-          autoFocusItem={openedBy === "keyboard"}
-          className="min-w-48 rounded-lg border border-line-raised bg-raised p-1 shadow-float"
-        >
+        <MenuList autoFocusItem={openedBy === "press"} className="min-w-48 rounded-lg border border-line-raised bg-raised p-1 shadow-float">
           {children}
         </MenuList>
       </Popper>

@@ -5,6 +5,8 @@ import { textOf as plainText } from "../text/textOf.ts";
 import { buttonColors, iconOf, textOf, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
+/** Does nothing, because the button is not in a menu. */
+const closeMenu = () => {};
 const animations = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
 
 /** Command shown as a separate button. */
@@ -24,7 +26,7 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
   }
   const button = {
     className: `icon-button relative [&>svg]:text-[20px] ${animation || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
-    "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
+    "aria-label": plainText(tooltip) || plainText(textOf(item, id, closeMenu)),
     inert: isDisabled && !isBusy,
     "aria-disabled": isBusy || undefined,
     onClick: handleClick,

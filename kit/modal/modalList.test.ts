@@ -27,7 +27,7 @@ test.each<[string, ModalPatch, Partial<OpenModal>]>([
   ],
   ["buttons can be replaced", { buttons: [{ title: "OK" }], mergeStrategy: "rewrite" }, { buttons: [{ title: "OK" }] }],
   [
-    "a body can replace the default close handler",
+    "a body can replace the default close handler, which is the first one",
     { actions: { close: submit } },
     { actions: { submit: [submit], close: [submit, other] } },
   ],

@@ -5,7 +5,7 @@ import { focusFirst } from "../form/focusFirst.ts";
 import { serverErrorType } from "../form/useFieldState.ts";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
-import { useTypedText } from "./useTypedText.ts";
+import { useTypedTextWarning } from "./useTypedText.ts";
 
 const focusable = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
 
@@ -20,7 +20,7 @@ export function useDialogForm<V extends FieldValues, O>(
 ) {
   const { handleSubmit, getValues, setError } = methods;
   const { body, actions: setActions, update, close } = useCurrentModal();
-  useTypedText(methods);
+  useTypedTextWarning(methods);
   const submit = useLatest(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;

@@ -31,7 +31,7 @@ export function useTypedTextState() {
 const textFields = "textarea, input:not([type=search], [role=combobox], [type=checkbox], [type=radio], [type=file])";
 
 /** Asks for confirmation before a dialog with typed text closes. Selected values are quickly selected again, so they do not count. */
-export function useTypedText<V extends FieldValues>({ control, getValues }: UseFormReturn<V, unknown, any>) {
+export function useTypedTextWarning<V extends FieldValues>({ control, getValues }: UseFormReturn<V, unknown, any>) {
   const { body, setTypedTextCheck } = useCurrentModal();
   useEffect(() => {
     const container = body.current;

@@ -6,6 +6,7 @@ import { useDateLocale } from "./useDateLocale.ts";
 type DateRangeTextProps = {
   start?: DateValue;
   end?: DateValue;
+  /** Format of text values, such as "yyyy-MM-dd HH:mm". Defaults to ISO 8601. */
   parse?: string;
   timezone?: string;
   fullFormat?: Intl.DateTimeFormatOptions;

@@ -10,7 +10,7 @@ export type DateTimeTextProps = ElapsedTimeProps & {
   format?: Intl.DateTimeFormatOptions;
   /** Pattern such as "dd.MM, HH:mm", which replaces `format` and loads the date library. */
   specificFormat?: string;
-  /** Appends the relative time in parentheses. */
+  /** Appends the time since the date in parentheses, such as a person's age. */
   passed?: boolean;
 };
 

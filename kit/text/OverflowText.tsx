@@ -14,6 +14,7 @@ export const hiddenText = (line: HTMLElement) => (line.scrollWidth > line.client
 
 /** Single line that truncates with an ellipsis, and then shows the whole text in a tooltip. */
 export function OverflowText({ children, className = "", tooltipProps, variant, component: Tag = "p", ...props }: OverflowTextProps) {
+  // `textOf` separates the texts of elements by spaces, but cannot read components that have no children.
   const title = (line: HTMLElement) => hiddenText(line) && (textOf(children) || hiddenText(line));
   // Uses the lighter tooltip, because lists contain one per row.
   if (!variant && !tooltipProps)

@@ -4,7 +4,7 @@ import { parseDate, startOfDay, type ParsedDate } from "./dates.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
-/** Returns the time between two dates in the largest unit with a whole number, or zero of the smallest one. */
+/** Returns the time between two dates, rounded down to the largest unit that it contains, or zero of the smallest one. */
 export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string): [unit: TimeUnit, count: number] {
   const start = to.isDay ? startOfDay(from, timezone) : from;
   const units: TimeUnit[] = to.isDay ? ["days"] : ["days", "hours", "minutes"];
@@ -18,7 +18,7 @@ type TimeDistanceTextProps = {
   timezone?: string;
 };
 
-/** Duration in days; in hours if shorter than a day, otherwise in minutes. */
+/** Duration in days, in hours if it is shorter than a day, or in minutes if it is shorter than an hour. */
 export function TimeDistanceText({ value, refDate, timezone }: TimeDistanceTextProps) {
   const { t } = useTranslation("core");
   return useEachMinute(() => {

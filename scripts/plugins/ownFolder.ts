@@ -25,7 +25,7 @@ export function ownFolder(): Plugin {
       // Read at the start, because later changes may be missing in the build.
       sourceHash = hashSources();
     },
-    // Empties the folder before the public files are copied into it.
+    // Runs before any file is written. Empties the folder, into which the public files are copied next.
     buildEnd(failure) {
       if (failure) return;
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];

@@ -8,6 +8,7 @@ import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { startServer } from "../start.ts";
+// Lowers the cost of hashing passwords.
 import "../testing.ts";
 import { openDemo } from "./index.ts";
 

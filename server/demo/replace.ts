@@ -19,9 +19,9 @@ const recordsToKeep = (owner: Owner): Record<string, Sql> => ({
   file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
   role: { sql: "id = ?", values: [owner.roleId] },
   setting: { sql: "key LIKE 'main.%'", values: [] },
-  // Recurring jobs have no payload and continue. All others refer to deleted records.
+  // Recurring jobs have no payload and continue, as does "tenants.demo", which runs this function. All others refer to deleted records.
   job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
-  // No conditions for records that belong to a user, because they are deleted together with the user.
+  // These need no condition, because they belong to a user and are deleted together with the user.
   session: allRecords,
   access: allRecords,
   lastAccess: allRecords,
@@ -73,6 +73,7 @@ export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFi
       const owner = ownerOf(store);
       if (!owner) throw new Error("A company without an owner would have nobody left");
       const kept = recordsToKeep(owner);
+      // Deletes most records while other requests run, so that `emptyStore` only takes a moment.
       await emptyInSteps(store, kept, pause);
       emptyStore(store, kept);
       if (!files) return;
@@ -83,6 +84,7 @@ export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFi
         if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);
       }
     },
+    // If the work fails, the rollback must not sign out users who have signed in meanwhile.
     () => cause.service.sessions.backUp(store),
   );
 }

@@ -43,7 +43,7 @@ export type StepEntry = Cause & {
   confirmations: unknown;
 };
 
-/** Result of a form or test. A new one includes the link through which it was submitted. */
+/** Result of a submitted form, or of a test that has begun. A new one includes the link that was used. */
 export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; tokenId?: Id };
 
 /** Events between features, sent with `service.emit`. The handlers run in the transaction of the sender. */
@@ -59,7 +59,7 @@ export type FeatureEvents = {
   stepEntered: (entry: StepEntry) => boolean;
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
-  /** A form or test was submitted, or its result has changed. */
+  /** A form was submitted, a test was begun, or the result of either has changed. */
   answered: (cause: Cause, result: SubmittedResult) => void;
 };
 

@@ -46,6 +46,7 @@ export const between = (property: string): Filter => ({
   of: [property],
   where([first = "null", last = "null"], { store }, { fields }) {
     const field = fields[property];
+    // "createdAt" and "updatedAt" are timestamps without a declared field.
     const isMoment = !field || field.type === "moment";
     const read = (value: string, daysLater: number) => {
       if (value === "null") return undefined;

@@ -49,6 +49,7 @@ export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
       if (field.type === "link" && field.kind === kind && !isDeletedWithLinked(field))
         count(record.kind, quoted(record.kind), quoted(property));
     for (const [property, relation] of Object.entries(record.relations)) {
+      // With `as`, the links belong to the deleted record itself, so the other record loses nothing.
       if (relation.type !== "links" || relation.kind !== kind || relation.as !== undefined) continue;
       const { table, to } = linksOf(record.kind, property, relation);
       count(record.kind, table, to);

@@ -58,7 +58,7 @@ export async function verifyPassword(store: Store, userId: string | undefined, p
   return isCorrect && stored !== undefined;
 }
 
-/** Limits hashing, because it uses the same threads as reading files. */
+/** Hashes two passwords at a time, with up to 40 waiting, because hashing uses the same threads as reading files. */
 const limiter = new ConcurrencyLimiter(2, 40);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);

@@ -66,6 +66,7 @@ export function declareCalculation<Input, Output>(module: string, calculate: (da
 
 /** Pool of processes for expensive work. */
 export class ProcessPool {
+  // Two files and two calculations run at a time, while up to 20 files and 500 calculations wait.
   readonly #parserLimiter = new ConcurrencyLimiter(2, 20);
   readonly #calculationLimiter = new ConcurrencyLimiter(2, 500);
   readonly #running = new Set<ChildProcess>();

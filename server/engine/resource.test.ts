@@ -177,6 +177,7 @@ it("hides single properties without permission, and ignores them in bodies", asy
   const response = await employee.patch(`/dishes/${id}`, { name: "Old sauce", recipe: "Ketchup" });
   expect(response.body.data.dish[id]).toMatchObject({ name: "Old sauce", recipe: null });
   expect((await chef.get(`/dishes/${id}`)).body.data.dish[id]).toMatchObject({ name: "Old sauce", recipe: "Secret" });
+  // Nothing is left of this request, so it causes no event.
   await employee.patch(`/dishes/${id}`, { recipe: "Ketchup" });
   expect(await page.received()).toHaveLength(1);
 });

@@ -92,16 +92,16 @@ describe("a command", () => {
   });
 
   it("changes all of many records or none, and only notifies after that", async () => {
-    const ids = [await requestBook("maps"), await requestBook("too long")];
+    const ids = [await requestBook("maps"), await requestBook("poems")];
     const page = await reader.page("reader");
     changes.length = 0;
     await librarian.patch(`/loans/lend/${ids[0]}`);
     const { status, fields } = errorsOf(await librarian.patch("/loans/return", { ids: [...ids, "unknown"] }));
-    expect([status, fields, stored()]).toEqual([404, [], ["maps lent", "too long asked"]]);
+    expect([status, fields, stored()]).toEqual([404, [], ["maps lent", "poems asked"]]);
     expect([changes, (await page.received()).length]).toEqual([["maps: asked → lent"], 1]);
 
     const { body } = await librarian.patch("/loans/return", { ids: [...ids, ids[0]] });
-    expect([body.result, stored()]).toEqual([ids, ["maps! back", "too long! back"]]);
+    expect([body.result, stored()]).toEqual([ids, ["maps! back", "poems! back"]]);
     expect(await page.received()).toHaveLength(2);
   });
 
@@ -135,6 +135,7 @@ it("a change is rejected if the record has changed since the page loaded it", as
 
 it("errors use the form's property names, and can include data for the page", async () => {
   expect(errorsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
+  // The title is ignored under the record's own name for it.
   expect(errorsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);
   expect(stored()).toEqual(["null asked"]);
   const response = await reader.post("/loans", { title: "atlas", reader: reader.id });

@@ -8,7 +8,7 @@ import { clientAddressOf } from "../engine/http/clientAddress.ts";
 import { verifyPassword } from "../engine/passwords.ts";
 import { forbidden, invalidFields, HttpError } from "../engine/httpError.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
-import { readAddress, userByEmail } from "./users/public.ts";
+import { normalizeEmail, userByEmail } from "./users/public.ts";
 
 const wrongCredentials = {
   en: "The e-mail address or the password is wrong",
@@ -35,7 +35,7 @@ const sessionEnded = {
 async function signIn(call: OpenCall) {
   const { rateLimiter, passwordLimiter } = call.service;
   const { email, password, rememberMe } = call.body;
-  const emailAddress = readAddress(email);
+  const emailAddress = normalizeEmail(email);
   if (!emailAddress) throw invalidFields({ password: wrongCredentials });
   const found = userByEmail(call.store, emailAddress);
   const networkAddress = clientAddressOf(call.request);

@@ -7,5 +7,5 @@ import { automationKinds } from "./automations/readAutomations.ts";
 export const automations: Feature = {
   kinds: automationKinds,
   jobs: archiving,
-  on: { stepEntered: runStepAutomations, hiringResumes: ({ tenant }, { id }) => scheduleArchivingFor(tenant.store, "id", id) },
+  on: { stepEntered: runStepAutomations, hiringResumes: ({ tenant }, hiring) => scheduleArchivingFor(tenant.store, "id", hiring.id) },
 };

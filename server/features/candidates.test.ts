@@ -275,6 +275,7 @@ describe("diagrams of a period, in a time zone ahead of UTC", () => {
     apply({ status: "archived", updatedAt: "2025-12-31T22:30:00.000Z" }, { call: "2025-11-03T08:00:00.000Z" });
   });
 
+  // A hiring counts for each step that it was on during the period.
   it.each([
     ["hiringSteps", "2026-01-01", "2026-01-31", { Call: 3, Offer: 2 }],
     ["hiringSteps", "2025-12-01", "2025-12-31", { Call: 4, Offer: 2 }],

@@ -81,6 +81,7 @@ const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], an
 
 export function fillEvaluations(demo: Demo): void {
   const { store, web } = demo;
+  // also creates the candidates, some of whom are evaluated
   demo.resultOf(fillSurveys);
   const [forms, people] = [demo.resultOf(fillForms), demo.resultOf(fillUsers)];
   const hr = (people.get("hr") ?? people.get("admin")!).id;
@@ -117,8 +118,9 @@ export function fillEvaluations(demo: Demo): void {
     /** The first answer comes after a fifth of the days since the start, the second after two fifths, and so on. */
     const daysSinceAnswer = (index: number) => days * (1 - (index + 1) * 0.2);
     for (const [index, { link }] of respondents.slice(0, answerCount).entries()) {
-      const result = answerLink(demo, link, runIndex * 3 + index, daysSinceAnswer(index));
-      if (isRated) rateResult(store, result, hr, index + 3);
+      const [answerVariant, ratingVariant] = [runIndex * 3 + index, index + 3];
+      const result = answerLink(demo, link, answerVariant, daysSinceAnswer(index));
+      if (isRated) rateResult(store, result, hr, ratingVariant);
     }
     updateRunStatus(store, id);
     // HR has notifications of the evaluations to rate, but none that are older than two weeks.

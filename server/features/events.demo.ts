@@ -110,7 +110,7 @@ export function fillEvents(demo: Demo): void {
     return id;
   }
 
-  // The next occurrence of the first series is moved by a day, and the one after it is deleted.
+  // The first series started four weeks ago, so its sixth occurrence is next week. It is moved by a day, and the one after it is deleted.
   const [weekly] = series.map(plan);
   const weeklyEvent = store.get(event, weekly!)!;
   const [moved, deleted] = timesFromStart(weeklyEvent, 7).slice(5) as [Times, Times];

@@ -56,7 +56,7 @@ test.each([
   [
     "of an occurrence and the following ones to a single event leaves the earlier ones",
     "thisAndFollowing",
-    { ...thirdOccurrence, ...dayLater, recurrence: null, status: null },
+    { ...thirdOccurrence, ...dayLater, recurrence: null },
     [...toEntries(weeklyTimes.slice(0, 2)), "10-20 10:00 Late"],
   ],
   [
@@ -123,6 +123,7 @@ test("moved and deleted occurrences stay moved and deleted when their series get
   const form = weeklyForm(testing, [guest.id]);
   const { result } = (await author.post("/events", form)).body;
   await author.patch(`/events/${result}`, { ...form, ...thirdOccurrence, ...dayLater, updateRecurrence: "thisEvent" });
+  // 26 October at 00:30 in Berlin, where daylight saving time has ended.
   await author.delete(`/events/${result}?updateRecurrence=thisEvent&childrenStartDate=2026-10-25 23:30`);
   await author.patch(`/events/${result}`, { ...form, start: "2026-10-05 09:00", end: "2026-10-05 10:00", updateRecurrence: "all" });
   expect(await listCalendar(author)).toEqual(["10-05 09:00 Team", "10-12 09:00 Team", "10-20 10:00 Late", "11-02 09:00 Team"]);
@@ -208,6 +209,7 @@ test.each([
   const occurrence = await author.patch(`/events/${seriesId}`, { ...ownValues, ...thirdOccurrence, updateRecurrence: "thisEvent" });
   const occurrenceId = occurrence.body.result;
 
+  // For "all", the page sends the times of the series instead of those of the occurrence.
   const { start, end } = updateRecurrence === "all" ? form : dayLater;
   const response = await author.patch(`/events/${occurrenceId}?relations=members`, {
     ...ownValues,

@@ -7,17 +7,18 @@ import { directoryRoutes } from "./files/directories.ts";
 import { download, createDownloadToken } from "./files/download.ts";
 import { filesResponse } from "./files/list.ts";
 import { uploadFiles } from "./files/receive.ts";
-import { getAccessible, anyFile, directoryKind, fileKind } from "./files/permissions.ts";
+import { getAccessible, fileKindWithTrash, directoryKind, fileKind } from "./files/permissions.ts";
 import { show } from "./files/show.ts";
 import { statistics } from "./files/statistics.ts";
 import { clean, moveToTrash, remove, restore } from "./files/trash.ts";
 
-const fileResponse = (call: Call) => recordResponse(call, anyFile, getAccessible(call, anyFile, call.params.id!, "read").id);
+const fileResponse = (call: Call) =>
+  recordResponse(call, fileKindWithTrash, getAccessible(call, fileKindWithTrash, call.params.id!, "read").id);
 
 function rename(call: Call) {
-  const record = getAccessible(call, anyFile, call.params.id!, "write");
-  if (save(call, anyFile, { name: call.body.name }, record).isChanged) broadcastChange(call, anyFile, record.id);
-  return recordResponse(call, anyFile, record.id);
+  const record = getAccessible(call, fileKindWithTrash, call.params.id!, "write");
+  if (save(call, fileKindWithTrash, { name: call.body.name }, record).isChanged) broadcastChange(call, fileKindWithTrash, record.id);
+  return recordResponse(call, fileKindWithTrash, record.id);
 }
 
 export const files: Feature = {

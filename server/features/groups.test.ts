@@ -122,14 +122,14 @@ describe("the list of a group's members", () => {
     ]);
   });
 
-  it.each([
-    ["an unknown user", [{ userId: "nobody", type: "member" }]],
-    ["an unknown role", [{ userId: "", type: "king" }]],
-    ["a text instead of a list", "all"],
-    ["an empty entry", [null]],
-  ])("refuses %s", async (_, members) => {
+  it.each<[string, () => unknown]>([
+    ["an unknown user", () => [{ userId: "nobody", type: "member" }]],
+    ["an unknown role", () => [{ userId: hr.id, type: "king" }]],
+    ["a text instead of a list", () => "all"],
+    ["an empty entry", () => [null]],
+  ])("refuses %s", async (_, getMembers) => {
     const id = makeGroup([[hr.id, "head"]]);
-    const { status, body } = await hr.patch(`/groups/${id}`, { members });
+    const { status, body } = await hr.patch(`/groups/${id}`, { members: getMembers() });
     expect([status, Object.keys(body.fields ?? {})]).toEqual([422, ["members"]]);
     expect(membersOf(id)).toHaveLength(1);
   });
@@ -162,7 +162,7 @@ describe("the list of a group's members", () => {
       ).body;
       return [meta.total, ...result.map((row: Id) => data.user[data.groupsMembers[row].user].id)];
     };
-    // Members added at the same time are sorted by id, so their order varies.
+    // Heads are listed separately. Members added at the same time are sorted by id, so their order varies.
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
   });
 

@@ -85,6 +85,9 @@ it.each(Object.entries(requests))("the request for %s has no further effect when
 it("applies a repeated change again if others have changed the record since", async () => {
   const { result } = (await hr.post("/positions", { name: "Baker" })).body;
   const rename = (name: string, key?: string) => hr.patch(`/positions/${result}`, { name }, key ? { "idempotency-key": key } : {});
-  for (const [name, key] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await rename(name, key);
+  for (const [name, key] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) {
+    vorkan.moveClock(1); // a change is recognized by its time in milliseconds
+    await rename(name, key);
+  }
   expect(vorkan.store.get(position, result)!.name).toBe("Cook");
 });

@@ -28,9 +28,10 @@ function deleteCodes({ store, person }: Call, tokenType: TokenType): void {
 /** Creates the code that the user sends to the messenger's bot. Only the latest one is valid. */
 function createCode(call: Call) {
   const { tokenType } = messengerOf(call);
+  const [expiry, payload] = [null, {}];
   call.store.transaction(() => {
     deleteCodes(call, tokenType);
-    issueToken(call.store, tokenType, null, {}, call.person.id);
+    issueToken(call.store, tokenType, expiry, payload, call.person.id);
   });
   // Updates other windows, which still display the previous code.
   broadcastUser(call, call.person.id);

@@ -36,11 +36,13 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   return { storedToken, invitation };
 }
 
+const minPasswordLength = 3;
+
 async function register(call: OpenCall) {
   const { store, query, body } = call;
   const invitationToken = query.text("invite") ?? "";
   invitationOf(call, invitationToken);
-  const hash = await hashPassword(readPassword(body.password, 3));
+  const hash = await hashPassword(readPassword(body.password, minPasswordLength));
 
   // Checked again after hashing, because another request may have used the invitation meanwhile.
   const { storedToken, invitation } = invitationOf(call, invitationToken);

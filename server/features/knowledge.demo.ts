@@ -34,6 +34,7 @@ function readArticles(): Article[] {
 /** Creates articles: public, restricted to departments, private, and archived. */
 export function* fillKnowledge(demo: Demo): Generator<void, void> {
   const { store } = demo;
+  // articles link to the records of their images
   demo.resultOf(fillFiles);
   const [people, departments, positions] = [demo.resultOf(fillUsers), demo.resultOf(fillDepartments), demo.resultOf(fillPositions)];
   const articles = readArticles();

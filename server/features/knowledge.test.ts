@@ -208,7 +208,7 @@ describe("a picture in a private article", () => {
     return ((await response.json()) as { result: string[] }).result[0]!;
   }
   async function view(id: string, person: SignedIn): Promise<number> {
-    const { view: token } = vorkan.service.sessions.start(vorkan.store, person.id, false);
+    const { view: token } = vorkan.service.sessions.start(vorkan.store, person.id);
     return (await fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}`)).status;
   }
   const block = (id: string) => ({ type: "Image", value: [{ type: "image", children: [], props: { src: `/files/view/${id}` } }] });
@@ -314,6 +314,7 @@ it("returns all grants with their subjects", async () => {
   ];
   expect((await editor.patch(`${path}/${id}`, { access })).status).toBe(200);
   const { body } = await editor.get(`/knowledge/access?knowledgeId=${id}&orderBy=created_at&orderDir=DESC&relations=user,group`);
+  // The unknown user "gone" gets no grant.
   expect([body.result.length, body.meta.total, Object.keys(body.data.user).length]).toEqual([32, 32, 31]);
   expect(body.data.user[cook.id].position).toBe(positionId);
 });

@@ -215,6 +215,7 @@ it("replaces a policy by another, and returns days to the new balance", async ()
     oldAccrualId: old,
     reschedulingType: "from_current_state",
     daysCount: 4,
+    // The start of 16 April in the company's time zone.
     nextAccrualDate: "2026-04-15T21:00:00.000Z",
   };
   const next = await assignPolicy(person, second, replacement);
@@ -277,7 +278,7 @@ describe("the balances in an employee's form", () => {
   });
 });
 
-it("corrects a balance by hand, but not before its last renewal", async () => {
+it("corrects a balance by hand, but not before its start or last renewal", async () => {
   const [person, manager] = [createEmployee(), signInAgain(hr)];
   const id = await assignPolicy(person, createPolicy());
   const correct = (change: number, changeDate: string) =>
@@ -289,8 +290,8 @@ it("corrects a balance by hand, but not before its last renewal", async () => {
   expect((await manager.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
   expect((await manager.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
   expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
-  const thousands = await manager.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
-  expect(thousands.body.fields).toHaveProperty("accruals");
+  const tooMany = await manager.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
+  expect(tooMany.body.fields).toHaveProperty("accruals");
   // The client repeats a request after a lost response.
   for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
   expect(await getBalances(person)).toEqual([2.5]);

@@ -51,7 +51,7 @@ it.each([
   ["an unknown rule", { rules: [rule("constructor", "1")] }, "rules"],
   ["a rule without its number", { rules: [rule("maxDaysPerRequest", "")] }, "rules"],
   ["a rule without its unit", { rules: [rule("minPeriodBeforeRequest", "2")] }, "rules"],
-  ["a minimum of days above the maximum", { rules: [rule("minDaysPerRequest", "3"), rule("maxDaysPerRequest", ["3"])] }, "rules"],
+  ["a minimum of days that equals the maximum", { rules: [rule("minDaysPerRequest", "3"), rule("maxDaysPerRequest", ["3"])] }, "rules"],
 ])("refuses a policy with %s", async (_, more, property) => {
   const { status, body } = await hr.post("/leave/policy", monthly(more));
   expect([status, Object.keys(body.fields)]).toEqual([422, [property]]);
@@ -78,6 +78,7 @@ it("stores only the properties that apply to the periods and rules of a policy",
 it("changes only the properties that were sent", async () => {
   const { id, policy } = await createPolicy({ accrualPeriodDetail: "20", rules: [rule("maxDaysPerRequest", "5")] });
   const { body } = await hr.patch(`/leave/policy/${id}`, { name: "Everybody", firstAccrualCondition: "with_delay" });
+  // The new condition needs a delay, whose default length is 1.
   expect(body.data.leavePolicy[id]).toMatchObject({ name: "Everybody", delayRange: 1, accrualPeriodDetail: "20", rules: policy.rules });
 });
 

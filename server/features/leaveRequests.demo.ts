@@ -118,9 +118,9 @@ export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
     const colleague = staff.get(handle);
     return colleague ? eventsOf(demo, colleague, ownRequests[handle]) : [];
   });
-  // Demo accounts get a past request, so that they are not absent today.
+  // Half of the employees get a request from `demoRequests`. The first three, who are demo accounts, get none. The other demo accounts get a
+  // past one, so that they are not absent today.
   const pastRequestIndex = 1;
-  // The first three employees are demo accounts, and have only their own requests.
   const others = [...staff]
     .slice(3, 75)
     .flatMap(([handle, colleague], index) => eventsOf(demo, colleague, requestAt(handle in ownRequests ? pastRequestIndex : index)));

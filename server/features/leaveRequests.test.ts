@@ -87,6 +87,7 @@ const cases: Record<string, Case> = {
     period: "2027-03-17",
     expected: 1,
   },
+  // The next two rules depend on today, 1 March, and not on the requested day.
   "on probation": {
     rules: ["prohibitRequestsDuringTestPeriod"],
     person: { hireDate: "2027-01-11", testPeriod: "2027-03-01" },
@@ -181,7 +182,7 @@ const earlierWeek = "03/03/2027 – 07/03/2027";
 test.each<[string, string, string, object]>([
   ["the same week", earlierWeek, "2027-03-01 2027-03-05", {}],
   ["a part of a requested day", earlierWeek, "2027-03-03", { value: 0.5 }],
-  ["a weekend between two requests", "nothing", "2027-03-06 2027-03-08", {}],
+  ["a weekend that both requests include", "nothing", "2027-03-06 2027-03-08", {}],
   ["a day of which a half is requested", "10/03/2027", "2027-03-10", {}],
   ["the other half of that day", "nothing", "2027-03-10", { value: 0.5 }],
   ["more than the other half of that day", "10/03/2027", "2027-03-10", { value: 0.75 }],

@@ -74,7 +74,7 @@ const othersStep: Setup = async (leaving) => {
   return async () => stepsOf(await getProcess(hr, id))[0].responsible.includes(hr.id);
 };
 
-/** A step without responsible people: how often users who may complete any step are notified. */
+/** Steps that nobody can take over, because the user who started the process has also left: how often a substitute is notified. */
 const unassignedStep: Setup = async (leaving) => {
   const substitute = vorkan.person(["processes.tread.approve", "processes.active.read"]);
   const starter = vorkan.person(["all"]);
@@ -179,6 +179,7 @@ const request: Setup = async (leaving) => {
   return async () => {
     const notifications = countNotifications(substitute.id, result);
     const list = await substitute.get(`/leave/request?page=1&responsibleIds=${substitute.id}`);
+    // `null` selects the approval that has lost its approver.
     const approvalStatus = (await approve(substitute, null)).status;
     return {
       notifications,

@@ -31,6 +31,7 @@ it.each<{ permissions: string[]; listed: string[]; editable: string[]; canCreate
   { permissions: officePermissions, listed: ["Kyiv", "Lviv"], editable: ["Kyiv", "Lviv"], canCreate: true },
 ])("an employee in Kyiv with $permissions sees $listed and can edit $editable", async ({ permissions, listed, editable, canCreate }) => {
   const person = vorkan.person(permissions, { locationId: kyiv });
+  // With "users", the list contains only offices that the user may view; without it, the names of all.
   const { result, data } = (await person.get("/locations?relations=users,holidays&orderBy=name&orderDir=ASC")).body;
   const offices: { name: string; readonly: boolean }[] = result.map((id: string) => data.location[id]);
   expect(offices.map(({ name }) => name)).toEqual(listed);

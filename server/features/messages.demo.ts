@@ -9,7 +9,7 @@ import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { encodeHtml, storeLatestDate, type Correspondent } from "./messages/letters.ts";
+import { encodeHtml, updateChattedAt, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
 import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -119,7 +119,7 @@ function addChat(demo: Demo, { mailbox, to, chat, daysAgo, fill = (text) => text
     const attachments = attachmentsOf(demo).filter(({ record }) => email.files?.includes(record.name));
     for (const attachment of attachments) store.addLinks(message, id, "files", [attachment.id]);
   }
-  storeLatestDate(store, chatId);
+  updateChattedAt(store, chatId);
   return chatId;
 }
 

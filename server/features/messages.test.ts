@@ -167,6 +167,7 @@ it("keeps an email pending while the disk is full", async () => {
 });
 
 it("marks an email that could not be sent, also if its date is in the future", async () => {
+  // the simulated mail provider rejects addresses that begin with "fail"
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await startChat("Hello", { candidates: [failing] });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
@@ -365,6 +366,7 @@ it("shows chats only with permission, in every request", async () => {
   const candidateChat = await startChat("About Nina");
   const employeeChat = await startChat("About a colleague", { users: [colleague.id] }, hr);
   const unknownChat = vorkan.store.insert(messageChat, { name: "Spam", type: "unknown", address: "x@x.test", lastLetterAt: "2026-01-01" });
+  // Nina has no office, so recruiters of all offices can read her chats
   const officeRecruiter = vorkan.person(candidatePermissions.filter((key) => !allOffices.includes(key)));
   const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
   /** Returns the listed chats, or the status of a rejected list, and the status of each chat's page. */

@@ -25,7 +25,7 @@ import { broadcastPeople, startMailLoop } from "./messages/mailLoop.ts";
 import {
   startChat,
   saveFormerMailbox,
-  storeLatestDate,
+  updateChattedAt,
   pendingEmail,
   peopleOf,
   reconnectChats,
@@ -111,8 +111,11 @@ const emails: Resource<typeof message> = {
 
 const accounts: Resource<typeof messageAccount> = { record: messageAccount, write: "settings.modules.write", event: false };
 
+/** For permission checks without a particular chat: whether the user can read or write any chats at all. */
+const anyChat = {};
+
 function chatListResponse(call: Call) {
-  if (!canReadChat(call.person, {}, call.store)) throw forbidden();
+  if (!canReadChat(call.person, anyChat, call.store)) throw forbidden();
   return listResponse(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
 }
 
@@ -151,7 +154,7 @@ function readCorrespondent(call: Call): Correspondent {
 
 function createChat(call: Call) {
   const { store, body, person } = call;
-  if (!canWriteChat(person, {}, store)) throw forbidden();
+  if (!canWriteChat(person, anyChat, store)) throw forbidden();
   const name = readField("name", messageChat.fields.name, body.name);
   if (/[\r\n]/.test(name)) throw invalidFields({ name: errorMessages.lineBreak });
   const account = store.get(messageAccount, textOf(body.account_id));
@@ -171,7 +174,7 @@ function removeChat(call: Call) {
   const people = peopleOf(call.store, permitted(call, chats).id);
   return call.store.transaction(() => {
     const response = remove(call, chats);
-    storeLatestDate(call.store, call.params.id!, people);
+    updateChattedAt(call.store, call.params.id!, people);
     broadcastPeople(call, people);
     return response;
   });
@@ -215,7 +218,8 @@ function connectMailbox(call: Call) {
   const id = findByEmail(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
   const hasReconnectedChats = reconnectChats(store, store.get(messageAccount, id)!);
   // a single event without an id reloads the lists of open pages, since thousands of chats may have changed
-  if (hasReconnectedChats) service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
+  if (hasReconnectedChats)
+    service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, anyChat, store));
   return changeResponse(call, accounts, id);
 }
 

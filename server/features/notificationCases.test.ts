@@ -38,7 +38,7 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Causes the notification. Some are only sent to selected people, who are the `recipients`. */
+  /** Causes the notification, and returns any successful response. Some are only sent to selected people, who are the `recipients`. */
   trigger: (by: SignedIn, recipients: Id[]) => Promise<ApiResponse>;
   /** Permissions that the recipients need. */
   permissions: string[];
@@ -109,6 +109,7 @@ const cases: Record<string, Case> = {
     async trigger(by) {
       const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
       await startProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
+      // otherwise, the step would be reassigned to the user who started the process
       vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
       // this notification also reaches the acting user, who must not count here
       vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);

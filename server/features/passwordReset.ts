@@ -7,7 +7,7 @@ import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { HttpError } from "../engine/httpError.ts";
 import { findToken } from "../engine/tokens.ts";
-import { countRestoreLinks, readAddress, replacePassword, createRestoreLink, userByEmail } from "./users/public.ts";
+import { countRestoreLinks, normalizeEmail, replacePassword, createRestoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const emailText = {
@@ -51,7 +51,7 @@ export const passwordReset: Feature = {
     // The response is the same for unknown addresses, so that it does not reveal who works here.
     publicRoute("POST", "/auth/restore", async (call) => {
       const { service, tenant, response } = call;
-      const email = readAddress(call.body.email);
+      const email = normalizeEmail(call.body.email);
       if (email && (await service.rateLimiter.waitForSlot(`restore ${tenant.id} ${fold(email)}`)))
         // sends the email after the response, which would otherwise take longer for known addresses
         void once(response, "close")

@@ -107,11 +107,11 @@ function tickOptions(store: Store, { id }: ProcessAssignTread, firstIndex = 0): 
 
 /** Fills in the forms of a step and takes its tests, some days ago. */
 function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, daysAgo: number): void {
-  const { store } = demo;
+  const { store, web } = demo;
   // the index varies the answers
   const index = Math.round(daysAgo);
   for (const { tokenId } of store.find(processAssignTreadSurvey, byStep, id))
-    answerLink(demo, linkOf("", store.get(token, tokenId!)!)!, index, daysAgo);
+    answerLink(demo, linkOf(web, store.get(token, tokenId!)!)!, index, daysAgo);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
     const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, daysAgo }, assignedById!);

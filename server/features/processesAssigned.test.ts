@@ -159,9 +159,9 @@ describe("order and permissions", () => {
     const [ofEmployee, ofHelper] = [await getUser(employee), await getUser(helper)];
     expect(ofEmployee.data.user[employee.id].processAssignedCount).toBe(expectedNames.length);
     expect(ofHelper.data.user[helper.id].processAssignResponsibleCount).toBe(expectedNames.length);
+    // some readers see neither the processes nor the steps in the profiles of others
     const inRecord = namesOf(Object.keys(ofEmployee.data.processAssign ?? {}));
     expect(expectedNames).toEqual(expect.arrayContaining(inRecord));
-    // not all readers may see the steps for which a colleague is responsible
     expect([0, expectedNames.length]).toContain(ofHelper.data.user[helper.id].treadResponsible.length);
   });
 });
@@ -441,7 +441,7 @@ describe("forms and tests of a step", () => {
   });
 });
 
-it("notifies responsible people once per step, and employees only of visible processes", async () => {
+it("notifies responsible people of their first step and later of each active one, and employees only of visible processes", async () => {
   const [employee, helper] = [vorkan.person(), vorkan.person()];
   const notificationTexts = () =>
     [employee, helper].map(({ id }) =>

@@ -9,11 +9,11 @@ import { listResponse, listFor } from "../engine/records.ts";
 import { withAliases } from "../engine/fieldAliases.ts";
 import { save } from "../engine/writing.ts";
 import { balanceKind } from "./leave/public.ts";
-import { countOwnTestResults } from "./quizzes/public.ts";
+import { countResultsForResponsible } from "./quizzes/public.ts";
 import { broadcastUser, replacePassword, userForm, userKind, userFieldAliases } from "./users/public.ts";
 import { addSecretLinks } from "./tokens/public.ts";
 
-/** Adds the users who assigned forms and tests to the user. A token in the response is the link to one of them. */
+/** Adds the users who assigned the forms and tests whose links the response contains (`token`). */
 function addAssigners(call: Call, response: ResponseBuilder): void {
   const assignerIds = Object.values(response.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = assignerIds.filter((id): id is string => typeof id === "string" && !response.data.user![id]);
@@ -35,7 +35,7 @@ function profileResponse(call: Call) {
     ...own,
     // in the profile, this property has another name
     slackChannelId: own.slackUserId,
-    ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countOwnTestResults(store, person) }),
+    ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countResultsForResponsible(store, person) }),
   };
   return { data: { ...response.data, profile: { [person.id]: record } }, result: person.id };
 }
@@ -48,6 +48,7 @@ async function changeProfile(call: Call) {
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
   const [stored] = load(call, userKind, [person.id]);
   const isChanged = store.transaction(() => {
+    // omits properties without their own permission, because `save` accepts them from every user
     const saved = save(call, ownForm, pick(body, [...Object.keys(userKind.properties!), "password"]), stored);
     if (!hash) return saved.isChanged;
     store.update(user, person.id, { isTmpPassword: false });

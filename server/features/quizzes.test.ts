@@ -80,6 +80,7 @@ describe("the bank of questions", () => {
     const collection = await addCollection("Kitchen");
     const id = await makeQuestion(editor, { ...choiceQuestion, collectionsIds: [collection] });
     await makeQuestion(editor, openQuestion);
+    /** Lists the questions of a collection; null stands for all questions. */
     const listed = async (collectionId: Id | null) => (await editor.get(`/quizzes/questions?collectionId=${collectionId}`)).body.result;
     expect([await listed(collection), (await listed(null)).length]).toEqual([[id], 2]);
   });

@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { idempotent } from "../engine/idempotent.ts";
 import { getVisible } from "../engine/records.ts";
 import { unprocessable, forbidden } from "../engine/httpError.ts";
-import { canReadPost, postKind, reactionKind, allowedOn } from "./posts/public.ts";
+import { canReadPost, postKind, reactionKind, allowedInteractions } from "./posts/public.ts";
 
 const oneEmoji = /^\p{RGI_Emoji}$/v;
 const noEmoji = { en: "A reaction is one emoji", ua: "Реакція — це один емодзі", ru: "Реакция — это один эмодзи" };
@@ -26,7 +26,7 @@ function toggleReaction(call: Call) {
   const response = new ResponseBuilder(call);
   const id = store.transaction(() => {
     const [stored] = store.find(reaction, "postId = ? AND text = ? AND userId = ?", target.id, text, person.id);
-    if (!stored && !allowedOn(store, target).reactions) throw forbidden(switchedOff);
+    if (!stored && !allowedInteractions(store, target).reactions) throw forbidden(switchedOff);
     const reactionId = stored?.id ?? store.insert(reaction, { text, postId: target.id, userId: person.id });
     // the response contains the reaction even if it is removed now
     response.add(reactionKind, load(call, reactionKind, [reactionId]));

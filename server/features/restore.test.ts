@@ -23,6 +23,7 @@ async function requestLink(): Promise<string> {
   await expect.poll(() => outbox.sent).toHaveLength(1);
   const sent = outbox.sent[0]!;
   expect(sent).toMatchObject({ kind: "letter", to: email, subject: "Ваш новий пароль", tenant: "vorkan" });
+  // without the company's name for "{tenant}", because the rest of the host already starts with it
   return /https:\/\/vorkan\.example\/auth\/reset\?restore=([\w-]+)\n/.exec(sent.text)![1]!;
 }
 const signIn = async (password: string) => (await vorkan.visitor.post("/auth", { email, password })).status;
@@ -38,7 +39,7 @@ it("sets a new password by a link that works once", async () => {
 
 it("ends all other sessions and links with a new password", async () => {
   const { id } = vorkan.store.find(user, "email = ?", email)[0]!;
-  const [current, other] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id, true).token}`);
+  const [current, other] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id).token}`);
   const status = async (Authorization?: string) => (await vorkan.visitor.get("/profile", { Authorization: Authorization! })).status;
   const link = `/auth/reset?restore=${await requestLink()}`;
   expect((await vorkan.visitor.patch("/profile", { password: "newer" }, { Authorization: current! })).status).toBe(200);

@@ -26,7 +26,10 @@ afterAll(() => vorkan.close());
 const addRole = (permissions: string[], name = "Lead") => vorkan.store.insert(role, { name, permissions, note: "secret" });
 const permissionsOf = (id: string) => vorkan.store.get(role, id)?.permissions;
 
-/** `expected` contains the stored permissions, or the status of a rejected request. */
+/**
+ * `expected` contains the stored permissions, or the status of a rejected request. "recruiter" grants nothing by itself, but only roles with
+ * it can get permissions such as "candidates.create".
+ */
 it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, expected: string[] | number]>([
   // new roles
   ["employee", undefined, ["a"], 403],
@@ -138,6 +141,7 @@ it("deletes a role after its invitation has expired", async () => {
   const roleId = addRole(["a"]);
   invite(vorkan.service, vorkan.tenant, { email: "late@vorkan.test", roleId, hireDate: "2026-01-05", invitedBy: "" });
   vorkan.service.clock.moveTo(new Date(vorkan.service.clock.now().getTime() + 8 * day));
+  // the sessions of `people` have expired, too
   const editor = vorkan.person([write]);
   expect((await editor.delete(`/roles/${roleId}`)).status).toBe(200);
 });

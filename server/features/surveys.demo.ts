@@ -123,7 +123,9 @@ export function* fillSurveys(demo: Demo): Generator<void, void> {
   const [enps] = store.find(survey, "type = 'enps'");
   if (enps) {
     store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
-    yield* sendForm({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+    // Selects the respondents and varies their answers, like the index of the other forms.
+    const formIndex = 3;
+    yield* sendForm({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, formIndex);
   }
   addNotifications(demo, forms);
 }

@@ -154,7 +154,7 @@ describe("demo data", () => {
     vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
     const addition = addDemoData();
     await vi.waitUntil(() => countPositions("Founder") === 0, { interval: 1, timeout: 60_000 });
-    const newSession = vorkan.service.sessions.start(vorkan.store, owner.id, true);
+    const newSession = vorkan.service.sessions.start(vorkan.store, owner.id);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
     // the event ends the waiting, also after a failure
     expect(await addition).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
@@ -199,6 +199,7 @@ describe("demo data", () => {
     expect(await status("/system/seeds/status")).toBe(200);
     vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
     expect([await status("/system/seeds/status"), await status("/positions")]).toEqual([503, 503]);
+    // "/system/seeds" adds demo data, too
     expect([(await requestDemo(true)).status, (await owner.get("/system/seeds")).status]).toEqual([409, 409]);
   });
 

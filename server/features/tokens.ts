@@ -11,8 +11,8 @@ import { linkOf } from "./tokens/links.ts";
 import { canSeeLink } from "./tokens/permissions.ts";
 
 /**
- * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Links whose recipient
- * has not been notified yet (`isUntold`) are hidden from the recipient.
+ * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Links of steps in
+ * hidden processes (`isUntold`) are hidden from the recipient.
  */
 const visibleTypesSql = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;

@@ -121,6 +121,7 @@ async function createSeveral() {
 }
 
 it.each([
+  // Both orders start with open vacancies, and sort those with the same status from A to Z.
   ["orderBy=status&orderDir=DESC", ["Actor", "Cook", "Baker", "Пекар"]],
   ["orderBy=status_and_name&orderDir=ASC", ["Actor", "Cook", "Baker", "Пекар"]],
   ["orderBy=department&orderDir=ASC", ["Cook"]],
@@ -143,6 +144,7 @@ it.each([
 });
 
 it.each([
+  // Without a status, only open vacancies are counted.
   ["", 2],
   ["vacanciesStatus=all", 4],
   ["vacanciesStatus=close&employments=$partTime", 1],

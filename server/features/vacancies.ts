@@ -45,6 +45,7 @@ const vacancyResource = resource({
     departmentIds: oneOf("departmentId"),
     platformIds: linkedTo("platformsVacancies.platform"),
     stepIds: linkedTo("vacancySteps.step"),
+    // "NULL" selects vacancies without an office
     locationIds: linkedTo("locations", "NULL"),
     employmentIds: linkedTo("employments"),
   },

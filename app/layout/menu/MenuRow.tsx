@@ -97,7 +97,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
   );
 }
 
-/** Link to the form for a new record. Touch devices always show it, others on hover and focus, or with `isShown`. */
+/** Link to the form for a new record. Touch and iOS devices always show it, others on hover and focus, or with `isShown`. */
 export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: string; isShown: boolean }) {
   const { t } = useTranslation("layouts");
   const title = useEntryTitle(entry);

@@ -1,6 +1,6 @@
 import { newId } from "#common/document/ids.ts";
 import type { Exchange } from "../../exchange/exchange.ts";
-import { isPrivate } from "../../media/links.ts";
+import { isLocalUrl } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { alignOf, attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 import { registerUpload } from "./pendingUploads.ts";
@@ -17,7 +17,7 @@ function readImage(node: HTMLElement) {
   const fit = node.getAttribute("objectFit") ?? "contain";
   // Data URLs contain whole images, which do not belong into the document.
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");
-  return { id, props: { src: isPrivate(src) ? "" : src, alt: text("alt"), srcSet, fit, sizes } };
+  return { id, props: { src: isLocalUrl(src) ? "" : src, alt: text("alt"), srcSet, fit, sizes } };
 }
 
 export const imageExchange: Exchange = {

@@ -15,7 +15,7 @@ export type PendingUpload = {
   uploaded?: Promise<string | undefined>;
   /** Inserts the stored image into the document. Set by the latest render of the block, and callable after unmounting. */
   onUploaded?: (fileId?: string) => void;
-  /** Releases the form, if it was submitted during the upload. */
+  /** Ends the lock that delays submitting the form until the upload has finished, see `lockForm`. */
   unlockForm?: (isComplete: boolean) => void;
 };
 

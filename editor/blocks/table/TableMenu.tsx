@@ -40,6 +40,7 @@ function columnEntries(editor: Editor, blockId: string): Entry[][] {
   const move = (by: 1 | -1) => (cell: CurrentCell) => {
     const { row, column, table } = cell;
     const to = column + by;
+    // These paths start at the block, so their first index is that of the table.
     if (to >= 0 && to < table.node.child(row).childCount) moveTableColumn(editor, blockId, { from: [0, row, column], to: [0, row, to] });
     return true;
   };

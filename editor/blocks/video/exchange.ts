@@ -1,7 +1,7 @@
 import type { Exchange } from "../../exchange/exchange.ts";
 import type { Properties } from "#common/document/types.ts";
 import { safeUrl } from "../../rendering/safeUrl.ts";
-import { isPrivate } from "../../media/links.ts";
+import { isLocalUrl } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attribute, attributes, flexAlignOf, markdownImage, metaAttributes } from "../../media/writing.ts";
 
@@ -13,7 +13,7 @@ const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay:
 function readVideo(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? undefined;
   const src = text("src") ?? node.querySelector("source")?.getAttribute("src");
-  const canReadersOpen = !!src && !isPrivate(src) && !!safeUrl(src);
+  const canReadersOpen = !!src && !isLocalUrl(src) && !!safeUrl(src);
   const ownProps = { src: canReadersOpen ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
   return {
     props: {

@@ -15,6 +15,7 @@ const texts = "analytics.schemas:components.mainInfoBox";
 function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
   const { t } = useTranslation("analytics.schemas");
   const { entity, period, format } = item;
+  // only diagrams have a time step, and their schemas contain a single figure
   const timeStep = sectionsInOrder(item)[0]?.fields[0]?.options?.xRange;
   const row = (name: string, value: string | undefined, icon: IconComponent) => ({
     icon,

@@ -5,7 +5,7 @@ import { isReportDay, timestampOn, nextReportDay } from "./dates.ts";
 // June 9 matches none of the weekly, monthly and yearly schedules below.
 const dayWithoutReport = "2026-06-09";
 
-// 2026-06-10 is a Wednesday in a month of 30 days. Weekdays count from "0", which is Monday.
+// 2026-06-10 is a Wednesday in a month of 30 days. Weekdays count from "0", which is Monday. Only daily reports can start today.
 test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]>([
   ["2026-06-10", "daily", null, "2026-06-10"],
   ["2026-06-10", "weekly", "4", "2026-06-12"],

@@ -41,6 +41,7 @@ test("a report is sent with the details and calendar days of its blocks", () => 
   ]);
 });
 
+// These are the schemas of employees with the period "instance".
 test("filters are only sent for schemas that support them", () => {
   const filters = { departments: ["sales"] };
   const blocks = [skillsBlock, staffBlock].map((block) => ({ ...block, filters }));

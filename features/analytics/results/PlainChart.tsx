@@ -41,6 +41,7 @@ export function PlainChart({ kind, data, labelLength = lengthOfLongestName(data)
   const { translate, colors = chartPalette } = options;
   const legendHeight = Math.min(data.length, maxLegendLines) * legendLineHeight;
   const height = kind === "pie" ? Math.max(defaultHeight, legendHeight) : defaultHeight;
+  // the chart shortens names, but not custom labels
   const hasLongAngledLabels = !!options.customLabel && !hasHorizontalLabels && labelLength > maxAngledLength;
   const barClasses = hasLongAngledLabels ? "pb-8" : "";
   const chart = (

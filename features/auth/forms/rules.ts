@@ -5,6 +5,7 @@ import { textFormats } from "#common/formats.ts";
 
 export const requiredText = (message: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(message));
 
+/** Limit of the email in employees' records. */
 const maxEmailLength = 73;
 
 /** `texts` is the prefix of the messages "required" and "valid". */

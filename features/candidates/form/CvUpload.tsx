@@ -37,10 +37,11 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
     const [id] = result;
     // null if the file contains no text, undefined after a failure
     const candidate = id ? await parseCv(id) : undefined;
-    if (candidate !== undefined) onRead(entities.file![id!]!, candidate);
+    const isComplete = candidate !== undefined;
+    if (isComplete) onRead(entities.file![id!]!, candidate);
     if (candidate === null) show({ title: t(`${texts}.attached`), message: t(`${texts}.noText`) }, "warning");
     setReading(false);
-    release?.(candidate !== undefined);
+    release?.(isComplete);
   }
   const label = t(`${texts}.${scansLeft ? "extractCv" : "noScans"}`);
   return (

@@ -21,6 +21,7 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   {
     title: "mainInfo",
     properties: ["firstName", "lastName", "middleName", "genderId", "birthDate", "status", "email", "phone"],
+    // with the second permission, users can change the status
     isShown: ({ canEdit, can }) => canEdit("firstName") || can("candidates.archive.delete"),
     isOpen: true,
     Content: MainFields,

@@ -8,6 +8,7 @@ import { emptyValues, toCopy, type FormValues } from "./values.ts";
 /** Returns form values from a CV, including the file itself. */
 function fromCv(file: AttachedFile, candidate: CandidateEntry | null): Partial<FormValues> {
   if (!candidate) return { files: [file] };
+  // the status is the default one, not from the CV
   const { status: _, ...values } = toCopy(candidate);
   const filled = Object.entries(values).filter(([, value]) => (Array.isArray(value) ? value.length : value));
   return { ...(Object.fromEntries(filled) as Partial<FormValues>), files: [file] };

@@ -59,7 +59,7 @@ it.each<[string, Permission[], FormMode, object]>([
   ["may only add people", ["candidates.create"], "create", { status: "archived" }],
   ["may edit tags but not read their list", ["candidates.information.tags.write"], "edit", {}],
   ["may edit tags", ["candidates.information.tags.write", "tags.module.read"], "edit", { tagIds: ["t"] }],
-  ["may edit names", ["candidates.information.main.write"], "edit", { birthDate: "2000-01-01", gender: "g", email: null }],
+  ["may edit the main information", ["candidates.information.main.write"], "edit", { birthDate: "2000-01-01", gender: "g", email: null }],
 ])("a user who %s sends only the permitted values", (_, keys, mode, expected) => {
   const values = { status: "archived", birthDate: "2000-01-01", genderId: "g", email: null, tags: ["t"], vacancies: [] } as const;
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
@@ -87,6 +87,7 @@ it("a new hiring is merged with one that a colleague has added for the same vaca
   const mine: HiringForm = { ...newHiring, vacancyId: existing!.vacancyId, stepId: "first", platformFee: "10" };
   const { vacancies } = body({ vacancies: [mine, theirs] }) as { vacancies: object[] };
   expect(vacancies[0]).toMatchObject({ id: "h1", platformFee: "10", candidateCashSalary: "900", candidateCashCurrency: "UAH" });
+  // the merged hiring, and the two that the form does not show
   expect(vacancies.map((hiring) => "steps" in hiring)).toEqual([false, false, false]);
 });
 

@@ -38,10 +38,10 @@ export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null)
   return [...mergeDuplicates(rowsWithStoredIds).map(toHiringBody), ...hiddenHirings.map(({ id }) => ({ id }))];
 }
 
-/** Empty values for everything that is filled in from the vacancy when a hiring starts. */
+/** Empty values for everything that the form sets itself when a vacancy is selected for a new hiring. */
 const emptyDefaults = { stepId: "", employmentIds: [], locationId: "", candidateCashCurrency: "", closedAt: null, automationParams: [] };
 
-/** Checks whether the user has edited hirings, ignoring values filled in from the vacancy. */
+/** Checks whether the user has edited hirings, ignoring the values that the form sets itself. */
 export const haveHiringsChanged: ChangeRule = (value, initial) => {
   const now = (value ?? []) as HiringForm[];
   const before = (initial ?? []) as HiringForm[];

@@ -45,6 +45,7 @@ export const emptyValues: FormValues = { ...plain, ...rows };
 
 /** Converts a candidate to form values. */
 export function toValues(item: CandidateEntry): Partial<FormValues> {
+  // undefined instead of null, so that the form uses the empty value of the field
   const plainValues = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
   return {
     ...(Object.fromEntries(plainValues) as Partial<FormValues>),

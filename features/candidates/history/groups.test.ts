@@ -22,6 +22,7 @@ test.each([
 
 const contact = { value: "@nina" };
 test.each([
+  // entries about hiring steps contain the step as the new value, and never an old one
   ["steps", { newValue: "a" }, "changed"],
   ["tags", { newValue: "a" }, "added"],
   ["email", { oldValue: "a", newValue: "b" }, "changed"],

@@ -19,6 +19,7 @@ export function HiringCell({ of }: { of: CandidateEntry }) {
   const [newest, ...rest] = activeHirings(of);
   if (!newest?.vacancy) return "-";
   const { name, isHot, department } = newest.vacancy;
+  // compares names, because another vacancy with the same name would look like a duplicate
   const others = rest.filter(({ vacancy }) => vacancy?.name !== name);
   return (
     <div className="min-w-0 py-1">

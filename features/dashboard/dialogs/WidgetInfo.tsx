@@ -14,7 +14,12 @@ const order = (
   "contactType testPeriod status country languages"
 ).split(" ");
 
-type WidgetInfoProps = { widget: WidgetEntry; valueTypes: FilterValueTypes; emptyOptions?: Record<string, string> };
+type WidgetInfoProps = {
+  widget: WidgetEntry;
+  valueTypes: FilterValueTypes;
+  /** Translation keys of options such as "without an office", by the option's value. */
+  emptyOptions?: Record<string, string>;
+};
 
 /** Describes what a counter shows. */
 export function WidgetInfo({ widget, valueTypes, emptyOptions = {} }: WidgetInfoProps) {

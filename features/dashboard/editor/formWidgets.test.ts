@@ -3,7 +3,10 @@ import { mergeValues } from "#kit/form/mergeValues.ts";
 import type { Widget } from "../store.ts";
 import { toFormWidgets, toStored } from "./formWidgets.ts";
 
-/** Creates a widget from "a1 Sales 2 0": id, name, column, row and optionally colour. */
+/**
+ * Creates a widget from "a1 Sales 2 0": id, name, column, row and optionally colour. "a2" is the widget "a1" after it was stored with a new
+ * id.
+ */
 function widget(text: string) {
   const [id, name, column, row, color] = text.split(" ");
   return { id, type: "usersCount", name, size: "1:1", coordinates: [column, row], payload: { color } } as Widget;

@@ -72,7 +72,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
     const isPrefetched = wasRequested(id, key);
     if (!isPrefetched) load();
   }, [load]);
-  useAutoReload(load);
+  useAutoReload(load); // on a new day and after a lost connection
   const diagram = useAppSelector((state) => readDiagrams(state)?.[id]) ?? emptyDiagram;
   const { updatedAt } = diagram;
   useEffect(() => {

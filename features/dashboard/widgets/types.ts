@@ -2,7 +2,7 @@ import type { WidgetPayload } from "#common/records/dashboard.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { fetchCode } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
-import "../widgetFilters.ts";
+import "../widgetFilters.ts"; // declares the properties of `WidgetFilterParts`
 
 /** Returns the widgets of all features: counters ("custom"), diagrams ("diagram"), and others with their own component ("base"). */
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};

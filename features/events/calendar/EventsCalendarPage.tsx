@@ -51,6 +51,7 @@ function useTimeOffState(today: string) {
   const [view, setView] = useState<TimeOffView>("grid");
   const [days, setDays] = useState<DaySpan>(monthAround(today));
   const [filters, setFilters] = useState<TimeOffFilters>({});
+  // the same list as in `TimeOffCalendarView`, which loads it
   const people = useUsersTimeOffCalendar({ background: true });
 
   function showGrid(date: string) {

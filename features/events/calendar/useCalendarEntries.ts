@@ -29,6 +29,7 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
 
   const days = useMemo(() => ({ first, last }), [first, last]);
   const singleEntries = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
+  // a series can contain changed occurrences to which the user is not invited
   const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, { ownOnly }), [series.list, days, timezone, ownOnly]);
   const allDayEntries = useMemo(
     () => [

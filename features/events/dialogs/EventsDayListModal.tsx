@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
-import { useRequestUrl } from "#features/leave/public.ts";
+import { useLeaveRequestUrl } from "#features/leave/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { isOnDay, type DaySpan } from "#kit/calendar/items.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
@@ -35,7 +35,7 @@ const rank = ({ kind, isRepeated }: CalendarEntry) => kindOrder.indexOf(kind) * 
 /** Returns a function that returns the URL of an entry, if the user may open it. */
 function useEntryUrl() {
   const can = useCan();
-  const urlOfRequest = useRequestUrl();
+  const urlOfRequest = useLeaveRequestUrl();
   const personUrl = useUrlOfPerson();
   const urlByKind: Record<EntryKind, (entry: CalendarEntry) => string | false | undefined> = {
     event: ({ occurrence }) => occurrenceUrl(occurrence!),

@@ -35,6 +35,7 @@ type EventsInfoModalProps = {
 export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps) {
   const { t } = useTranslation("events");
   const { show } = useSnackbarInitiator();
+  // `query` comes from the URL; `currentQuery` refers to the series that contains the event now
   const { opened, isDeleted, isFailed, load, query: currentQuery } = useOpenedEvent(query);
   const [view, setView] = useState<"info" | "edit" | "delete">("info");
   const deletion = useDeletion(opened, () => {

@@ -138,6 +138,7 @@ test("correcting the start twice keeps the other weekdays of a series", () => {
   expect(moveStart(startOn(wednesday))).toEqual([wednesday]);
   expect(moveStart(startOn(tuesday))).toEqual([tuesday, wednesday]);
   expect(moveStart(startOn(monday))).toEqual([monday, wednesday]);
+  // in the new time zone, the start is a day earlier, and so are all selected days
   expect(moveStart(startOn(sunday, "America/New_York"))).toEqual([tuesday, sunday]);
   // after the user has selected other days, only these count
   expect(shiftWithStart(selection, [thursday, sunday], startOn(thursday, "America/New_York")).currentDays).toEqual([thursday]);

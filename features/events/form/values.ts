@@ -68,7 +68,7 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
 });
 
 /** Converts a time in UTC: "2026-10-07 10:00" to "2026-10-07T10:00:00.000Z". */
-const toIsoTime = (localTime: string) => `${localTime.replace(" ", "T")}:00.000Z`;
+const toIsoTime = (utcTime: string) => `${utcTime.replace(" ", "T")}:00.000Z`;
 /** Replaces the weekday on which a series started. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
@@ -80,7 +80,7 @@ export type SelectedWeekdays = {
   selectedDays: number[];
   /** Weekday of the event's start when the user selected them. */
   selectedStart: number;
-  /** The weekdays after the start has moved. */
+  /** The weekdays that the form got when the start last moved. The user may have changed them since. */
   currentDays: number[];
   currentStart: { weekday: number; timezone: string };
 };
@@ -232,6 +232,7 @@ function editedRule(values: Values, opened: OpenedEvent, stored: string): string
 function movedRule(values: Values, change: EventChange, stored: string): string {
   const { scope, opened } = change;
   const { planned, series, item } = opened;
+  // Stored times are in UTC, so `parseLocalTime` returns timestamps. "all" is only offered for an unchanged start (`scopesFor`).
   const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
   const oldStart = parseLocalTime(scope === "all" ? series!.start : planned.start);
   const newStart = isMoved ? timeOf(values.start)! : oldStart;
@@ -288,7 +289,7 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
   const { opened, scope } = change ?? {};
   const timezone = change ? zoneOf(values, change) : values.timezone;
   const recurrence = recurrenceOf(values, change);
-  // when all occurrences change, the start of the series moves by as much as the edited occurrence
+  // when all occurrences change, the series keeps its own times, changed by as much as those of the edited occurrence
   const { item, series } = opened ?? {};
   const movedSeries = scope === "all" && recurrence !== null && series;
   const sentTime = (name: "start" | "end") => {

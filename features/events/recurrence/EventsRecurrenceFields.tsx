@@ -10,6 +10,7 @@ import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
 import { useStartDescription } from "./startDescription.ts";
 
 const texts = "events:components.recurrenceFields";
+/** As `onSort`, prevents the dialog from sorting the list. */
 const keepOrder = () => {};
 const setValueOptions = { shouldDirty: true, shouldValidate: true } as const;
 const countInputProps = { inputProps: { min: 1, max: 9999, step: 1 } };
@@ -60,6 +61,8 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
   const { weekday, monthDay, ...startTexts } = useStartDescription(isoTimeOf(start), timezone);
 
+  // When the start moves to another weekday, the selected weekdays move with it. `selected…` is the latest selection by the user, `current…`
+  // the state after the latest move.
   const selectedWeekdays = useRef<SelectedWeekdays>({
     selectedDays: [],
     selectedStart: weekday,

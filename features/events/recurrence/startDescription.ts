@@ -31,6 +31,7 @@ export function useStartDescription(start: string | undefined, timezone: string)
   return {
     weekday,
     day: onWeekday(t, weekday),
+    // the weekday after `position`, as in "the first Monday"
     week: t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "in" }),
     position: t(`events:constants.monthPosition.${positionName}`, { context: positionContext(weekday) }),
     monthDay: date,

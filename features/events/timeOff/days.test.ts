@@ -73,7 +73,7 @@ test("a day lists its holiday before the leave", () => {
   ]);
 });
 
-test("the employee's timetable determines the working days", () => {
+test("the employee's timetable determines the working days, even if they are holidays", () => {
   const workdaysOf = (employee: TimeOffPerson) => week.filter((_, index) => timeOffDays(employee, week)[index]!.isWorkday);
   expect(workdaysOf(person())).toEqual(["2026-07-14", "2026-07-15", "2026-07-16", "2026-07-17", "2026-07-20"]);
   const timetable = { monday: 8, tuesday: 0, wednesday: 0, thursday: 0, friday: 0, saturday: 8, sunday: 8 };

@@ -78,7 +78,7 @@ export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[
 export type TimeOffCounts = {
   byType: Map<Id | undefined, number>;
   total: number;
-  /** Holidays on which the employee would have worked, except those during a leave. */
+  /** Holidays on which the employee would have worked. Those during a leave only count on its last day. */
   holidays: number;
   workdays: number;
 };
@@ -99,7 +99,6 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
   const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
-  // a holiday on the last day of a leave counts as separate
   const separateHolidays = [...holidayWorkdays].filter(
     (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
   );

@@ -29,6 +29,7 @@ export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
       component: <PictureCropper picture={avatar} assignment="avatar" save={save} />,
       buttons: [
         { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined" },
+        // selects another picture in the dialog
         ...(avatar ? [{ title: t(`${texts}.buttons.update`), action: "update" }] : []),
         { title: t(`${texts}.buttons.submit`), action: "submit", variant: "contained" },
       ],

@@ -49,7 +49,7 @@ export function FilesManagerPage() {
   const [detailsId, setDetailsId] = useState<string>();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const details = useRecord<FileRecord>("file", detailsId, filesStore.joins);
-  // the search field must be visible while a search is active
+  // starts with the search field if a search is still active
   const [isSearching, setSearching] = useState(!!list.search);
   const text = (name: string) => t(`files:pages.list.${name}`);
 

@@ -44,6 +44,7 @@ function useFoldersAt(currentLocation: FilesLocation | undefined) {
   const filters = currentLocation && hasFolders(currentLocation) ? foldersAt(currentLocation) : undefined;
   useEffectOn(() => {
     if (!filters) return;
+    // `isLoaded` skips the automatic first request, since the folders are prefetched or requested below
     folders.setAutoload(true, { isLoaded: true });
     folders.updateFilters(filters);
     const isPrefetched = wasRequested("/files/directories", key);

@@ -14,6 +14,7 @@ test.each<[url: string, parsedUrl: FilesUrl, location: FilesLocation, previousSe
 ])("finds the location and the file in %s", (url, parsedUrl, location, previousSection) => {
   expect(parseFilesUrl(url)).toEqual(parsedUrl);
   expect(filesLocation(parsedUrl, previousSection, folder)).toEqual(location);
+  // a URL without a section or folder is only read: `filesUrl` always includes one of them
   if (parsedUrl.section || parsedUrl.folderId) expect(filesUrl(location, parsedUrl.fileId)).toBe(url);
 });
 

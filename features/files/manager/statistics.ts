@@ -14,6 +14,7 @@ export type FilesStatistics = {
   }[];
   /** The company's storage limit in bytes. */
   totalStorage: number;
+  /** Number of users or purposes on all pages. */
   totalCount: number;
   /** Maximum size of a file in bytes, checked before an upload starts. */
   largestFile?: number;

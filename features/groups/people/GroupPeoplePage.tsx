@@ -65,6 +65,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
         itemUrl={({ user }) => `/users/${user.id}`}
         returnTo={`${groupUrl}/${listsByRole[type]}`}
         returnToTitle={backKey}
+        // fills the placeholder in `returnToTitle`
         otherState={() => ({ optionsTitle: { name } })}
         itemEndElement={(member) => <RemoveMember group={id} member={member} />}
       />

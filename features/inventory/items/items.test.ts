@@ -55,6 +55,7 @@ describe("the values of an item", () => {
   it("are sent as they were stored, in the order of the type's blocks", () => {
     const fields = buildInventoryValues(type, itemWith(stored, "32 GB", "Dock", "Ours", "deleted since"));
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
+    // EUR counts as selected, because it is the only currency
     const selectedIds = ["32 GB", "EUR", "Dock", "Ours"];
     expect(sentOf(fields)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 6 });
     // a user can open a draft and save it before the type is loaded: then only the selected options are sent

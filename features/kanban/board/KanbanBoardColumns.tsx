@@ -49,7 +49,8 @@ export function KanbanBoardColumns({ steps, columns, isPending, onVisibleRowsCha
   const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
   const store = useAppStore();
-  const drop = useDrop(steps, (card) => board.current && showCard(board.current, shownColumns(store.getState()), card));
+  const findCard = (card: Card) => board.current && showCard(board.current, shownColumns(store.getState()), card);
+  const drop = useDrop(steps, findCard);
   const { moves } = useAppSelector(readBoard);
   const findPerson = useRecordLookup<Candidate>("candidate");
   /** Cards that are being saved cannot be dragged, nor can those of other offices. */

@@ -41,6 +41,7 @@ describe("a card", () => {
     expect(toLetters(insertCard({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
   });
 
+  // "a" is the dragged card. It can only be dropped next to a loaded card, and its own column does not get longer.
   it.each([
     ["xyz", 7, 3],
     ["ayz", 7, 2],
@@ -81,6 +82,7 @@ it("merges loaded pages into the columns, without showing a card twice", () => {
     { page: 0, size: 3 },
   );
   expect(toLetters(firstPages)).toEqual({ apply: "abc...", call: "x", task: "" });
+  // of the rows 1 to 4, row 3 is the first one missing; with three cards per page, it is on page 1
   expect(pageToLoad(firstPages.apply!, 1, 5, 3)).toBe(1);
   expect(pageToLoad(firstPages.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
@@ -137,7 +139,11 @@ describe("the open board", () => {
     ["a deleted hiring", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
     ["a rejected drop", [drop, endMove("b")], { apply: "abc", call: "x" }],
-    ["a rejected drop within its column", [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
+    [
+      "a rejected drop within its column, which keeps the new position",
+      [keepPosition({ hiringId: "a", stepId: "apply", ordering: 2 })],
+      { apply: "bca", call: "x" },
+    ],
     ["an accepted drop", [drop, fulfilledWith(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
     [
       "a drop, even if a colleague moves the same card meanwhile",
@@ -172,6 +178,7 @@ describe("the open board", () => {
       openedBoard(3),
       pending("", { ...args, column: { stepId: "call", page: 0 } }),
       drop,
+      // the card stays in its column, which has no gap then: only the outdated response is a reason to reload it
       fulfilledWith(hiring("b", "apply", 0)),
     );
     const loaded = reduce(

@@ -81,6 +81,7 @@ export function useOpenBoard(vacancyId: Id) {
       store.dispatch(openBoard(vacancyId));
       void store.dispatch(loadCards({ vacancyId }));
     }
+    // without an id, closes the board
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
   useEffectOn(() => {

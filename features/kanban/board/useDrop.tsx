@@ -70,13 +70,13 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const previousState = staysOnStep ? undefined : hiringStateOf(hiring, candidateStep);
 
     /** Sends the changes after the user has confirmed the step's automations. Returns whether they were saved. */
-    async function send(steps: StepChange[]) {
+    async function send(changes: StepChange[]) {
       const { name = "", email } = hiring!.candidate ?? {};
       const person = { id: card.candidateId, name, email };
       const automationParams = staysOnStep ? [] : await confirmAutomations(automationsOfStep(to), person);
       if (!automationParams) return false;
       const sent = lastRequest.current.then(() =>
-        update({ id: card.hiringId, steps, from: previousState, ...(automationParams.length > 0 && { automationParams }) }),
+        update({ id: card.hiringId, steps: changes, from: previousState, ...(automationParams.length > 0 && { automationParams }) }),
       );
       lastRequest.current = sent;
       const isSaved = !!(await sent);
@@ -85,13 +85,14 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     }
     const question = questionOf(source, target);
     if (question === "ending") {
-      const withOrdering = (steps: StepChange[]) => steps.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
+      const withOrdering = (changes: StepChange[]) =>
+        changes.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
       await finishHiring({
         hiring,
         currentStep: candidateStep,
         finalStep: to.step,
         isDropped: true,
-        send: ({ steps }) => send(withOrdering(steps)),
+        send: ({ steps: changes }) => send(withOrdering(changes)),
       });
       return;
     }

@@ -31,5 +31,6 @@ export function useRowsInView(count: number, onVisibleRowsChange: (first: number
       element.removeEventListener("scroll", update);
     };
   }, []);
+  // `range.last` is the first row after the range.
   return { box, firstRow: range.first, endRow: Math.min(range.last, count) };
 }

@@ -120,6 +120,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   }, [load]);
   const { markCardOutdated } = useBoardActions();
   useEffectOn(() => {
+    // a candidate that cannot be loaded may be deleted, so the column with the card is reloaded
     if (status === "error") markCardOutdated(id);
   }, [status]);
 

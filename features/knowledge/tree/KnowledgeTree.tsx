@@ -11,7 +11,7 @@ import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { rootKey, type TreeRow } from "#kit/tree/rows.ts";
 import { useArticleOperations } from "../store.ts";
 import { KnowledgeTreeRow } from "./KnowledgeTreeRow.tsx";
-import { siblingsAfter } from "./rows.ts";
+import { reorderSiblings } from "./rows.ts";
 import { useTree, useTreeCommands } from "./useTree.ts";
 
 const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "MovableRows");
@@ -56,7 +56,7 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
 
   function moveArticle(id: Id, overIndex: number) {
     const parent = rows.find((row) => row.id === id)!.parent;
-    const ids = siblingsAfter(rows, id, overIndex);
+    const ids = reorderSiblings(rows, id, overIndex);
     const ordering = ids.indexOf(id);
     if (ordering === levels[parent]!.indexOf(id)) return;
     setOrder(parent, ids);

@@ -18,7 +18,7 @@ type TreeState = {
   /** The ancestors of the article in the URL, from the top. */
   ancestors: Id[];
   status: RequestStatus;
-  /** Increases with every change that may have moved articles. */
+  /** Increases with every change that may have moved articles, also with rejected ones, whose new order the tree already shows. */
   changeCount: number;
   /** Where the search finds words: only in the names of articles, or also in their texts. */
   searchIn: ("name" | "text")[];

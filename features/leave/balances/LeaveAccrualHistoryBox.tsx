@@ -16,7 +16,7 @@ import { dayOf, mediumDate, parseDate } from "#kit/text/dates.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../icons.ts";
-import { useRequestUrl } from "../requests/canOpen.ts";
+import { useLeaveRequestUrl } from "../requests/canOpen.ts";
 import { changeSum, signed, writeDays } from "./amounts.ts";
 import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
 
@@ -100,7 +100,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
       if (eventRecordId(event) === id) void load();
     },
   });
-  const urlOf = useRequestUrl();
+  const urlOf = useLeaveRequestUrl();
   const timezone = useCompanyZone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useColumns(timezone);

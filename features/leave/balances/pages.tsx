@@ -18,7 +18,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { mediumDate } from "#kit/text/dates.ts";
 import { leaveIconOf, leaveRequestStatusStyles } from "../icons.ts";
 import { leaveAmountOf } from "../leaveAmount.ts";
-import { useRequestUrl } from "../requests/canOpen.ts";
+import { useLeaveRequestUrl } from "../requests/canOpen.ts";
 import { LeaveAccrualHistoryBox } from "./LeaveAccrualHistoryBox.tsx";
 import { newestFirst } from "./LeaveRequestInfoBox.tsx";
 import { useLeaveAccrualsHistoryByUser, type PersonRequest } from "./lists.ts";
@@ -76,7 +76,7 @@ const columns: PersonListPageProps<PersonRequest>["columns"] = [
 /** Lists all leave requests of an employee. */
 export function PersonLeaveRequestsPage() {
   const person = useUserById(useParams().id);
-  const urlOf = useRequestUrl();
+  const urlOf = useLeaveRequestUrl();
   return (
     <PersonListPage
       of="users"
@@ -110,6 +110,7 @@ export function PersonAccrualsHistoryPage() {
   const { id = "" } = useParams();
   const { item } = useUserById(id);
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
+  // the link back on the requests that open from here
   const back = useReturnTo({ noUrl: `/users/${id}/accruals-history`, noTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (

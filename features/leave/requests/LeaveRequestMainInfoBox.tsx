@@ -9,7 +9,7 @@ import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { leaveIconOf } from "../icons.ts";
 import { leaveAmountOf } from "../leaveAmount.ts";
 import type { LeaveRequestEntry } from "../store.ts";
-import { useRequestStyle } from "./RequestStatus.tsx";
+import { useLeaveRequestStyle } from "./RequestStatus.tsx";
 
 const texts = "leave.requests:components";
 
@@ -17,7 +17,7 @@ const texts = "leave.requests:components";
 export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
   const tooltip = (name: string) => t(`${texts}.mainInfoBox.${name}`);
-  const statusStyle = useRequestStyle()(item);
+  const statusStyle = useLeaveRequestStyle()(item);
   const { policy, status, startDate, endDate, value, note } = item;
   return (
     <InfoBox

@@ -16,7 +16,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeName } from "../LeaveType.tsx";
 import { leaveRequests, type LeaveRequestEntry } from "../store.ts";
 import { RequestDates } from "./RequestDates.tsx";
-import { RequestStatus, useRequestStyle } from "./RequestStatus.tsx";
+import { RequestStatus, useLeaveRequestStyle } from "./RequestStatus.tsx";
 import { lacksApprovers } from "./steps.ts";
 import { useRequestCommands } from "./useRequestCommands.tsx";
 
@@ -46,7 +46,7 @@ const Employee = (request: LeaveRequestEntry) => (
   </span>
 );
 
-const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn<LeaveRequestEntry>[] => [
+const columnsFor = (styleOf: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn<LeaveRequestEntry>[] => [
   {
     title: "user",
     name: "user",
@@ -54,7 +54,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
-    line,
+    line: styleOf,
     content: (request) => <Employee {...request} />,
   },
   {
@@ -84,11 +84,11 @@ function Details({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
 }
 
 const cardFor =
-  (marker: RecordColumn<LeaveRequestEntry>["line"]) =>
+  (styleOf: RecordColumn<LeaveRequestEntry>["line"]) =>
   (request: LeaveRequestEntry): CardListEntry => ({
     icon: <Avatar {...request} />,
     name: <Name {...request} />,
-    line: marker?.(request),
+    line: styleOf?.(request),
     content: (
       <>
         <CardAddress>{request.user?.email}</CardAddress>
@@ -107,7 +107,7 @@ export function LeaveRequestsListPage() {
   const { t } = useTranslation("leave");
   const records = leaveRequests.hooks.useList();
   const text = listTexts(leaveRequests);
-  const styleOf = useRequestStyle();
+  const styleOf = useLeaveRequestStyle();
   return (
     <SectionList
       of={leaveRequests}

@@ -9,7 +9,7 @@ import { isPendingApprover } from "./steps.ts";
 type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
 /** Returns the icon and colour of a request. Requests that wait for the user have their own colour. */
-export function useRequestStyle() {
+export function useLeaveRequestStyle() {
   const { id, can } = useAuth();
   const canDecideForOthers = can("leaves.requests.other.approve");
   return useCallback(
@@ -25,7 +25,7 @@ export function RequestStatus(request: Request) {
   const { t } = useTranslation("leave");
   return (
     <span className="flex items-center gap-2">
-      <ActionIcon {...useRequestStyle()(request)} />
+      <ActionIcon {...useLeaveRequestStyle()(request)} />
       <span className="truncate">{t(`leave.requests:components.status.${request.status}`)}</span>
     </span>
   );

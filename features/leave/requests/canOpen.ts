@@ -15,7 +15,7 @@ export const canOpenRequest = ({ userId, responsibleUsers }: Request, can: Retur
   !!responsibleUsers?.some((step) => step.responsibleUserId === viewerId);
 
 /** Returns the URL of a request if the user may open it. */
-export function useRequestUrl() {
+export function useLeaveRequestUrl() {
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
   return (id: Id | undefined, request: Request) => (id && canOpenRequest(request, can, viewerId) ? `/leave/${id}` : undefined);

@@ -18,7 +18,7 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
     decide: ({ id, ...decision }: Decision) => patch(["leave", "request", "approve", id], decision, { params }),
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },
-  // the worker of the requests shows the messages
+  // the worker of the requests shows the messages, with the type and days of the request in place of its id
   {
     successMessages: { cancel: (_, id) => id },
     showMessage: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)),

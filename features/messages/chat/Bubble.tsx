@@ -19,7 +19,7 @@ const texts = "messages:components.messagesChat";
 /** Elements that contain the text of an email. Only the first one is shown, since quotes and signatures follow it. */
 const textElements = ["div", "p"];
 
-/** Permission to download attachments: the one to read emails. */
+/** Permission to download attachments: to read emails of candidates or of employees, either of which is enough. */
 const readPermission = permissionTo("unknown", "read");
 
 /** Decodes an email. Returns an empty text if that fails, so that the page keeps working. */
@@ -69,6 +69,7 @@ export const Bubble = memo(function Bubble({ email, mailbox }: { email: EmailEnt
   const { raw, body } = useMemo(() => decode({ messageRaw, message }), [messageRaw, message]);
   const pictures = files.filter((file) => file.mimetype.startsWith("image/") && raw.includes(`cid:${file.id}`));
   const isSent = messageType === "sent";
+  // Unlike `isSent`, false if the mailbox was removed.
   const isFromMailbox = from === mailbox;
   const bubbleStyle = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
   const showRaw = () =>

@@ -14,6 +14,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
   const navigate = useNavigate();
   const can = useCan();
   const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
+  // the wall of a group passes no permissions if the user manages it
   const managesWall = !permissions;
   const canEdit = managesWall || isOwn || can("owner");
   const canManage = managesWall || can({ required: [...permissions] });

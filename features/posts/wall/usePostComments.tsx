@@ -7,7 +7,7 @@ import { CommentsSideBar } from "#features/comments/public.ts";
 const commentPermissions = { canWrite: true, canOtherDelete: false };
 
 /** Shows the comments of one post beside the wall. They close after a second click on the same button, and when the post is deleted. */
-export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
+export function usePostComments(reloadPost: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
   const [openId, setOpenId] = useState<Id | null>(null);
   // closes the comments of a post that others have deleted
   const isDeleted = useAppSelector(({ records }) => !!openId && !records.post?.[openId]);
@@ -29,8 +29,8 @@ export function usePostComments(load: (id: Id) => unknown, remove: (id: Id) => P
       entityId={openId}
       withFiles={false}
       permissions={commentPermissions}
-      onAdd={load}
-      onDelete={load}
+      onAdd={reloadPost}
+      onDelete={reloadPost}
     />
   );
   return { openId, toggle, removePost, sidebar };

@@ -14,6 +14,7 @@ export type TreadValues = {
   description: string;
   /** Type of the step, which is selected first and cannot be changed later. */
   type: ProcessTreadType | "";
+  /** Whether the employee can complete the step. Has no effect in a hidden process. */
   selfApproved: boolean;
   responsible: ResponsibleValues[];
   surveyIds: Id[];

@@ -2,7 +2,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles, useRequestStyle } from "#features/leave/public.ts";
+import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles, useLeaveRequestStyle } from "#features/leave/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardList } from "#kit/list/CardList.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
@@ -37,7 +37,7 @@ function Dates({ startDate, endDate }: Request) {
 export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
   const { t } = useTranslation("leave.requests");
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  const styleOf = useRequestStyle();
+  const styleOf = useLeaveRequestStyle();
   const list = useMemo(() => (leaveRequests ?? []).toSorted((one, other) => other.startDate.localeCompare(one.startDate)), [leaveRequests]);
   const columns = useMemo((): CommonTableColumn<Request>[] => {
     const status = (request: Request) => t(`leave.requests:components.status.${request.status}`);

@@ -18,6 +18,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useProfile, type Profile } from "../hooks.ts";
 import { ownTabs } from "./tabs.ts";
 
+// awaited before the page renders
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
 /** Permissions to edit fields of the user's own record. One of them is enough to open the form. */

@@ -18,7 +18,7 @@ type CollectionsBrowserProps = Omit<CollectionsTreeProps, "collections" | "onSel
   placeholder: string;
   onSelect: (id: Id | null) => void;
   /** Whether the list starts with an option for no collection. */
-  hasNone?: boolean;
+  hasNoneOption?: boolean;
   /** Buttons next to the search field. */
   tools?: ReactNode;
   /** Whether it is in a dialog, where the search field gets the focus. */
@@ -45,7 +45,14 @@ function FoundCollection({ path, onSelect, multi, selectedIds }: FoundProps) {
 }
 
 /** Selects a collection from the tree or by a search for its title. */
-export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, exclude, ...tree }: CollectionsBrowserProps) {
+export function CollectionsBrowser({
+  placeholder,
+  hasNoneOption = false,
+  tools,
+  isDialog = false,
+  exclude,
+  ...tree
+}: CollectionsBrowserProps) {
   const { t } = useTranslation("quizzes.collections");
   const [text, setText] = useState("");
   const collections = useCollections();
@@ -74,7 +81,7 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
       );
     return (
       <>
-        {hasNone && (
+        {hasNoneOption && (
           <ul className="px-3 pt-2 -mb-2">
             <CollectionRow collection={noCollection} isSelected={selectedIds.length === 0} onSelect={() => onSelect(null)} />
           </ul>

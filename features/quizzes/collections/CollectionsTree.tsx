@@ -53,7 +53,10 @@ type CollectionMove = {
   parentId: Id | null;
 };
 
-/** Returns the levels of the tree, and a function that moves a collection. The levels change immediately, before the service responds. */
+/**
+ * Returns the ids of the collections below each parent (`levels`), and a function that moves a collection. `levels` changes immediately,
+ * before the service responds.
+ */
 function useMove({ levels, load }: Pick<CollectionsTreeProps["collections"], "levels" | "load">) {
   const { dispatch } = useAppStore();
   const { show } = useSnackbarInitiator();

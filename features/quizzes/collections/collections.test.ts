@@ -23,7 +23,7 @@ test("the tree has parents before their children, whatever the original order", 
 });
 
 test.each([
-  // dragged collection, row that it is over, horizontal offset, expected level, expected parent
+  // dragged collection, row that it is over, horizontal offset (15 px for each level), expected level, expected parent
   ["B", "A", 400, 0, null],
   ["B", "B", 0, 0, null],
   ["B", "B", 7, 0, null],

@@ -31,7 +31,7 @@ function TimeLeft({ minutes = 0, total }: { minutes?: number; total: number }) {
   );
 }
 
-/** Shows the score, if the settings allow respondents to see it. */
+/** Shows the score, unless a person rates the answers. */
 function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcome">) {
   const { t } = useTranslation("quizzes");
   if (!showMessage || typeof grade !== "number") return null;
@@ -42,22 +42,22 @@ function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcom
 function Attempt({ token }: { token: string }) {
   const { t } = useTranslation("quizzes");
   const { attempt, status, quiz, questions, initialProgress, minutes, isFinishing, outcome } = useAttempt(token);
-  const lock = useSelectionLock(pageId);
+  const preventCopying = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
   // leaving needs a confirmation: the time keeps running, and the link opened in another tab starts with the first question
   useConfirmNavigation({ confirm: status === "started" });
 
   function start() {
-    lock();
+    preventCopying();
     void attempt.start();
   }
   function submitAndContinue(answer: QuizExternalAnswer, index: number) {
-    lock();
+    preventCopying();
     if (index === questions.length - 1) attempt.finish(answer);
     else attempt.answer(answer);
   }
   function submitAndReturn(answer: QuizExternalAnswer) {
-    lock();
+    preventCopying();
     attempt.answer(answer);
   }
   function content() {

@@ -15,6 +15,8 @@ const rejection = { response: { status: 400, data: {} } };
 const timeout = { response: { status: 408, data: {} } };
 const networkError = { code: "ERR_NETWORK" };
 const question = { id: "1", type: "open", options: [] } as unknown as ExternalQuestion;
+/** Indexes of the questions. */
+const [firstQuestion, secondQuestion] = [0, 1];
 const answerWith = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
 
 function createMemoryStorage(): AttemptStorage {
@@ -46,6 +48,7 @@ async function startAttempt(...results: (object | Promise<object>)[]) {
   await attempt.load();
   await attempt.start();
   const advance = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+  /** Reloads the page, which then sends the current answer to check whether the service still accepts answers. */
   async function reload() {
     attempt.close();
     const next = createAttempt(requests, storage);
@@ -89,8 +92,8 @@ it("sends the pending answers and then the current one when the time is up", asy
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, received, state, advance } = await startAttempt(promise);
   attempt.answer(answerWith("a"));
-  attempt.saveAnswer(answerWith("half"), 0);
-  attempt.saveAnswer(answerWith("half a w"), 0);
+  attempt.saveAnswer(answerWith("half"), firstQuestion);
+  attempt.saveAnswer(answerWith("half a w"), firstQuestion);
   await advance(60);
   expect(state()).toMatchObject({ minutes: 1, status: "started" });
   await advance(60);
@@ -104,7 +107,7 @@ it("sends the pending answers and then the current one when the time is up", asy
 it("accepts a finished test although the time is up before its last answer arrives", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, received, state, advance } = await startAttempt(promise);
-  attempt.saveAnswer(answerWith("b"), 0);
+  attempt.saveAnswer(answerWith("b"), firstQuestion);
   attempt.finish(answerWith("b"));
   await advance(130);
   resolve({});
@@ -114,7 +117,7 @@ it("accepts a finished test although the time is up before its last answer arriv
 
 it("counts the time during which the device was asleep", async () => {
   const { attempt, received, state, advance } = await startAttempt();
-  attempt.saveAnswer(answerWith("a"), 0);
+  attempt.saveAnswer(answerWith("a"), firstQuestion);
   vi.setSystemTime(Date.now() + 70_000);
   await advance(1);
   expect(state().minutes).toBe(1);
@@ -126,7 +129,7 @@ it("counts the time during which the device was asleep", async () => {
 it("continues after a reload with the saved answers and the remaining time, and sends pending answers", async () => {
   const { attempt, received, advance, reload } = await startAttempt(new Promise(() => {}), {}, {}, {});
   attempt.answer(answerWith("a"));
-  attempt.saveAnswer(answerWith("half"), 1);
+  attempt.saveAnswer(answerWith("half"), secondQuestion);
   await advance(70);
   const next = await reload();
   expect(next.read()).toMatchObject({

@@ -20,6 +20,7 @@ export type ExternalQuestion = {
 
 /** Answer to a question: a text, or the ids of the selected options in the order of their selection. */
 export type QuizExternalAnswer = { questionId: Id; text: string; options: Id[] };
+/** Result of a finished attempt. `showMessage` is true if the grade was calculated automatically and can be shown. */
 type Outcome = { showMessage?: boolean; grade?: number | null };
 /** Status after the time is up. */
 export const timeIsUp = "tiu";

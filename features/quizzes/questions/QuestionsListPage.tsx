@@ -153,7 +153,7 @@ export function QuestionsListPage() {
             },
             children: (
               <CollectionsBrowser
-                hasNone
+                hasNoneOption
                 placeholder={t("core:modals.selectModal.inputLabel.search")}
                 selectedIds={collectionId ? [collectionId] : []}
                 canEdit={canWrite}

@@ -44,6 +44,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
     changePage(0);
     function select() {
       latest.current.onSelect(latest.current.selection);
+      // the next selection starts without a collection; after a cancellation, it starts with the same one
       updateFilters({ collectionId: null });
     }
     if (multi) setActions({ select: [select, close] }, { rewrite: true });
@@ -85,7 +86,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
     <div className="flex min-h-0 flex-1 border-t border-line-raised max-sm:flex-col">
       <div className="flex min-h-0 flex-none flex-col border-line-raised max-sm:h-2/5 max-sm:border-b sm:w-64 sm:border-r">
         <CollectionsBrowser
-          hasNone
+          hasNoneOption
           placeholder={t(`${texts}.collections`)}
           selectedIds={collectionId ? [collectionId] : []}
           onSelect={(id) => updateFilters({ collectionId: id })}

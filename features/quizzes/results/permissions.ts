@@ -28,6 +28,7 @@ export const canDelete = createPermissionCheck({
 export const canOpenResult = createPermissionCheck({
   users: "quizzes.information.users.results.read",
   candidates: "quizzes.information.candidates.results.read",
+  // there is no separate permission for one's own results
   own: "quizzes.information.users.results.read",
 });
 

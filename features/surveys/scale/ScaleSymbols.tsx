@@ -8,7 +8,7 @@ type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
     nameOf: (option: ScalePosition) => string;
     /** Renders the symbol of a position. If omitted, positions are transparent areas over the icons of the caller. */
     renderSymbol?: (option: ScalePosition) => ReactNode;
-    /** Called with the position under the mouse, or without one when it leaves. */
+    /** Called with the position under the mouse, and without one when the selection is cleared. */
     onHover?: (option?: ScalePosition) => void;
     styleOf?: (option: ScalePosition) => CSSProperties;
     optionClassName: string;

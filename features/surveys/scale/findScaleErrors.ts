@@ -13,12 +13,12 @@ function settingKeyOf(path: string) {
 
 /** Returns the errors of a scale. `keyPrefix` is the prefix of their translation keys. */
 export function findScaleErrors(scale: Scale | null | undefined, keyPrefix: string): FormError[] {
-  if (!scale) return [["scale", `${keyPrefix}.scale.required`, true]];
+  if (!scale) return [["scale", `${keyPrefix}.scale.required`, /* isWrong */ true]];
   const { errors } = readScalePayload(scale.type, scale.payload);
   return Object.entries(errors).map(([path, { message }]) => {
     const [, optionIndex] = path.split(".");
     const hasOnlySpaces = message === "required" && !!scale.payload.options?.[Number(optionIndex)]?.label;
     const ending = hasOnlySpaces ? "min" : (messageEndings[message] ?? "invalid");
-    return [`scale.payload.${path}`, `${keyPrefix}.scale.${settingKeyOf(path)}.${ending}`, true];
+    return [`scale.payload.${path}`, `${keyPrefix}.scale.${settingKeyOf(path)}.${ending}`, /* isWrong */ true];
   });
 }

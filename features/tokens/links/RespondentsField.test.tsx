@@ -16,8 +16,9 @@ test("switching all employees on and off offers only the types that the user may
   const store = createAppStore([]);
   const permissions = ["surveys.users.other.assign", "surveys.candidates.assign", "groups.module.read"];
   store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));
+  const canSelectCandidates = true;
   function Form() {
-    const form = useForm({ defaultValues: { respondents: useEmptySelections(surveyLinks, true) } });
+    const form = useForm({ defaultValues: { respondents: useEmptySelections(surveyLinks, canSelectCandidates) } });
     return (
       <FormProvider {...form}>
         <RespondentsField of={surveyLinks} />

@@ -64,7 +64,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           { title: t(`users:modals.${dialog}.buttons.submit`), action: "submit", variant: "contained" },
         ],
       });
-    const updateAction = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
+    const updateAction = (id: string, values: Record<string, unknown>) => () => update(id, values).then(() => reload(id));
 
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;

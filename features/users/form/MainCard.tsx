@@ -11,7 +11,7 @@ import { useFormAccess } from "./access.ts";
 import { useFindByEmail } from "./useFindByEmail.ts";
 
 export function MainCard() {
-  const { section, namespace, canEdit, can, isNew, hasMorePermissions, item } = useFormAccess();
+  const { section, namespace, canEdit, can, isNew, employeeHasMorePermissions, item } = useFormAccess();
   const { t } = useTranslation(namespace);
   const isOwnPage = section === "profile";
   const find = useFindByEmail();
@@ -28,7 +28,7 @@ export function MainCard() {
       )}
       {/* users change their own time zone in the settings of their profile */}
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
-      <InputTextField {...field("email")} required autoCompleteOff disabled={hasMorePermissions || !canEdit("email")} />
+      <InputTextField {...field("email")} required autoCompleteOff disabled={employeeHasMorePermissions || !canEdit("email")} />
       {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}
       {/* without an item, the candidate's email address is checked too, although the user has not changed it */}
       <EmailNotice feature="users" find={find} item={isFromCandidate ? null : item} />

@@ -12,6 +12,7 @@ import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
 import type { FormValues } from "./values.ts";
 
+// `waitUntilReady` calls it before the form renders
 export { ready } from "#kit/person/form/formExtensions.ts";
 
 /** Cards that users cannot edit for themselves. */

@@ -30,13 +30,13 @@ export function PasswordSwitch() {
 
 export function PasswordCard() {
   const { t } = useTranslation("users");
-  const { isNew, hasMorePermissions } = useFormAccess();
+  const { isNew } = useFormAccess();
   const field = useFormField("users");
   const newPassword = useWatch({ name: "newPassword" });
   const disabled = newPassword === "none";
   const options = [
     { value: generatedPassword, label: t("users:components.form.fieldLabel.drawnPassword") },
-    { value: "typed", label: t("users:components.form.fieldLabel.typedPassword"), disabled: hasMorePermissions },
+    { value: "typed", label: t("users:components.form.fieldLabel.typedPassword") },
   ];
   return (
     <>

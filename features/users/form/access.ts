@@ -21,7 +21,7 @@ export type FormAccess = {
   isNew: boolean;
   isOwn: boolean;
   /** Whether the employee has more permissions than the user, who may not change the account then. */
-  hasMorePermissions: boolean;
+  employeeHasMorePermissions: boolean;
   /** Whether the company uses tags for employees. */
   hasTags: boolean;
   can: (query: PermissionQuery) => boolean;
@@ -57,13 +57,13 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
     return !!userSection && canWrite(userSection, isOwn, (keys) => hasPermission({ required: [...keys], compare: "some" }));
   };
   const isOwner = itemPermissions.includes("owner");
-  const hasMorePermissions = outranks(itemPermissions, viewer.permissions);
+  const employeeHasMorePermissions = outranks(itemPermissions, viewer.permissions);
   const isViewerOwner = hasPermission("owner");
   const lockedFields = [
     ...(isNew ? dismissalFields : []),
     ...(isOwner ? lockedForOwner : []),
     ...(isOwner && !isViewerOwner ? ["hireDate"] : []),
-    ...(hasMorePermissions ? ["roleId", "hireDate", "status", ...dismissalFields] : []),
+    ...(employeeHasMorePermissions ? ["roleId", "hireDate", "status", ...dismissalFields] : []),
   ];
   return {
     section,
@@ -72,12 +72,12 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
     item,
     isNew,
     isOwn,
-    hasMorePermissions,
+    employeeHasMorePermissions,
     hasTags,
     can: hasPermission,
     canEdit(property) {
       const permission = extraFieldPermissions[property];
-      if (permission) return !isOwn && hasPermission(permission);
+      if (permission) return !isOwn && !employeeHasMorePermissions && hasPermission(permission);
       if (property === "candidateId" && !hasPermission("candidates.information.main.read")) return false;
       if (property === "fieldGroups")
         return (section === "profile" || hasPermission("fields.module.read")) && canWriteProperty("fieldsValues");

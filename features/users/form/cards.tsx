@@ -38,6 +38,7 @@ export const employeeCards: EmployeeCard[] = [
     Content: PasswordCard,
     Action: PasswordSwitch,
     toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
+      // the form offers a new password only for active employees
       const keepsPassword = !isNew && (newPassword === "none" || status !== "active");
       if (keepsPassword) return {};
       // without a password, the service generates one

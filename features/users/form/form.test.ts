@@ -57,6 +57,11 @@ describe("the validation", () => {
   });
 });
 
+it("the password of a super user can only be changed by another one", () => {
+  const canChangePassword = (item: Employee) => access(["users.other.password"], "edit", item).canEdit("newPassword");
+  expect([canChangePassword(person()), canChangePassword(person(["all"]))]).toEqual([true, false]);
+});
+
 describe("the request", () => {
   const body = (values: Partial<FormValues>, formAccess = access(["all"])) =>
     toPersonBody(employeeCards, { ...emptyValues, ...values }, Object.keys(values), formAccess);

@@ -3,7 +3,7 @@ import { employeeBirthDays } from "#common/birthDays.ts";
 import { isSalary } from "#common/formats.ts";
 import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
-import { link, text } from "#common/record.ts";
+import { text } from "#common/record.ts";
 import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
 import { maxPasswordLength } from "../vocabulary.ts";
 import { canSelectRole, type FormAccess } from "./access.ts";
@@ -11,8 +11,8 @@ import type { FormValues } from "./values.ts";
 
 const { name, birthDate } = usersChildren.fields;
 const rows = { children: { name, birthDate } };
-// `personSchema` checks the format of the phone number
-const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
+// `errorsOf` checks whether the email is missing, and `personSchema` the format of the phone number
+const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }) };
 
 /** Returns the errors of the employee form that depend on several fields or on permissions. */
 function errorsOf(values: FormValues, access: FormAccess): PersonError[] {

@@ -67,7 +67,7 @@ export const cardOf =
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
       name: <Name item={item} showsProbation={showsWork} />,
       line: userStatusStyles[item.status],
-      // the other views have no menu
+      // replaces the menu, which the other views do not have
       ...(!showsWork && { statusElement: null }),
       content: <Content {...{ view, item, canReadJob }} />,
     };

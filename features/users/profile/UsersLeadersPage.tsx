@@ -92,11 +92,13 @@ export function UsersLeadersPage() {
   const rows = leaders.flatMap(({ relation, user }) =>
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
+  // the link back on the profiles that open from here
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
   // without leaders, only the employee is loaded
-  const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };
+  const listStatus = ids.length ? records.status : status;
+  const shared = { list: rows, status: listStatus, onReload: records.load };
   const reload = () => {
     void load();
     if (ids.length) void records.load();
@@ -106,7 +108,7 @@ export function UsersLeadersPage() {
       title={t(`${texts}.pageTitle`)}
       subtitle={<GoBackButton to={`/users/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
       count={rows.length}
-      records={{ ...records, status }}
+      records={{ ...records, status: listStatus }}
       isBare={isPhone}
       maxWidth="2lg"
       tools={() => (

@@ -47,6 +47,7 @@ export function UsersMainInfoBox({
         {
           icon: FoodCakeRegular,
           tooltip: t(`${texts}.iconTooltip.birthDate`),
+          // `passed` appends the age
           text: birthDate && <DateText value={birthDate} timezone={timezone} passed />,
         },
         {

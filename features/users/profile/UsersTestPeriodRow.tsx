@@ -9,7 +9,7 @@ import { ChipList } from "#kit/list/ChipList.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 
-/** Shows an employee in one line, with an icon during the probation period. */
+/** Shows an employee's photo, name and position, with an icon during the probation period. */
 export function UsersTestPeriodRow({ item, showTags = false }: { item?: Employee | null; showTags?: boolean }) {
   const { t } = useTranslation("users");
   const today = useCompanyToday();

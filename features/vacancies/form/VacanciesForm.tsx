@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useDefaultSetting } from "#features/settings/public.ts";
+import { useCompanyDefault } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
@@ -36,7 +36,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const can = useCan();
   const { load } = vacancies.hooks.useItem();
-  const currency = useDefaultSetting("main.currency");
+  const currency = useCompanyDefault("main.currency");
   const steps = useDefaultSteps(mode === "create");
   // vacancies from the list have no steps, so the full record has to be loaded first
   const isIncomplete = mode === "edit" && !props.item?.vacancySteps;

@@ -37,7 +37,7 @@ export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => step
 
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
-/** Converts the steps and related records of a vacancy to form values. Rows of a copy have no ids. */
+/** Converts the steps and related records of a vacancy to form values. A copy has no forms and tests, and its rows have no ids. */
 export function rowsOf(
   { vacancySteps, platformsVacancies, locations, employments, surveys, quizzes }: VacancyEntry,
   { isCopy }: { isCopy: boolean },

@@ -20,7 +20,10 @@ type FormGateProps<T> = {
 /** Checks whether a value has loaded, or cannot be loaded. */
 export const hasFinishedLoading = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
 
-/** Renders the form once its initial values are loaded. */
+/**
+ * Renders the form once the initial values of a new person are loaded. The form of an existing person renders without waiting for the
+ * person, who is passed when completely loaded.
+ */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
   const { mode, item, status = "unset", hasInitialValues, url, load, children } = props;
   const isReady = useWasAvailable(hasInitialValues);

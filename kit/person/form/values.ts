@@ -31,7 +31,7 @@ type PersonLists = {
   tags?: { id: string }[] | null;
 };
 
-/** Converts a person's lists to form values. */
+/** Converts a person's lists to form values, except for experiences, which only candidates have. */
 export const toPersonRows = (item: PersonLists): Omit<PersonRows, "experiences"> => ({
   contacts: sortByOrdering(item.contacts).map(({ id, type, value, primary, note }) => ({ id, type, value, primary, note })),
   portfolios: sortByOrdering(item.portfolios).map(({ id, platform, link, note }) => ({ id, platform, link, note })),

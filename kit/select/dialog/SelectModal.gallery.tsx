@@ -18,16 +18,16 @@ const chipsOf = (ids: string[]) => ids.map(find);
 
 /** Options of the dialog: filters, icons in rows, disabled rows. */
 function Tools() {
-  const [isColoured, setColoured] = useState(true);
+  const [isShowingAll, setShowingAll] = useState(true);
   return (
     <GalleryForm>
       <MultiSelectModalField
         fieldName="tags"
         label="Tags"
         placeholder="Select tags"
-        list={isColoured ? tags : tags.slice(0, 3)}
+        list={isShowingAll ? tags : tags.slice(0, 3)}
         disableFilterButton={false}
-        renderFilterList={<FilterList onChange={setColoured} />}
+        renderFilterList={<FilterList onChange={setShowingAll} />}
         itemsSecondaryAction={({ color }) => color === "red" && <LockClosed16Regular className="text-muted" />}
         itemDisabled={({ color }) => color === "red"}
         getChipsInfo={chipsOf}

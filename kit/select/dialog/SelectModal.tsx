@@ -24,7 +24,7 @@ export type SelectModalProps = SelectHandlers &
     /** Lets the caller search. Without it, the dialog filters the list. */
     onSearch?: (text: string) => void;
     onClear?: () => void;
-    /** Lets the caller sort. */
+    /** Lets the caller sort. Receives the current order, which the caller reverses. */
     onSort?: (sort?: SelectSort) => void;
     onLoadMore?: () => void;
     /** Reloads the list after an error. */

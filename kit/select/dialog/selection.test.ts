@@ -46,6 +46,9 @@ test.each([
 );
 
 test("an update adds the caller's new ids, but not deselected ones", () => {
-  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
-  expect(addCallerIds(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
+  // The caller has selected "a" and "b". Then the user has deselected "a" and selected "c".
+  const before = ["a", "b"];
+  const selected = ["b", "c"];
+  expect(addCallerIds(selected, before, ["a", "b"])).toEqual(["b", "c"]);
+  expect(addCallerIds(selected, before, ["a", "b", "d"])).toEqual(["b", "c", "d"]);
 });

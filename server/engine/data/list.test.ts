@@ -61,6 +61,7 @@ it("lists equal names once across pages, and records without a value last", asyn
     const haveName = all.filter((id: string) => middleNames.has(id)).map((id: string) => Boolean(middleNames.get(id)));
     expect(haveName).toEqual([true, true, true, true, false, false, false]);
   }
+  // The total includes the person who sends the requests.
   expect(await listPeople("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
 });
 

@@ -43,7 +43,7 @@ type Order = {
   avoidsIndex: boolean;
 };
 
-/** Returns the ORDER BY clause. Records without a value come last, equal ones are sorted by id. */
+/** Returns the ORDER BY clause. Records without a value for the first sort order come last, equal ones are sorted by id. */
 export function orderOf(context: Context, record: RecordDeclaration, { sorts, descending, avoidsIndex }: Order): Sql {
   const values: Sql["values"] = [];
   const terms = [...sorts, "id"].map((sort, index) => {

@@ -132,8 +132,8 @@ export class ResponseBuilder {
       if (this.#without.includes(relation.kind) || kind.computedRelations?.[property]) continue;
       const ids = recordsIncluding(visible, { property, field: property, isOwned: relation.type === "owned" }).map(({ id }) => id);
       if (ids.length === 0) continue;
-      const readableIds = ids.filter((id) => !readable.get(id)?.has(property));
-      const pairs = pairsOf(store, kind.record.kind, property, relation, readableIds);
+      const permittedIds = ids.filter((id) => !readable.get(id)?.has(property));
+      const pairs = pairsOf(store, kind.record.kind, property, relation, permittedIds);
       const visibleIds = this.#embed(relation.kind, pairs);
       const isOne = relation.type !== "links" && relation.single;
       for (const id of ids) entries[id]![property] = isOne ? null : [];

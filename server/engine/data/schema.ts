@@ -21,6 +21,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
     }
     for (const { record, indexes = [], sorts = {} } of kinds.values()) {
       for (const [property, relation] of Object.entries(record.relations))
+        // The other side of a relation (`as`) uses the same table.
         if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, property, relation);
       // Links need an index of their own, unless another one starts with them.
       const unindexedLinks = Object.keys(record.fields).filter(
@@ -30,7 +31,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (property.includes(".")) trackLinkedKeys(database, kinds, record, sortProperty(property));
-      // A calculated order is indexed by the property that it reveals, if that property has a column.
+      // A calculated order is indexed by the property on which it is based (`of`), if that property has a column.
       const indexable = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...indexable]) addIndex(database, record, indexColumns(record, order));
       for (const properties of indexes)

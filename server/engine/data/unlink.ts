@@ -8,7 +8,7 @@ import { quoted } from "./table.ts";
 type UnlinkStep = (store: Store, id: string) => void;
 const cached = new WeakMap<Kinds, Map<string, UnlinkStep[]>>();
 
-/** Deletes records that depend on a record, and clears all other links to it. */
+/** Deletes records that depend on a record, and clears all other links to it, except those that restrict access (`guards`). */
 export function unlink(store: Store, kind: string, id: string): void {
   let byKind = cached.get(store.kinds);
   if (!byKind) cached.set(store.kinds, (byKind = new Map()));

@@ -2,6 +2,7 @@ import type { IncomingMessage } from "node:http";
 import { expect, it } from "vitest";
 import { clientAddressOf } from "./clientAddress.ts";
 
+// Only a proxy on the same machine is trusted, and only the last address in its header. IPv6 addresses are reduced to their network.
 it.each([
   ["127.0.0.1", undefined, "127.0.0.1"],
   ["127.0.0.1", "6.6.6.6, 203.0.113.7", "203.0.113.7"],

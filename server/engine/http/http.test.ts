@@ -45,6 +45,7 @@ it.each([
   ["en", "Please sign in"],
   ["ua", "Увійдіть, будь ласка"],
   ["ru", "Войдите, пожалуйста"],
+  // The code of Ukrainian is "ua". Errors are in English for unknown codes.
   ["uk", "Please sign in"],
 ])("translates errors to %s", async (language, message) => {
   const response = await vorkan.visitor.get("/positions", { "x-lang": language });

@@ -16,7 +16,8 @@ export const diary = (killedOn?: string): Feature => ({
         const day = dayOf(store, dueAt);
         store.insert(writtenDay, { day });
         if (day === killedOn) process.kill(process.pid, "SIGKILL");
-        return new Date(startOfDay(store, day, 1)!);
+        const nextDay = startOfDay(store, day, 1)!;
+        return new Date(nextDay);
       },
     },
   },

@@ -304,6 +304,7 @@ const cases: Record<Kind, Case[]> = {
     ["countLeaveRequests", 3],
     ["countUsersWithRequests", 3],
     ["countEmployeesOnLeave", 2],
+    // Days of leave, in spite of its name: Olha 2, and 1 more for the sick day during them, Marko a half day.
     ["countWeekendDaysTaken", 3.5],
     // Olha 22 minus a holiday and two days off, Ivan 8, Marko 14 minus a half day, Lesia 1.
     ["countWorkDaysWorked", 41.5],

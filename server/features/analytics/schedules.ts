@@ -76,10 +76,10 @@ function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequ
   if (!metric) throw invalidFields({ frequencyMetric: "required" });
   if (!frequencyValue)
     throw invalidFields({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
-  const day = metric === "daily" ? null : textOf(frequencyValueDetails);
-  if (day === "") throw invalidFields({ frequencyValueDetails: "required" });
-  if (day && !isPeriodDay(metric as PeriodMetric, day)) throw invalidFields({ frequencyValueDetails: "day" });
-  return { regular: true, frequencyMetric: metric, frequencyValue, frequencyValueDetails: day };
+  const periodDay = metric === "daily" ? null : textOf(frequencyValueDetails);
+  if (periodDay === "") throw invalidFields({ frequencyValueDetails: "required" });
+  if (periodDay && !isPeriodDay(metric as PeriodMetric, periodDay)) throw invalidFields({ frequencyValueDetails: "day" });
+  return { regular: true, frequencyMetric: metric, frequencyValue, frequencyValueDetails: periodDay };
 }
 
 function readData(store: Store, sent: unknown): Row[] {
@@ -155,6 +155,7 @@ function nextDueTime(
   const next = nextPeriodDay(
     { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
     previousDay,
+    // Supplies the day if the schedule has none.
     previousDay,
   );
   const [year, month, date] = partsOf(next);

@@ -78,6 +78,7 @@ export const schemas = resource({
     if (changedProperty) throw invalidFields({ [changedProperty]: fixedKindMessage });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
+    // `saveFields` already writes to the database, in the transaction of the change
     return { ...body, sections: schema ? saveFields(store, schema.id, sections) : sections };
   },
   inTransaction({ store }, { change: savedValues }) {

@@ -38,7 +38,10 @@ function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: I
 const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
   store.find(automationArchivation, "automationId = ?", id)[0];
 
-/** Schedules a step's archiving rule, and runs the automations that the user has confirmed. Returns whether one archives the hiring. */
+/**
+ * Schedules a step's archiving rule, and runs the automations that the user has confirmed. Returns whether the hiring has to be archived,
+ * which `writeHiring` does.
+ */
 export function runStepAutomations({ hiring, stepId, confirmations, ...context }: StepEntry): boolean {
   scheduleArchiving(context, hiring, stepId);
   const confirmationRows = (Array.isArray(confirmations) ? confirmations : []) as (Row | null)[];

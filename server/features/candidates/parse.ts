@@ -7,7 +7,7 @@ import { unprocessable, forbidden, invalidFields } from "../../engine/httpError.
 import type { Service } from "../../engine/service.ts";
 import { settingOf } from "../../engine/settings.ts";
 import type { Tenant } from "../../engine/tenants.ts";
-import { getAccessible, anyFile } from "../files/public.ts";
+import { getAccessible, fileKindWithTrash } from "../files/public.ts";
 import type { CvDetails } from "./cv/extractDetails.ts";
 import { readCv } from "./cv/read.ts";
 
@@ -33,7 +33,7 @@ export async function parseCv(call: Call) {
   const { service, tenant, store, person, body } = call;
   if (!person.can("candidates.create")) throw forbidden();
   if (typeof body.fileId !== "string") throw invalidFields({ fileId: "required" });
-  const { id } = getAccessible(call, anyFile, body.fileId, "read");
+  const { id } = getAccessible(call, fileKindWithTrash, body.fileId, "read");
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw unprocessable(errorMessages.docFormat);
   if (remainingScans(call) === 0) throw unprocessable(errorMessages.noScans);
   const details = await readCv(call, { path: service.fileStorage.pathOf(tenant, id), country: settingOf(store, "main.country") });

@@ -9,7 +9,7 @@ import { allows } from "../../engine/data/kind.ts";
 import { collectRows } from "../../engine/processPool/collectRows.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
-import { countRoutes, settingsOf, withoutDeleted } from "../dashboard/public.ts";
+import { countRoutes, widgetSettingsOf, withoutDeletedIds } from "../dashboard/public.ts";
 import { hasVacancySql } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties, visibleCandidates } from "./permissions.ts";
 
@@ -136,7 +136,7 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
   const isVisible = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
   if (!subject || !person.can(permission) || !isVisible("linkedVacancies") || !isVisible(subject.of)) return [];
   const filterConditions = Object.entries(filters).flatMap(([name, { of: property, sql }]): Sql[] => {
-    const ids = withoutDeleted(call, query.list(name));
+    const ids = withoutDeletedIds(call, query.list(name));
     if (ids.length === 0 || (property && !isVisible(property))) return [];
     return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS requested WHERE ${sql})`, values: [JSON.stringify(ids)] }];
   });
@@ -160,7 +160,7 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
     .map(({ name: of, value }) => ({ name: of, value }));
 }
 
-const analyticsResponse = async (call: Call) => ({ data: { result: await countBySubject({ ...call, query: settingsOf(call) }) } });
+const analyticsResponse = async (call: Call) => ({ data: { result: await countBySubject({ ...call, query: widgetSettingsOf(call) }) } });
 
 /** Routes of dashboard widgets and their previews. */
 export const candidateWidgets = (kind: Resource): Route[] => [

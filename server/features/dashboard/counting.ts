@@ -26,7 +26,7 @@ const toQueryText = (value: unknown) =>
     .join(",");
 
 /** Returns the settings of a widget: stored ones, or those in the request for a preview. */
-export function settingsOf(call: Call): Query {
+export function widgetSettingsOf(call: Call): Query {
   const { widgetId } = call.params;
   if (!widgetId) return call.query;
   const { filters, ...settings } = getVisible(call, widgets, widgetId).payload;
@@ -38,7 +38,7 @@ const filterRecords = [department, inventoryType, level, employment, location, p
 const exists = filterRecords.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = requested.value`).join(" UNION ALL ");
 
 /** Removes the ids of deleted records from a filter, because nothing could match. Keywords such as "all" are shorter than ids, and stay. */
-export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
+export const withoutDeletedIds = ({ store }: Call, values: string[]): string[] =>
   store
     .all<{ value: string }>(
       `SELECT value FROM json_each(?) AS requested WHERE length(value) <> 36 OR EXISTS (${exists}) ORDER BY key`,
@@ -48,8 +48,10 @@ export const withoutDeleted = ({ store }: Call, values: string[]): string[] =>
 
 /** Converts the widget's filters to a query of the list, without empty ones. `names` maps the filters. */
 function widgetQuery(call: Call, names: Record<string, string>, defaultFilters: readonly string[] = []): Query {
-  const settings = settingsOf(call);
-  const parameters = Object.entries(names).map(([name, filter]) => `${filter}=${toQueryText(withoutDeleted(call, settings.list(name)))}`);
+  const settings = widgetSettingsOf(call);
+  const parameters = Object.entries(names).map(
+    ([name, filter]) => `${filter}=${toQueryText(withoutDeletedIds(call, settings.list(name)))}`,
+  );
   return new Query([...defaultFilters, ...parameters.filter((pair) => !pair.endsWith("="))].join("&"));
 }
 

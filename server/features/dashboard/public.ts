@@ -1,1 +1,1 @@
-export { countRoutes, settingsOf, withoutDeleted } from "./counting.ts";
+export { countRoutes, widgetSettingsOf, withoutDeletedIds } from "./counting.ts";

@@ -139,6 +139,7 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
   const hasEarlierOccurrences = earlierTimes.some(({ start }) => !series.exclude.includes(start));
   const id = writeFromSeries(seriesCall, series, nextSeries, {
     ...(!hasEarlierOccurrences && { existingId: series.id }),
+    // the series that followed the old one now follows the new one
     continuedId: series.continuedId,
   });
   const laterChildren = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
@@ -200,6 +201,7 @@ function moveOccurrences(
   children: Stored<typeof event>[],
   deletedStarts: string[],
 ): string[] {
+  // The requested times show by how many days the series moves. Its first occurrence can be later.
   const newTimes = mapOccurrences(previousPlan, { ...newPlan, ...newPlan.requestedTimes }, [
     ...deletedStarts,
     ...children.map(({ childrenStartDate }) => childrenStartDate!),

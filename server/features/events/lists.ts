@@ -87,6 +87,7 @@ async function allEventsResponse(call: Call, kind: EventKind, conditions: Condit
 function eventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter = (found) => found) {
   const all = [...conditions, ...ofRequestedPeople(call)];
   if (isForAll(call)) return allEventsResponse(call, kind, all, filterEvents);
+  // `page: undefined` returns all events, even if the request contains a page
   const records = filterEvents(listFor(call, kind, { conditions: all, page: undefined }).records);
   return listResponse(call, kind, { records, total: records.length });
 }

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { event } from "#common/records/event.ts";
 import { countBefore, generatedTimes, lastTimes, durationOf, timesFromStart, type EventPlan, type Times } from "#common/recurrence.ts";
-import { timesFrom } from "#common/recurrenceMoves.ts";
+import { occurrenceAt } from "#common/recurrenceMoves.ts";
 import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { parseLocalTime, formatLocalTime } from "#common/localTime.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -41,7 +41,7 @@ export function findOccurrence(
   if (countBefore(series, requestedStart) > maxCounted) throw unknownOccurrence();
   const replacement = children.find((child) => child.childrenStartDate === requestedStart);
   const isUnchanged = !replacement && !series.exclude.includes(requestedStart) && !Number.isNaN(parseLocalTime(requestedStart));
-  const times = isUnchanged ? timesFrom(series, requestedStart) : undefined;
+  const times = isUnchanged ? occurrenceAt(series, requestedStart) : undefined;
   if (times) return { times };
   // A changed occurrence is found by its own start. Without a start, the first occurrence is requested.
   const child = children.find((one) => one.start === requestedStart) ?? (start ? undefined : replacement);

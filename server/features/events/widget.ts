@@ -17,6 +17,7 @@ export function todayResponse(call: Call, kind: Resource<typeof event>) {
   const found = [[singlesOf(person.id), overlapping(range)], [seriesOverlapping(range)]].flatMap(
     (conditions) => list(call, kind, { conditions: [ofMember(person.id), ...conditions], orderBy: "start" }).records,
   );
+  // a series is sorted by its time today, not by its first start
   const records = occurrencesIn(store, found, range, person.id)
     .sort((one, other) => one.start.localeCompare(other.start))
     .map(({ series }) => series);

@@ -5,7 +5,7 @@ import type { Person } from "../../engine/person.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { generateToken } from "../../engine/sessions.ts";
 import type { Tenant } from "../../engine/tenants.ts";
-import { getAccessible, anyFile } from "./permissions.ts";
+import { getAccessible, fileKindWithTrash } from "./permissions.ts";
 import { recordFor, send } from "./show.ts";
 
 type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
@@ -15,7 +15,7 @@ const permits = new Map<string, Permit>();
 
 /** Returns a token for downloading a file. */
 export function createDownloadToken({ service, tenant, person, store, params }: Call) {
-  const { id: file } = getAccessible({ store, person }, anyFile, params.id!, "read");
+  const { id: file } = getAccessible({ store, person }, fileKindWithTrash, params.id!, "read");
   const now = service.clock.now();
   for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);
   const token = generateToken();
@@ -30,6 +30,6 @@ export function download(call: OpenCall) {
   permits.delete(token);
   if (!found || found.tenant !== tenant || found.file !== params.id || found.endsAt < service.clock.now())
     throw new HttpError(401, "signIn");
-  getAccessible({ store, person: found.person }, anyFile, found.file, "read");
+  getAccessible({ store, person: found.person }, fileKindWithTrash, found.file, "read");
   return send(call, recordFor(call, found.file), "attachment");
 }

@@ -12,7 +12,7 @@ import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./pluralOf.ts";
-import { getAccessible, anyFile, directoryKind, restrictedFiles } from "./permissions.ts";
+import { getAccessible, fileKindWithTrash, directoryKind, restrictedFiles } from "./permissions.ts";
 
 /** SQL expression for the first part of a file's type: "image" of "image/png". */
 export const mediaTypeSql = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -74,7 +74,7 @@ function requestedThread(call: Call): Thread | undefined {
 }
 
 const listed: Resource<typeof file> = {
-  ...anyFile,
+  ...fileKindWithTrash,
   filters: { types, modules, assignment: oneOf("assignment") },
   narrow(call) {
     const thread = requestedThread(call);
@@ -104,7 +104,7 @@ export function filesResponse(call: Call) {
   });
   const response = new ResponseBuilder(call);
   const indexedRecords = position === undefined ? records : records.map((record) => ({ ...record, index: position }));
-  response.add(anyFile, indexedRecords, query.names("relations"));
+  response.add(fileKindWithTrash, indexedRecords, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = requestedThread(call);
   if (thread) {

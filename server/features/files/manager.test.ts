@@ -9,6 +9,7 @@ let reader: SignedIn;
 const folders: Record<string, string> = {};
 
 beforeAll(async () => {
+  // access tokens must outlast the weeks by which the tests move the clock
   vorkan = await startTesting({ accessMinutes: 100 * 24 * 60 });
   manager = vorkan.person(["files.module.read", "files.module.write"]);
   colleague = vorkan.person(["all"]);

@@ -23,7 +23,7 @@ const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDire
 
 /**
  * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments
- * about the user. Files in the file manager are always included.
+ * about the user. Never selects the user's own uploads or files of the file manager.
  */
 export function restrictedFiles(context: Context): Sql {
   const [texts, about] = [isOnlyInRestrictedTexts(context), filesAboutUser(context)];
@@ -88,7 +88,7 @@ export const fileKind: Resource<typeof file> = {
 };
 
 /** Files including the trash. */
-export const anyFile: typeof fileKind = { ...fileKind, visible: withoutPersonalOfOthers };
+export const fileKindWithTrash: typeof fileKind = { ...fileKind, visible: withoutPersonalOfOthers };
 
 export const directoryKind: Resource<typeof fileDirectory> = {
   record: fileDirectory,

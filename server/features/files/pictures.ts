@@ -54,7 +54,7 @@ export function widthFor(picture: { width: number | null; height: number | null 
   return widths.find((width) => width >= requiredWidth && width < picture.width!);
 }
 
-/** Limits concurrent resizing, which needs memory and a shared thread. */
+/** Resizes one image at a time, because that needs memory and a shared thread. Up to 500 others can wait. */
 const limiter = new ConcurrencyLimiter(1, 500);
 
 /** Resizes an image. Damaged ones are decoded as far as possible. */

@@ -1,2 +1,2 @@
-export { getAccessible, anyFile } from "./permissions.ts";
+export { getAccessible, fileKindWithTrash } from "./permissions.ts";
 export { storeFiles } from "./store.ts";

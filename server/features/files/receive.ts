@@ -7,7 +7,7 @@ import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { broadcastChange, idFromIdempotencyKey } from "../../engine/writing.ts";
 import { pluralOf } from "./pluralOf.ts";
-import { getAccessible, anyFile, directoryKind } from "./permissions.ts";
+import { getAccessible, fileKindWithTrash, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 
 /** Returns where the files are to be stored. Throws if the user cannot write there. */
@@ -41,12 +41,12 @@ export async function uploadFiles(call: Call) {
   checkRecord(call);
   const requiresImages = query.text("mimeType") === "image" || target.assignment === "avatar" || target.assignment === "poster";
   // A repeated request gets the same ids, and finds the files that are stored already.
-  const ids = uploads.map(() => idFromIdempotencyKey(call, anyFile) ?? randomUUID());
+  const ids = uploads.map(() => idFromIdempotencyKey(call, fileKindWithTrash) ?? randomUUID());
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...target, createdById: person.id }, { requiresImages, ids });
-    for (const id of ids) broadcastChange(call, anyFile, id);
+    for (const id of ids) broadcastChange(call, fileKindWithTrash, id);
   }
   const response = new ResponseBuilder(call);
-  response.add(anyFile, load(call, anyFile, ids));
+  response.add(fileKindWithTrash, load(call, fileKindWithTrash, ids));
   return response.envelope(ids);
 }

@@ -4,7 +4,7 @@ import type { OpenCall } from "../../engine/call.ts";
 import { sendContent } from "../../engine/http/content.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { scale, widthFor } from "./pictures.ts";
-import { getAccessible, anyFile } from "./permissions.ts";
+import { getAccessible, fileKindWithTrash } from "./permissions.ts";
 
 /** Checks for audio, video and PDF. Browsers cannot display these in a sandbox, and they do not need one, because they run no scripts. */
 const isMediaOrPdf = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
@@ -20,7 +20,7 @@ export async function show(call: OpenCall) {
   const { service, store, params, query } = call;
   const person = service.sessions.viewer(store, query.text("token") ?? "");
   if (!person) throw new HttpError(401, "signIn");
-  const record = recordFor(call, getAccessible({ store, person }, anyFile, params.id!, "read").id);
+  const record = recordFor(call, getAccessible({ store, person }, fileKindWithTrash, params.id!, "read").id);
   const width = widthFor(record, { width: query.count("width"), height: query.count("height") });
   return send(call, record, "inline", width);
 }

@@ -10,7 +10,7 @@ import type { Job } from "../../engine/jobs.ts";
 import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
-import { getAccessible, broadcastLists, anyFile } from "./permissions.ts";
+import { getAccessible, broadcastLists, fileKindWithTrash } from "./permissions.ts";
 
 const usedInTextMessage = {
   en: "A text shows this picture. Take it out there first",
@@ -18,10 +18,10 @@ const usedInTextMessage = {
   ru: "Это изображение есть в тексте. Сначала уберите его оттуда",
 };
 
-/** Responds with the files as they were before the command. */
+/** Responds with the files as they were before the command. The client only needs the name, for its message. */
 function previousResponse(call: Call, records: Stored[]) {
   const response = new ResponseBuilder(call);
-  response.add(anyFile, records);
+  response.add(fileKindWithTrash, records);
   return response.envelope(records[0]!.id);
 }
 
@@ -35,10 +35,10 @@ function broadcastRecords(call: Call, fileRecords: ReturnType<typeof recordsOfFi
 
 /** Moves a file to the trash. It keeps its folder and section, so that it can be restored. */
 export function moveToTrash(call: Call) {
-  const record = getAccessible(call, anyFile, call.params.id!, "write");
+  const record = getAccessible(call, fileKindWithTrash, call.params.id!, "write");
   if (!record.trashedAt) {
     call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
-    broadcastChange(call, anyFile, record.id);
+    broadcastChange(call, fileKindWithTrash, record.id);
     broadcastRecords(call, recordsOfFiles(call, [record.id]));
   }
   return previousResponse(call, [record]);
@@ -46,13 +46,13 @@ export function moveToTrash(call: Call) {
 
 export function restore(call: Call) {
   const { store, person } = call;
-  const record = getAccessible(call, anyFile, call.params.id!, "write");
+  const record = getAccessible(call, fileKindWithTrash, call.params.id!, "write");
   const isUnattached = record.assignment !== "direct" && findFileUsages(store, record.id, person, load).length === 0;
   // Files without a record are moved to the file manager, where they can be found.
   const target = isUnattached && ({ assignment: "direct", location: person.can("files.module.write") ? "home" : "personal" } as const);
   store.update(file, record.id, { trashedAt: null, ...target });
-  if (isUnattached) broadcastLists(call, anyFile, [record]);
-  else broadcastChange(call, anyFile, record.id);
+  if (isUnattached) broadcastLists(call, fileKindWithTrash, [record]);
+  else broadcastChange(call, fileKindWithTrash, record.id);
   broadcastRecords(call, recordsOfFiles(call, [record.id]));
   return previousResponse(call, [record]);
 }
@@ -62,7 +62,7 @@ export async function remove(call: Call) {
   const { service, tenant, store, body } = call;
   const ids = body.ids;
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalidFields({ ids: "list" });
-  const records = [...new Set<Id>(ids)].map((id) => getAccessible(call, anyFile, id, "write"));
+  const records = [...new Set<Id>(ids)].map((id) => getAccessible(call, fileKindWithTrash, id, "write"));
   const isEmbedded = `id IN (SELECT value FROM json_each(?)) AND (${isEmbeddedInText(store)})`;
   if (store.find(file, isEmbedded, JSON.stringify(ids)).length > 0) throw forbidden(usedInTextMessage);
   const response = previousResponse(call, records);
@@ -72,7 +72,7 @@ export async function remove(call: Call) {
     listed.map(({ id }) => id),
   );
   store.transaction(() => records.forEach(({ id }) => store.removeInTransaction(file, id)));
-  broadcastLists(call, anyFile, records);
+  broadcastLists(call, fileKindWithTrash, records);
   broadcastRecords(call, fileRecords);
   for (const { id } of records) await service.fileStorage.remove(tenant, id);
   return response;

@@ -44,5 +44,6 @@ export const wallRoutes = (kind: Resource<typeof group>): Route[] => [
   userRoute("GET", `${path}/:id`, (call) => recordResponse(call, listed, call.params.id!)),
   userRoute("POST", path, (call) => createPost(call, kind)),
   userRoute("PATCH", `${path}/:id`, (call) => changeResponse(call, postKind, change(call, postKind))),
+  // Authors can edit their posts, but only users who manage the wall can delete posts.
   userRoute("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: canPublish })),
 ];

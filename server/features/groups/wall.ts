@@ -4,6 +4,7 @@ import { createNotifier } from "../../engine/notifications.ts";
 import type { Wall } from "../posts/public.ts";
 import { managesWall, readableGroups } from "./permissions.ts";
 
+/** Notifies the group's members. There is no further rule (`undefined`), since they need no permission. */
 const publishedNotifier = createNotifier(groupPostPublished, undefined, ({ id }) => ({
   sql: "SELECT userId AS id FROM groupsMembers WHERE groupId = ?",
   values: [id],

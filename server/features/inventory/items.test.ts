@@ -36,7 +36,10 @@ function insertItem(text = "available ok", overrides: Partial<Inventory> = {}): 
   });
 }
 
-/** Returns the request of the dialog that hands out or returns an item, for a text such as "inUse broken Daria". */
+/**
+ * Returns the request of the dialog that hands out or returns an item, for a text such as "inUse broken Daria". The service recognizes it by
+ * `user_id`.
+ */
 function assignDialog(text: string, note = ""): [string, object] {
   const [status, state, holder = ""] = text.split(" ");
   return ["", { user_id: ids[holder] ?? "", status, note, state, userId: ids[holder] ?? null }];

@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import { listResponse } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { broadcastUser, currentOrReferenced } from "../users/public.ts";
+import { broadcastUser, currentOrReferencedUsers } from "../users/public.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { assignItems, addItemHistory, applyHolder, releaseItemsOfDeleted } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
@@ -85,7 +85,7 @@ export const inventoryItems: Feature = {
     {
       extension: userInventories,
       filters: {
-        orWithThings: currentOrReferenced((_, { person }) =>
+        orWithThings: currentOrReferencedUsers((_, { person }) =>
           person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined,
         ),
       },

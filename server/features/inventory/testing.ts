@@ -30,6 +30,7 @@ export function makeType({ store }: Testing, name = "Laptop"): Record<string, Id
   const ids: Record<string, Id> = { type: inventoryTypeId };
   const blockId = store.insert(inventoryTypeBlock, { inventoryTypeId, name: "Hardware", type: "field_group", ordering: 0 });
   for (const [ordering, [field, [type, ...options]]] of Object.entries(fields).entries()) {
+    // The name of a period field contains the labels of both days.
     const fieldId = store.insert(inventoryTypeBlockField, { blockId, name: type === "PERIOD" ? `${field}|Until` : field, type, ordering });
     ids[field] = fieldId;
     for (const [index, label] of options.entries())

@@ -66,7 +66,9 @@ describe("the values of items when their type changes", () => {
     const stored = fields.map(({ id, name }) => [name, values.find((row) => row.inventoryTypeBlockFieldId === id)!.value]);
     return { ...Object.fromEntries(stored.filter(([, value]) => value !== null)), selected: selected.map(({ label }) => label).toSorted() };
   }
+  /** "EUR" is selected automatically, because it is the only currency of "Paid". */
   const initialValues = { Serial: "C7", Bought: "2026-02-04", Paid: "1480", selected: ["32 GB", "Bag", "EUR", "Ours"] };
+  // `makeType` creates three blocks: one with all fields, and the options "With" (Bag, Dock) and "Owner" (Ours, Leased).
   const field = (blocks: Block[], name: string) => blocks[0]!.fields!.find((one) => one.name === name)!;
   const withoutIndex = <T>(list: T[], removedIndex: number) => list.filter((_, index) => index !== removedIndex);
 

@@ -19,6 +19,7 @@ export function updateItemValues(store: Store, { typeId, after = 0 }: Progress):
     after,
     maxItems,
   );
+  // `{}` contains no new values, so existing ones are kept
   for (const { id } of items) writeValues(store, { id, typeId }, {}, parts);
   if (items.length === maxItems) addJob(store, jobName, store.now(), { typeId, after: items.at(-1)!._row } satisfies Progress);
 }

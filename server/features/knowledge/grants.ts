@@ -96,7 +96,7 @@ export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void 
   }
   for (const [subject, { entityType, accessType }] of grants) {
     // Deleted subjects are ignored.
-    const isDeleted = store.kinds.get(entityType) && !store.first(`SELECT 1 FROM ${quoted(entityType)} WHERE id = ?`, subject);
+    const isDeleted = !store.first(`SELECT 1 FROM ${quoted(entityType)} WHERE id = ?`, subject);
     if (!isDeleted) store.insert(knowledgeAccessArticle, { knowledgeId, entityType, accessType, [accessSubjects[entityType]]: subject });
   }
 }

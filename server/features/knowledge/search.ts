@@ -6,7 +6,7 @@ import { searchFor } from "../../engine/data/search.ts";
 /** Returns the searchable text of an article. */
 export const searchTextOf = (name: string, text: string | null) => `${name}\n${documentToText(text)}`;
 
-/** Returns a condition per word, each matching the name or the text. */
+/** Returns the condition that name and text together contain every word of the search; none for an empty search. */
 export function inNameOrText(search: string): Sql[] {
   const found = searchFor(knowledgeContent, search)?.indexed;
   return found ? [{ ...found, sql: `contentId IN (SELECT id FROM knowledgeContent WHERE ${found.sql})` }] : [];

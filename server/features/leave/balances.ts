@@ -14,7 +14,7 @@ import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idFromIdempotencyKey } from "../../engine/writing.ts";
-import { byEmployee } from "../people/public.ts";
+import { byEmployeeName } from "../people/public.ts";
 import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
@@ -37,7 +37,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   visible: visibleBalances,
   included: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
-  sorts: { ...sortsBy(["createdAt", "updatedAt"]), user: [byEmployee("leavePolicyAssign")] },
+  sorts: { ...sortsBy(["createdAt", "updatedAt"]), user: [byEmployeeName("leavePolicyAssign")] },
   filters: { user: { ...oneOf("userId"), of: [] }, policy: underPolicy },
 };
 

@@ -21,7 +21,7 @@ export const canReadPolicy = (person: Person, { id }: Partial<LeavePolicy>, stor
   canSeePolicies(person) ||
   (id !== undefined && store.first("SELECT 1 FROM leavePolicyAssign WHERE userId = ? AND policyId = ?", person.id, id) !== undefined);
 
-/** Existing policies that the user may see. */
+/** Lists contain only existing policies and, for users without permission, only those of their current balances. */
 export const visiblePolicies = ({ person }: Context): Sql =>
   canSeePolicies(person)
     ? { sql: "leavePolicy.deletedAt IS NULL", values: [] }

@@ -88,6 +88,7 @@ export const leaveRequests: Feature = {
     }),
     userRoute("GET", `${path}/:id`, (call) => {
       const request = getVisible(call, requests, call.params.id!);
+      // `getVisible` also permits requests of which the user can only read the public properties.
       if (!canReadRequest(call.person, request, call.store)) throw forbidden();
       return requestResponse(call, request.id);
     }),

@@ -13,7 +13,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { ApiResponse, SignedIn, Testing } from "../../testing.ts";
 import { changeBalance } from "./changeBalance.ts";
 
-/** Parses a rule such as "maxDaysPerRequest 3" or "minPeriodBeforeRequest 2 week". */
+/** Parses a rule such as "maxDaysPerRequest 3" or "allowPartialRequest 0.5/0.75 dayPart". */
 export function parseRule(text: string): LeavePolicyRuleSetting {
   const [name = "", value, metric = null] = text.split(" ");
   return { id: name, name, metric, value: value ? value.split("/") : [] } as LeavePolicyRuleSetting;

@@ -40,7 +40,7 @@ export const pendingEmail = (
 });
 
 /** Stores the date of each person's latest email in `chattedAt`, for all people of a chat. Does not change `updatedAt`. */
-export function storeLatestDate(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
+export function updateChattedAt(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
     ["users", "user", people.users],
@@ -146,8 +146,8 @@ export function adoptChats(store: Store, { type, id, address }: Correspondent): 
     const previousPeople = peopleOf(store, chat.id);
     store.update(messageChat, chat.id, { type, isTakenOver: true });
     for (const property of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, property, property === type ? [id] : []);
-    storeLatestDate(store, chat.id, previousPeople);
-    storeLatestDate(store, chat.id);
+    updateChattedAt(store, chat.id, previousPeople);
+    updateChattedAt(store, chat.id);
   }
   return adopted.map((chat) => chat.id);
 }
@@ -168,7 +168,7 @@ export function startChat(
     lastLetterAt: store.now().toISOString(),
   });
   if (id && type !== "unknown") store.addLinks(messageChat, chatId, type, [id]);
-  storeLatestDate(store, chatId);
+  updateChattedAt(store, chatId);
   return store.get(messageChat, chatId)!;
 }
 
@@ -201,7 +201,7 @@ export function insertEmail(store: Store, values: Parameters<typeof store.insert
 
 export function touchChat(store: Store, chatId: Id): void {
   store.update(messageChat, chatId, { lastLetterAt: store.now().toISOString() });
-  storeLatestDate(store, chatId);
+  updateChattedAt(store, chatId);
 }
 
 /** Queues an automatic email in the chat about its subject. Returns false without a mailbox or a text. */

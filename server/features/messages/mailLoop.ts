@@ -163,7 +163,7 @@ function dateOf({ writtenAt }: Mail, now: Date): string {
 }
 
 /**
- * Adds an email to its chat and notifies pages. Returns whether it was stored with all its attachments. Without them, it gets them when the
+ * Adds an email to its chat and notifies pages. Returns whether it was stored with all its attachments. Missing ones are added when the
  * same `file` is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {

@@ -13,16 +13,16 @@ export function nameFormatter(store: Store, of: "users" | "candidates"): (person
 }
 
 /** Returns SQL that sorts by a person's name in the company's format. `idColumn` contains the person's id. */
-export function nameKeyOf(store: Store, kind: "user" | "candidate", idColumn: string): string {
+export function nameSortSql(store: Store, kind: "user" | "candidate", idColumn: string): string {
   const isLastFirst = settingOf(store, `${kind}s.formatName`) === NameFormat.lastFirstMiddle;
   const parts = isLastFirst ? ["lastName_key", "firstName_key"] : ["firstName_key", "lastName_key"];
   return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${idColumn})`;
 }
 
 /** Sorts records by the name of the employee whose id is in `property`. */
-export const byEmployee = (kind: string, property = "userId"): Sort => ({
+export const byEmployeeName = (kind: string, property = "userId"): Sort => ({
   of: property,
-  value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
+  value: ({ store }) => ({ sql: nameSortSql(store, "user", `${kind}.${property}`), values: [] }),
 });
 
 // The names of deleted people, whose results are kept, are empty.

@@ -1,2 +1,2 @@
-export { byEmployee, nameKeyOf, nameOfCandidate, nameOfUser, nameFormatter } from "./names.ts";
+export { byEmployeeName, nameSortSql, nameOfCandidate, nameOfUser, nameFormatter } from "./names.ts";
 export { findPersonErrors, readLanguages, findSalaryErrors, searchedText, speaksLanguage } from "./rules.ts";

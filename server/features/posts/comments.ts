@@ -5,7 +5,7 @@ import type { Context } from "../../engine/context.ts";
 import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { forbidden } from "../../engine/httpError.ts";
 import type { ThreadPermissions } from "../comments/public.ts";
-import { canReadPost, allowedOn } from "./permissions.ts";
+import { canReadPost, allowedInteractions } from "./permissions.ts";
 
 /** Everybody who can read a post can comment on it. */
 export function commentPermissionsOf({ person, store }: Context, id: Id): ThreadPermissions {
@@ -20,7 +20,7 @@ const switchedOff = {
 };
 
 export function checkCommentsAllowed({ store }: Call, id: Id): void {
-  if (!allowedOn(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
+  if (!allowedInteractions(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
 }
 
 /** Counts the comments of each post. */

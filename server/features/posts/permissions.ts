@@ -45,7 +45,7 @@ export function canWritePost(person: Person, post: Partial<Post>, store: Store):
 const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() === "true";
 
 /** Returns whether users can add reactions and comments to a post. */
-export function allowedOn(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
+export function allowedInteractions(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
   const target = wallOf(post);
   if (target) return target.wall.allows(store, target.id);
   return { reactions: isOn(store, "posts.common.allowReactions"), comments: isOn(store, "posts.common.allowComments") };

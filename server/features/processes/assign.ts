@@ -64,9 +64,9 @@ export function assign(call: Call) {
       throw invalidFields({ userId: errors.twice });
     const error = findAssignError(store, template);
     if (error) throw invalidFields({ processId: [error] });
-    const processId = startProcess({ store, by: person.id, web }, template, employee);
-    notifyStarted(call, processId);
-    return processId;
+    const assignmentId = startProcess({ store, by: person.id, web }, template, employee);
+    notifyStarted(call, assignmentId);
+    return assignmentId;
   });
   return briefProcessResponse(call, id);
 }

@@ -18,7 +18,7 @@ import { loadVisible } from "../../engine/data/load.ts";
 import { idempotent } from "../../engine/idempotent.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsOn } from "../comments/public.ts";
-import { broadcastUser, currentOrReferenced } from "../users/public.ts";
+import { broadcastUser, currentOrReferencedUsers } from "../users/public.ts";
 import { applyResult } from "./answers.ts";
 import { conflictsResponse, assign } from "./assign.ts";
 import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
@@ -105,7 +105,7 @@ export const assigned: Feature = {
     }),
     {
       extension: userProcesses,
-      filters: { orWithProcesses: currentOrReferenced(employeesWith) },
+      filters: { orWithProcesses: currentOrReferencedUsers(employeesWith) },
       requestNames: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
       computedRelations: {
         processAssignedCount: countProcesses(personProcessPairs.processAssignedCount),

@@ -55,8 +55,8 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // Notifies each person once, about their first step, which replaces later ones in the map. Without `page`, this includes the user who
-      // dismisses the employee.
+      // Notifies each person once, about their first step, which replaces later ones in the map. Without `person`, this includes the user
+      // who dismisses the employee.
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {

@@ -7,7 +7,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { visibleTo } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { byEmployee } from "../people/public.ts";
+import { byEmployeeName } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./permissions.ts";
 
@@ -31,7 +31,7 @@ export const processKind: Resource<typeof processAssign> = {
   event: broadcastProcess,
   sorts: {
     createdAt: ["createdAt"],
-    user: [byEmployee("processAssign")],
+    user: [byEmployeeName("processAssign")],
     process: ["name"],
     visibility: ["isHidden"],
   },

@@ -52,7 +52,7 @@ export function processListResponse(call: Call) {
 
 const stepsOf = ({ store }: Call, id: Id) => store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
 
-/** Responds with one process and the contents of its steps. */
+/** Responds with one process and its steps. The relation "whole" includes their contents. */
 export function processResponse(call: Call, process = getVisible(call, processKind, call.params.id!)) {
   const relations = call.query.names("relations");
   const response = new ResponseBuilder(call);
@@ -63,8 +63,8 @@ export function processResponse(call: Call, process = getVisible(call, processKi
 }
 
 /**
- * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. Does not check permissions:
- * users can assign processes that they may not see.
+ * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. `result` is the id of the
+ * changed record, if that is a step. Does not check permissions: users can assign processes that they may not see.
  */
 export function briefProcessResponse<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
   const response = new ResponseBuilder(call);

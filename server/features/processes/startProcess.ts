@@ -76,6 +76,7 @@ function addFormAndTestLinks(
   employee: User,
 ): void {
   const createLink = (options: Omit<LinkOptions, "by" | "web">) =>
+    // `isUntold` hides the links of a hidden process from the employee; `name` is only needed in responses
     createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [
       { id: employee.id, kind: "user", name: "", group: "users" },
     ])[0]!.id;

@@ -51,7 +51,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   return briefProcessResponse(call, process.id, step.id);
 }
 
-/** Ticks or unticks an option. Other options are left out of the response, since they may have been ticked meanwhile. */
+/** Ticks or unticks an option. Other options are left out of the response, since the user may change them before it arrives. */
 function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   const { store, body, now } = call;
   const status = readField("checklistOptionStatus", flag(), body.checklistOptionStatus);

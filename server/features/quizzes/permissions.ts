@@ -12,7 +12,7 @@ type Result = Partial<QuizResult>;
 export const isResponsibleSql = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
 /** Counts the results of tests for which the user is responsible. */
-export const countOwnTestResults = (store: Store, { id }: Person): number =>
+export const countResultsForResponsible = (store: Store, { id }: Person): number =>
   store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleSql}`, id)!.count;
 
 /** Checks whether a person is responsible for the test of a result. */

@@ -1,3 +1,3 @@
 export { assignToCandidate, findUnavailableReason } from "./links.ts";
 export { broadcastTest } from "./news.ts";
-export { countOwnTestResults } from "./permissions.ts";
+export { countResultsForResponsible } from "./permissions.ts";

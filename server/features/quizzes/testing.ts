@@ -37,7 +37,10 @@ export type AttemptQuestion = {
   question: { id: Id; type: string; optionsType: string; options: { answerOptionId: Id; label: string }[] };
 };
 
-/** Begins a test by its link. Returns the questions and a function to answer them: "Rye Water" selects options by label. */
+/**
+ * Begins a test by its link. Returns the questions, the `signature` in the URL to which answers are sent, and a function to answer:
+ * "Rye Water" selects options by label.
+ */
 export async function startAttempt({ visitor }: Testing, url: string) {
   const { data, meta } = (await visitor.post(url)).body as { data: AttemptQuestion[]; meta: { token: string } };
   const answer = (index: number, text: string, finish = false) => {

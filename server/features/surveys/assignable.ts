@@ -35,5 +35,6 @@ export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by:
   if (findUnassignableReason(form, ["candidate"])) return undefined;
   const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
   broadcastForm(cause, form.id);
+  // `name` and `group` are only returned with the link, and not needed here
   return createPersonalLinks(cause.tenant.store, options, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
 }

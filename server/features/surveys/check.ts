@@ -1,4 +1,4 @@
-import { scaleTypes, type ScaleType } from "#common/kinds.ts";
+import type { ScaleType } from "#common/kinds.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
 import {
   isGrid,
@@ -49,9 +49,7 @@ type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined
 /** Normalizes the settings of a new scale, and adds their errors to `errors`. */
 export function checkScale(rows: Scales, errors: FieldErrors): void {
   for (const { change } of rows ?? []) {
-    const { type } = change.values;
-    if (!scaleTypes.includes(type as ScaleType)) continue;
-    const { payload, errors: scaleErrors } = readScalePayload(type as ScaleType, change.values.payload);
+    const { payload, errors: scaleErrors } = readScalePayload(change.values.type as ScaleType, change.values.payload);
     change.values.payload = payload;
     if (Object.keys(scaleErrors).length > 0) errors.scale = Object.values(scaleErrors);
   }
@@ -84,6 +82,7 @@ function findQuestionErrors(type: Survey["type"], questions: Question[]): FieldE
       messages.noGrid,
       ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
     ],
+    // existing questions lose their skill when it is deleted
     [messages.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId],
     [messages.wrongType, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== scaleQuestionTypes[type]],
   ];

@@ -46,6 +46,7 @@ function questionsOf(store: Store, form: Id): FormQuestion[] {
   const questions = store.find(surveysField, "surveyId = ? ORDER BY ordering, _row", form);
   const ids = JSON.stringify(questions.map(({ id }) => id));
   const ofQuestions = "fieldId IN (SELECT value FROM json_each(?)) ORDER BY";
+  // unlike in other lists, the first option has the highest `ordering`
   const options = Map.groupBy(store.find(surveysOption, `${ofQuestions} ordering DESC, _row`, ids), ({ fieldId }) => fieldId);
   const gridOptions = Map.groupBy(store.find(surveysFieldGridOption, `${ofQuestions} ordering, _row`, ids), ({ fieldId }) => fieldId);
   return questions.map((question) => ({
@@ -71,7 +72,8 @@ export function openLink(store: Store, tokenText: string, now: Date): OpenedForm
   // a blocked form stays open for people to whom it was assigned before, but not for users of its public link
   if (!personalLink && findUnassignableReason(form)) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
-  // an evaluation is completed without employees who were blocked or dismissed, so they can no longer answer
+  // an evaluation is completed without employees who were blocked or dismissed, so they can no longer answer;
+  // the link of an anonymous evaluation names its recipient in `holderId`
   if (respondent && isAccountClosed(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeNameOf(store, run);

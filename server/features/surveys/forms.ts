@@ -124,6 +124,7 @@ export const surveys = {
   extensions: [
     {
       extension: vacancySurveys,
+      // users who can edit a vacancy may select any form that they can read
       properties: { surveys: { read: "surveys.forms.read", write: "surveys.forms.read" } },
       filters: { surveyIds: linkedTo("surveys") },
     },

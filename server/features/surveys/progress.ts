@@ -10,7 +10,10 @@ export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStat
   return respondents.includes("inReview") ? "inReview" : "completed";
 }
 
-/** Condition for respondents who can still answer: they are current employees, and have a link, which is deleted together with the form. */
+/**
+ * Condition for respondents who can still answer: they are current employees, and have a link, which is deleted together with the form. In an
+ * anonymous evaluation, the link names them in `holderId`.
+ */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
   WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
 

@@ -91,6 +91,7 @@ const runResource = resource({
   properties: { respondents: { read: canReadRun } },
   included: ["evaluatee", "evaluatee_candidate"],
   namedLinks: ["evaluatee_candidate"],
+  // the pages of people show their evaluations, also to users who cannot open them
   whenIncluded: { visible: undefined },
   rows: [{ record: surveyEvaluationResultRespondent, included: ["user", "survey", "surveyResult", "evaluationResults"] }],
   routes: [
@@ -100,7 +101,7 @@ const runResource = resource({
   ],
 });
 
-/** A single evaluation requires the permission to read all of it. */
+/** A single evaluation requires the permission to read all of it. The responsible employee can open it without access to the list. */
 const singleRunKind: Resource<typeof surveyEvaluationResult> = {
   ...runResource.kind,
   toPublic: undefined,

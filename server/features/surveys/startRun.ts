@@ -42,6 +42,7 @@ export function startRun(
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);
     const runIds = { evaluation_result_id: id, evaluation_result_respondent_id: respondentId };
+    // nobody except the recipient can read `holderId`
     const recipient = isAnonymous
       ? { holderId: userId, payload: runIds }
       : { userId, payload: { ...runIds, entity_id: userId, assigned_by_user_id: by } };

@@ -9,7 +9,7 @@ import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
-import { byEmployee, nameKeyOf } from "../people/public.ts";
+import { byEmployeeName, nameSortSql } from "../people/public.ts";
 import { canCreateLinks } from "./permissions.ts";
 
 const sorts: Record<string, Sort[]> = {
@@ -18,15 +18,18 @@ const sorts: Record<string, Sort[]> = {
     {
       of: "userId",
       value: ({ store }) => ({
-        sql: `coalesce(${nameKeyOf(store, "user", "token.userId")}, ${nameKeyOf(store, "candidate", "token.candidateId")})`,
+        sql: `coalesce(${nameSortSql(store, "user", "token.userId")}, ${nameSortSql(store, "candidate", "token.candidateId")})`,
         values: [],
       }),
     },
   ],
-  assignedBy: [byEmployee("token", "assignedById")],
+  assignedBy: [byEmployeeName("token", "assignedById")],
 };
 
-/** Creates a route that lists the unused links of a form or test with their recipients. It is paged, since there can be thousands. */
+/**
+ * Creates a route that lists the unused links of a form or test with their recipients; used ones are deleted. It is paged, since there can
+ * be thousands.
+ */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
   userRoute("GET", `${path}/:id/links`, (call) => {
     if (!canCreateLinks(call.person, of)) throw forbidden();

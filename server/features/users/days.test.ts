@@ -73,8 +73,10 @@ it("counts employees by the filters of a widget, and none without permission to 
   const roleId = vorkan.store.insert(role, { name: "Counted", permissions: ["recruiter"] });
   for (const status of ["active", "blocked", "inactive", "archived"] as const) add("Zoe", { roleId, status });
   const count = async (person: SignedIn, query: string) => (await person.get(`/users/widget/count-preview?${query}`)).body.data;
+  // by default, the widget counts active, invited and blocked employees
   expect([await count(admin, `roles=${roleId}`), await count(admin, `roles=${roleId}&status=all`)]).toEqual([2, 4]);
   expect(await count(vorkan.person(), "")).toBe(0);
+  // the active employee with this role, and the administrator
   expect((await admin.get("/users/common/actual")).body.data.recruiters).toBe(2);
 });
 

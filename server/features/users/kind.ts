@@ -63,7 +63,7 @@ export const userKind: Kind<typeof user> = {
 };
 
 /** Normalizes an e-mail address. Returns undefined if it is invalid. */
-export function readAddress(sent: unknown): string | undefined {
+export function normalizeEmail(sent: unknown): string | undefined {
   const result = readValue(user.fields.email, sent);
   return result.error ? undefined : (result.value as string);
 }

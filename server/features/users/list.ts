@@ -49,6 +49,7 @@ export const listedUsers: Resource<typeof user> = {
     positionIds: oneOf("positionId"),
     roleIds: byReadable(oneOf("roleId")),
     levelIds: byReadable(oneOf("levelId")),
+    // the second argument is the requested value for employees without an employment type or office
     employmentIds: byReadable(oneOf("employmentId", "not-selected")),
     locationIds: byReadable(oneOf("locationId", "NULL")),
     languageIds: byReadable(speaksLanguage),

@@ -1,10 +1,10 @@
 export { ownZone } from "./days.ts";
 export { userForm, userFieldAliases } from "./form.ts";
 export { isInvitationValid, type Invitation } from "./invitations.ts";
-export { broadcastUser, broadcastUsers, readAddress, userByEmail, userKind } from "./kind.ts";
+export { broadcastUser, broadcastUsers, normalizeEmail, userByEmail, userKind } from "./kind.ts";
 export { findPeople, listedUsers } from "./list.ts";
 export { welcomeNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, permissionsByProperty, officeOf } from "./permissions.ts";
-export { currentOrReferenced, isPresentSql, isRecruiterSql, staffCount, worksHereSql } from "./staff.ts";
+export { currentOrReferencedUsers, isPresentSql, isRecruiterSql, staffCount, worksHereSql } from "./staff.ts";

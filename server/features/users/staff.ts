@@ -4,18 +4,18 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Filter } from "../../engine/filters.ts";
 
-/** Condition for people who are not dismissed. `person` is the table's name in the query. */
+/** Condition for people who are not dismissed, including blocked ones. `person` is the table's name in the query. */
 export const worksHereSql = (person = "user") => `${person}.status <> 'archived'`;
 
-/** Condition for the ids of current employees, as in `isCurrentEmployee`. `userId` is the column with the ids. */
+/** Condition for the ids of active and invited employees, as in `isCurrentEmployee`. `userId` is the column with the ids. */
 export const isPresentSql = (userId: string) =>
   `(SELECT status FROM user WHERE user.id = ${userId}) IN (${currentStatuses.map((status) => `'${status}'`).join()})`;
 
 /**
- * Finds the people by whom a list can be filtered: current employees, and former ones to whom its records still refer. `findReferenced`
- * returns a query for the ids of the latter.
+ * Finds the people by whom a list can be filtered: those who are not dismissed, and former employees to whom its records still refer.
+ * `findReferenced` returns a query for the ids of the latter.
  */
-export const currentOrReferenced = (findReferenced: (requested: string, context: Context) => Sql | undefined): Filter => ({
+export const currentOrReferencedUsers = (findReferenced: (requested: string, context: Context) => Sql | undefined): Filter => ({
   of: [],
   where([value = ""], context) {
     const found = findReferenced(value, context);

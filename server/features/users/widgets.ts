@@ -20,6 +20,7 @@ type YearlyDay = "birthDate" | "hireDate";
 /** Cards of people with an anniversary. Everybody may congratulate, but not everybody may know the year. */
 const cardsWith = (property: YearlyDay): Kind<typeof user> => ({
   ...userKind,
+  // everybody gets only the properties that `toPublic` returns
   read: () => false,
   toPublic(record, context) {
     const { person, store } = context;

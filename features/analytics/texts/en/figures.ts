@@ -28,6 +28,7 @@ export const figures = {
   "countUsersByExperienceCategoryYears_<1": "Less than 1 year",
   "countUsersByExperienceCategoryYears_1-2": "From 1 to 2 years",
   "countUsersByExperienceCategoryYears_2-3": "From 2 to 3 years",
+  // the keys end with "3-4.5" and ">4.5"; a dot separates nested keys
   "countUsersByExperienceCategoryYears_3-4": { "5": "From 3 to 4.5 years" },
   "countUsersByExperienceCategoryYears_>4": { "5": "More than 4.5 years" },
 

@@ -33,6 +33,7 @@ export const figures = {
   "countUsersByExperienceCategoryYears_<1": "Менше ніж 1 рік",
   "countUsersByExperienceCategoryYears_1-2": "Від 1 до 2 років",
   "countUsersByExperienceCategoryYears_2-3": "Від 2 до 3 років",
+  // the keys end with "3-4.5" and ">4.5"; a dot separates nested keys
   "countUsersByExperienceCategoryYears_3-4": { "5": "Від 3 до 4,5 року" },
   "countUsersByExperienceCategoryYears_>4": { "5": "Понад 4,5 року" },
 

@@ -7,7 +7,7 @@ import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import {
   automationTypeIcons,
-  isAssigned,
+  isAssignment,
   useAssignmentDialog,
   useAutomationEntities,
   useAutomationRow,
@@ -39,7 +39,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isEmail = type === "mail";
-  const canEdit = isAssigned(type) || (isEmail && hasEmail);
+  const canEdit = isAssignment(type) || (isEmail && hasEmail);
 
   // adding or removing the candidate's email switches the sending of emails
   useEffectOn(() => {
@@ -51,7 +51,7 @@ function ParamField({ name, automation, person }: ParamProps) {
     // the name of a new candidate is still being typed
     const enteredName = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
     const dialogProps = { person: { name: person.name ?? enteredName, email: person.email }, previous: current.additional };
-    const answer = isAssigned(type)
+    const answer = isAssignment(type)
       ? await confirmAssignment({ automation: { ...automation, type }, ...dialogProps })
       : await confirmEmail({ automation, ...dialogProps });
     // declining replaces only `enable`, so that the form or email is still there when the user edits it again

@@ -70,6 +70,7 @@ test.each<[string, Partial<HiringForm>, string[]]>([
 
 test("a new hiring is sent with its step and automations, an existing one without", () => {
   const automationParams = [{ id: "archive", enable: false, targetId: "own call", targetType: "vacancy_steps" as const }];
+  // in Kyiv it is already the 25th, but the day is sent as written
   const sent = toHiringBody({ ...validHiring, id: "", closedAt: new Date("2026-12-24T22:30:00Z"), automationParams });
   expect(sent).toMatchObject({ vacancyId: "cook", steps: [{ stepId: "talk" }], closedAt: "2026-12-24", automationParams });
   const existing = toHiringBody({ ...validHiring, id: "stored", automationParams: [] });

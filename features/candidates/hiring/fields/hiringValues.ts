@@ -109,7 +109,7 @@ export function stepValues(stepId: Id, { vacancy, person, today }: StepContext, 
   };
 }
 
-/** Returns the initial values of a hiring for a newly selected vacancy. The expected salary and the source are kept. */
+/** Returns the initial values of a hiring for a newly selected vacancy. The expected salary and the platform are kept. */
 export const startValues = (context: StepContext, currency: string): Partial<HiringForm> => ({
   employmentIds: [],
   locationId: "",

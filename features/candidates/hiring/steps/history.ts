@@ -13,7 +13,9 @@ export type AutomationPayload = {
   targetType: "steps" | "vacancy_steps";
   targetId: string;
   type?: AutomationType;
+  /** Whether the automation includes an email. */
   neededSendMail?: boolean;
+  /** Whether the email was sent. */
   mailSend?: boolean;
   templateName?: string | null;
   theme?: string | null;

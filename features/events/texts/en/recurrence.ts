@@ -1,5 +1,5 @@
-// Texts about recurrence. Weekdays have different forms in some languages: "_on" says when, "_in" follows a position in
-// the month, which agrees with the weekday: Sunday, days such as Friday ("_in"), or the others.
+// Texts about recurrence. In some languages, weekdays and their positions in the month have several forms. Weekdays: "_on"
+// says when, "_in" follows a position. Positions: "_sunday" precedes Sunday; "_in" Wednesday, Friday and Saturday.
 
 export const constants = {
   weekdays: {

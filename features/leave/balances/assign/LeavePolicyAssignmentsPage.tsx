@@ -75,6 +75,7 @@ export function LeavePolicyAssignmentsPage() {
         itemUrl={({ userId }) => `/users/${userId}`}
         returnTo={`/leave/policies/${policyId}/assignments`}
         returnToTitle={`${texts}.goBack`}
+        // fills the policy's name into `returnToTitle`
         otherState={() => ({ optionsTitle: { name: policy?.name } })}
         itemEndElement={(assignment) => (
           <ActionsMenu

@@ -21,12 +21,12 @@ const delay = (delayRange: number, delayPeriodMetric: LeavePolicy["delayPeriodMe
 const today = "2026-03-10";
 
 it.each<[what: string, policy: LeavePolicy, hireDate: string | null, proposed: string]>([
-  ["monthly on a day", policy("monthly", "15"), today, "2026-04-15"],
-  ["a day that the month lacks", policy("monthly", "31"), today, "2026-05-01"],
+  ["monthly on a day, starting in the month after hiring", policy("monthly", "15"), today, "2026-04-15"],
+  ["monthly on a day that April lacks", policy("monthly", "31"), today, "2026-05-01"],
   ["monthly by the day of hiring", policy("monthly", null), "2026-02-28", "2026-03-28"],
   ["weekly, on the second Monday", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
   ["weekly, hired on a Tuesday, on the second Tuesday after", policy("weekly", "1"), today, "2026-03-24"],
-  ["yearly", policy("yearly", "01-01"), "2025-06-20", "now"],
+  ["yearly, if the date in the year after hiring has passed", policy("yearly", "01-01"), "2025-06-20", "now"],
   ["yearly from a leap day", policy("yearly", null), "2028-02-29", "2029-02-28"],
   ["at the hire date", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), "2026-03-17", "2026-03-17"],
   ["hired today", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), today, "now"],

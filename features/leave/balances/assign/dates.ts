@@ -32,7 +32,7 @@ export function nextProposedDate(policy: Schedule, start: string, hireDay: strin
       return addDays(start, daysToWeekday + 7 * count);
     }
     case "monthly":
-      // the 31st becomes the first of the next month if a month is shorter
+      // a day that the month lacks moves into the next month: April 31 becomes May 1
       return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, hireDay) - 1);
     case "yearly": {
       const [month, date] = monthAndDayOf(policy, hireDay) as [number, number];

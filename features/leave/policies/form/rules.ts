@@ -20,6 +20,7 @@ function transferErrors(values: PolicyValues): FormError[] {
   const { transferActionPercentLimit: limit, transferActionPercentValue: percent } = values;
   if (!metric) return [];
   const [isPercent, isCount] = [transferAction === "set_percent", transferAction === "set_count"];
+  // false for daily periods, for which the action is optional: without one, balances are not renewed
   const hasDay = isDaySet(transferPeriodDetail) || transferFromHireDate;
   const hasLimit = limit !== "" && limit !== null;
   return [

@@ -14,10 +14,12 @@ import type { LeavePolicyEntry } from "../../store.ts";
 /** Number fields contain the entered text. */
 type NumberInput = number | string | null;
 
-/** Form values of an approval step; people are identified by their user ids. */
+/** Form values of an approval step. */
 export type StepValues = {
+  /** Id of the stored step. */
   responsibleId?: string;
   type: ResponsibleKind | "";
+  /** Approvers: `id` is the user's, `responsibleId` that of the stored entry in the step. */
   users: { id: string; responsibleId?: string }[];
 };
 /** Form values of a rule. `type` is the rule's `name` in the policy; concurrent changes are merged by it. */

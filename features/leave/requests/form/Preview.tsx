@@ -30,7 +30,8 @@ type PreviewProps = {
 /** Shows the number of requested days and the remaining balance. */
 export function Preview({ balance, days, isOwn, emptyAttempts }: PreviewProps) {
   const { t } = useTranslation("leave");
-  const element = useScrollIntoView([emptyAttempts], emptyAttempts === 0);
+  const isScrollDisabled = emptyAttempts === 0;
+  const element = useScrollIntoView([emptyAttempts], isScrollDisabled);
   const remaining = roundToHundredths(balance.daysCount - days);
   const exceedsBalance = remaining < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
   const preventsRequest = emptyAttempts > 0 || (exceedsBalance && isOwn);

@@ -52,6 +52,8 @@ describe("the axis of ratings", () => {
     expect(found.map((level) => `${nameOf(level)} at ${level.value}`).join(", ")).toBe(ticks);
   });
 
+  /** Minimum distance between two ticks in pixels. */
+  const minGap = 16;
   const numbers = (count: number) => Array.from({ length: count }, (_, index) => index);
   test.each([
     [11, 230, [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]],
@@ -60,7 +62,7 @@ describe("the axis of ratings", () => {
     [98, 80, [0, 20, 40, 60, 97]],
     [2, 0, [0, 1]],
   ])("selects as many of %i ticks as fit into %i pixels", (count, length, shown) =>
-    expect(fitTicks(numbers(count), length, 16)).toEqual(shown),
+    expect(fitTicks(numbers(count), length, minGap)).toEqual(shown),
   );
 
   test.each<[string, Scale, number, string]>([

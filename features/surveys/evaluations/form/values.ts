@@ -40,6 +40,7 @@ type PayloadOptions = { isNew: boolean; needsReviewer: boolean | undefined };
 export function toEvaluationPayload({ responsibleId, respondents = [], scale, ...values }: Body, { isNew, needsReviewer }: PayloadOptions) {
   return {
     ...values,
+    // the scale cannot be changed later, since results depend on it
     ...(isNew && { scale }),
     respondents: respondents.map((respondent, ordering) => ({ ...respondent, ordering })),
     ...(needsReviewer !== undefined && { responsible: needsReviewer ? responsibleId : null }),

@@ -123,6 +123,7 @@ type RatedSurvey = { scale: Scale; scalePositions: ScalePosition[]; summaries: R
 const countByPosition = ({ scalePositions, summaries }: RatedSurvey, kind: keyof RatingSummary) => {
   const nearestPositions = summaries.map((submission) => nearest(scalePositions, submission[kind]));
   return scalePositions.map((position) => ({
+    // The client finds the position by its value.
     name: String(position.value),
     value: nearestPositions.filter((one) => one === position).length,
     label: position.label,

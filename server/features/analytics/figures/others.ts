@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { singleValue, grouped, type FigureData, type Figure } from "./figureData.ts";
 
-/** Returns the condition for future events. A series counts until its end. */
+/** Returns the condition for future events. A series counts once, until its end; its separately changed occurrences do not count. */
 function isUpcoming({ query }: FigureData): Sql {
   const now = query.now.slice(0, 16).replace("T", " ");
   return {

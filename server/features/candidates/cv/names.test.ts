@@ -45,8 +45,10 @@ const layouts: Layout[] = [
   ["no name, but a large greeting", "", [["Hello there!", 30], ["Fun Facts", 14], "Coffee Lover", ...work]],
 ];
 
+/** Only matters for phone numbers. */
+const country = "";
 const nameOf = async (file: Uint8Array) => {
-  const { firstName, middleName, lastName } = extractDetails(await textOf(file), "");
+  const { firstName, middleName, lastName } = extractDetails(await textOf(file), country);
   return [firstName, middleName, lastName].filter(Boolean).join(" ");
 };
 

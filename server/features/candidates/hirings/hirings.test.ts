@@ -76,7 +76,7 @@ const entries = (text: string) =>
     return { stepId: steps[name as Name], ...(status && { status }) };
   });
 const nameOf = (id: Id) => Object.keys(steps).find((name) => steps[name as Name] === id);
-/** Formats the steps of a response; the current one in capitals. */
+/** Formats the steps of a response, which starts with the current one, here in capitals. */
 const formatSteps = ({ body: { data, result } }: ApiResponse): string =>
   data.candidatesVacancy[result].linkedSteps
     .map((id: Id) => data.candidatesStep[id])
@@ -213,6 +213,7 @@ describe("steps", () => {
     const today = "2027-01-15";
     expect(await closing({})).toEqual([null, null, "active"]);
     expect(await closing({ steps: entries("hired pending"), closedAt: "2027-01-10" })).toEqual(["successful", "2027-01-10", "active"]);
+    // Without another step, an empty date keeps the existing one.
     expect(await closing({ closedAt: null })).toEqual(["successful", "2027-01-10", "active"]);
     expect(await closing({ steps: entries("rejected pending") })).toEqual(["rejected", today, "active"]);
     expect(await closing({ steps: entries("rejected unset") })).toEqual([null, null, "active"]);

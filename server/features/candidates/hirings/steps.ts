@@ -8,7 +8,13 @@ import { unprocessable, invalidFields } from "../../../engine/httpError.ts";
 import { isRow, rowOf } from "../../../engine/rows.ts";
 
 /** Change of a single step in a request. */
-export type StepChange = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
+export type StepChange = {
+  stepId: Id;
+  status?: HiringStepStatus;
+  note?: string | null;
+  /** Position of the candidate's card in the step's column on the board. */
+  ordering?: number;
+};
 
 /** State of a hiring on one of its steps. */
 export type StepState = {

@@ -25,7 +25,7 @@ function changeStatus(call: Call, request: LeaveRequest, status: LeaveRequestSta
   if (status === "approved" || status === "rejected") store.beforeCommit(() => notifyDecided(call, request, status));
 }
 
-/** Cancels a request, which its employee can do while nobody has decided. Repeating it has no effect. */
+/** Cancels a request, which its employee can do while it is pending. Repeating it has no effect. */
 export function cancel(call: Call): Id {
   return call.store.transaction(() => {
     const request = requestOf(call);

@@ -9,7 +9,7 @@ import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { listResponse, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
-import { byEmployee } from "../../people/public.ts";
+import { byEmployeeName } from "../../people/public.ts";
 import { addPositions, worksHereSql } from "../../users/public.ts";
 import { isAbsentDuring } from "../absences.ts";
 import { visibleAbsences, readableRequests } from "./permissions.ts";
@@ -26,7 +26,7 @@ const byType: Sort = {
 };
 
 export const requestSorts: Requests["sorts"] = {
-  user: [byEmployee("leaveRequest")],
+  user: [byEmployeeName("leaveRequest")],
   policy: [byType],
   status: ["status"],
   dates: ["startDate", "endDate"],
@@ -41,7 +41,7 @@ const ofTypes: Filter = {
   }),
 };
 
-/** Selects requests that overlap a period; without an end date, a single day. */
+/** Selects requests that overlap a period; without an end date, a single day. `isAbsentDuring` explains the sign "+". */
 const overlapping: Filter = {
   of: ["startDate", "endDate"],
   where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND +startDate <= ?", values: [first, last] }),
@@ -75,6 +75,7 @@ export function requestsResponse(call: Call, { toPublic: _, visible: __, ...kind
       responsibleIds: toDecide,
       policyTypeIds: ofTypes,
       status: oneOf("status"),
+      // "startDate" and "endDate" limit a period, which the requests have to overlap.
       startDate: { of: ["endDate"], where: ([day = ""]) => ({ sql: "endDate >= ?", values: [day] }) },
       endDate: { of: ["startDate"], where: ([day = ""]) => ({ sql: "startDate <= ?", values: [day] }) },
     },
@@ -98,7 +99,7 @@ export const absencesResponse = (call: Call, kind: Requests) =>
 export function absentTodayResponse(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
   const absent = { sql: isAbsentDuring, values: [today, today] };
-  return responseWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: byEmployee("leaveRequest") }, ["user"]);
+  return responseWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: byEmployeeName("leaveRequest") }, ["user"]);
 }
 
 function responseWithPositions(call: Call, kind: Requests, overrides?: Parameters<typeof listFor>[2], included: string[] = []) {

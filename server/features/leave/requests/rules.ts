@@ -25,6 +25,7 @@ export type RequestedLeave = {
 type RuleCheck = (rule: LeavePolicyRuleSetting, requested: RequestedLeave) => boolean;
 
 const ruleChecks: Partial<Record<LeavePolicyRuleKey, RuleCheck>> = {
+  // requests for a part of a day (`value`) need not reach the minimum
   minDaysPerRequest: (rule, { request, days }) => !request.value && days < amountOf(rule),
   maxDaysPerRequest: (rule, { days }) => days > amountOf(rule),
   minPeriodBeforeRequest: (rule, { request, today }) => request.startDate < addPeriod(today, rule),

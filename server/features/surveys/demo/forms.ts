@@ -12,7 +12,7 @@ const reviewed = { verify: true };
 const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
 /** Question that respondents answer on the form's scale. */
 const onScale = (question: string, more: Row = required): Question => ({ fieldType: "survey", question, ...more });
-/** Returns a function for questions with options: "Yes | No". */
+/** Returns a function for questions with options: "Yes | No". Their `ordering` is descending, unlike that of columns and rows. */
 const list =
   (fieldType: string) =>
   (question: string, options: string, more: Row = {}): Question => ({
