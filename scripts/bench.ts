@@ -2,7 +2,7 @@
 // response from the same database. Requests alternate between both, so that a busy machine affects both equally.
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { existsSync, mkdtempSync, rmSync } from "node:fs";
+import { mkdtempSync, rmSync } from "node:fs";
 import { Agent, get } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -24,6 +24,7 @@ import { insertProcesses } from "./bench-processes.ts";
 import { insertQuizResults } from "./bench-quizzes.ts";
 import { timeReport } from "./bench-reports.ts";
 import { insertSurveyResults } from "./bench-surveys.ts";
+import { buildClient } from "./build.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
@@ -188,8 +189,8 @@ await service.stop();
 await bare.stop();
 rmSync(folder, { recursive: true });
 
-const client = join(import.meta.dirname, "bench-client.ts");
-if (existsSync(client)) await import(client);
+await buildClient();
+await import("./bench-client.ts");
 
 async function measure(name: string, path: (round: number) => string, rounds = 500): Promise<void> {
   const serviceTimer = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
