@@ -15,9 +15,9 @@ export const baseDescriptor = feature({
   socket: { autoConnect: false, transports: ["polling"], path: "/socket", extraHeaders: {} },
   workers: [
     { id: "core", worker: loadNamedExport(workers, "useCoreWorker"), preload: true },
-    { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), early: true, ordering: 99 },
-    { id: "deletions", worker: loadNamedExport(workers, "useDeletionsWorker"), early: true },
-    { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), early: true, ordering: 98 },
+    { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), startsWithSession: true, ordering: 99 },
+    { id: "deletions", worker: loadNamedExport(workers, "useDeletionsWorker"), startsWithSession: true },
+    { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), startsWithSession: true, ordering: 98 },
   ],
   sw: { register: true, message: [] },
   errors: {

@@ -49,7 +49,7 @@ export type WorkerEntry = {
   /** Whether to load it before the first render. It then also runs for visitors. */
   preload?: boolean;
   /** Whether to start with the session. Other workers start after the first screen. */
-  early?: boolean;
+  startsWithSession?: boolean;
   permissions?: Permission[];
   compare?: Compare;
   /** Modules that are all required. */

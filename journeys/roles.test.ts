@@ -81,7 +81,7 @@ journey("unsaved permissions survive a colleague's save of the role, and leaving
   await expect.poll(() => box(admin, "Roles, view").isChecked()).toBe(true);
 });
 
-journey("users cannot grant permissions that they do not have", async ({ company }) => {
+journey("only super users can grant permissions to edit roles and to everything", async ({ company }) => {
   setPermissions(company, "roles.module.read", "roles.module.write");
   const page = await company.signIn("recruiter", "/roles");
   const row = (name: string) => page.getByRole("listitem").filter({ hasText: name });
@@ -93,7 +93,7 @@ journey("users cannot grant permissions that they do not have", async ({ company
   await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
   await page.keyboard.press("Escape");
 
-  // In a copy of the user's own role, all other permissions are disabled.
+  // In a copy of their own role, users cannot even select the permission to edit roles, which they have.
   await row("Recruiter").getByRole("button").click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   expect(await page.getByLabel("Name").inputValue()).toBe("");

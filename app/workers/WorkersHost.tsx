@@ -69,7 +69,7 @@ export function WorkersHost() {
   });
 
   useEffect(() => {
-    void startWorkers(({ early }) => !!early);
+    void startWorkers(({ startsWithSession }) => !!startsWithSession);
     void waitForIdle().then(() => startWorkers(() => true));
   }, [id, permissions, modules]);
 

@@ -51,5 +51,5 @@ export const layoutsSlice = createSlice({
 addToStore({
   key: layoutsStoreKey,
   reducer: layoutsSlice.reducer,
-  saved: { paths: layoutsPersistPaths, when: {} },
+  saved: { paths: layoutsPersistPaths, when: {} }, // for all signed-in users
 });

@@ -41,9 +41,9 @@ export const candidates = declareSection({
   requestRelations: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: itemRelations },
   paged: true,
   select: { orderBy: "first_name", orderDir: "asc" },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
   hasPage: true,
-  backToPage: true,
+  hasBackLinkToPage: true,
   event: "candidates.update",
 });
 

@@ -9,5 +9,5 @@ export const departments = declareSection({
   record: department,
   relations: ["headUser", "parent"],
   requestRelations: { list: ["users.count", "vacancies.count", "head_user", "parent"] },
-  skipsReload: true,
+  skipsListReload: true,
 });

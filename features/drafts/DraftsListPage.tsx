@@ -71,7 +71,7 @@ export function DraftsListPage() {
           disablePadding
           top={<SearchField placeholder={t("drafts:pages.list.inputPlaceholder.search")} search={search} onChange={updateSearch} />}
         >
-          {groups.length === 0 && <EmptyList isNarrowed={!!search} />}
+          {groups.length === 0 && <EmptyList isFiltered={!!search} />}
           <div className="overflow-y-auto">
             {groups.map(([type, drafts]) => (
               <section key={type} aria-label={titleOf(type)}>

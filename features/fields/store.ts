@@ -13,7 +13,7 @@ export const fields = declareSection({
   relations: { item: ["fields"] },
   isSortable: true,
   permissionToSaveSearch: "write",
-  alsoSaved: ["filters"],
+  savedListState: ["filters"],
   event: "fields:groups.update",
   matches: ({ entity }, filters) => !filters.entity || filters.entity === entity,
 });

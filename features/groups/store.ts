@@ -12,5 +12,5 @@ export const groups = declareSection({
   requestRelations: { item: ["heads"] },
   paged: true,
   hasPage: true,
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
 });

@@ -23,6 +23,7 @@ export default withSections(
     people: { texts: ["inventory"], extensions: [() => import("./items/people.tsx")], fields: [() => import("./items/peopleFields.tsx")] },
     workers: [
       {
+        // updates changed types for users who can only read items
         id: "inventory.typesOfItems",
         worker: loadNamedExport(() => import("./items/useItemTypesWorker.ts"), "useItemTypesWorker"),
         permissions: [items.read],

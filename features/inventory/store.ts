@@ -22,8 +22,8 @@ export const inventories = declareSection({
   event: "inventories:item.update",
   paged: true,
   hasPage: true,
-  backToPage: true,
-  alsoSaved: ["filters", "perPage", "page"],
+  hasBackLinkToPage: true,
+  savedListState: ["filters", "perPage", "page"],
   commandPermissions: { add: writePermissions, edit: writePermissions, copy: writePermissions },
   notCopied: ["histories"],
 });
@@ -39,7 +39,7 @@ export const inventoryTypes = declareSection({
   event: "inventories:types.update",
   paged: true,
   hasPage: true,
-  backToPage: true,
+  hasBackLinkToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
-  alsoSaved: ["perPage", "page"],
+  savedListState: ["perPage", "page"],
 });

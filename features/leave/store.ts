@@ -27,8 +27,8 @@ export const leavePolicies = declareSection({
   path: "/leave/policy",
   paged: true,
   hasPage: true,
-  backToPage: true,
-  alsoSaved: ["perPage", "page"],
+  hasBackLinkToPage: true,
+  savedListState: ["perPage", "page"],
   relations: { list: ["type"], item: policyRelations },
   // approvers need not be requested: the service includes them with every policy
   requestRelations: { list: ["type"], item: ["type"] },
@@ -51,10 +51,10 @@ export const leaveRequests = declareSection({
   path: "/leave/request",
   paged: true,
   hasPage: true,
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
   relations: leaveRequestRelations,
   requestRelations: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
-  titleOf: ({ user }) => user?.name,
+  windowTitleOf: ({ user }) => user?.name,
   nameOf: ({ id }) => id,
   messageNameOf: ({ policy, startDate, endDate }) => [policy?.type?.name, formatDaySpan(startDate, endDate)].filter(Boolean).join(", "),
   // requests can be cancelled but not edited

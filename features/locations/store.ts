@@ -14,7 +14,7 @@ export const locations = declareSection({
   relations: { item: ["holidays"] },
   requestRelations: { list: ["users.count"] },
   paged: true,
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
   hasPage: true,
   isAllowed: (_command, { readonly }) => !readonly,
 });

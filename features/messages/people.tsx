@@ -30,7 +30,7 @@ export const cards: PersonCardExtension[] = [
 /** Returns the menu item that opens the dialog for a new chat with a person of a section. */
 const addChatIn = (section: "candidates" | "users"): PersonCommandExtension => ({
   of: { [section]: true },
-  under: "add",
+  menuGroup: "add",
   text: "messages:modals.addChat.command",
   icon: <MailAddRegular />,
   isVisible: (_, { can }) => can(permissionTo(section, "write")),

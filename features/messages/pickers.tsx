@@ -1,6 +1,6 @@
 import { useEffect, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
-import type { RecordsPage } from "#kit/select/dialog/NoRecords.tsx";
+import type { CreationPage } from "#kit/select/dialog/NoRecords.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
 import { useMessagesAccountsList } from "./store.ts";
 
@@ -12,7 +12,7 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
 };
 
 /** Settings tab where mailboxes are connected. Only users who can read the employees' messages see it. */
-const mailboxesPage: RecordsPage = {
+const mailboxesPage: CreationPage = {
   url: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
   permission: { required: ["settings.modules.write", "messages.module.users.read"] },
@@ -39,7 +39,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
       list={accounts}
       status={status}
       onReload={load}
-      recordsPage={mailboxesPage}
+      creationPage={mailboxesPage}
     />
   );
 }

@@ -11,6 +11,7 @@ export default feature({
       {
         component: lazyNamed(() => import("./NotificationsToolItem.tsx"), "NotificationsToolItem"),
         ordering: 90,
+        // on narrow screens, the item moves into the tray's menu, which a click on it closes
         separate: "md",
         hiddenAfterClick: true,
         badge: lazyNamed(() => import("./UnreadBadge.tsx"), "UnreadBadge"),

@@ -8,5 +8,5 @@ export const platforms = declareSection({
   record: platform,
   module: "recruiting",
   requestRelations: { list: counts, item: counts },
-  skipsReload: true,
+  skipsListReload: true,
 });

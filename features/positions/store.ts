@@ -5,5 +5,5 @@ export const positions = declareSection({
   key: "positions",
   record: position,
   module: "hr",
-  skipsReload: true,
+  skipsListReload: true,
 });

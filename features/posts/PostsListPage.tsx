@@ -37,7 +37,7 @@ export function PostsListPage() {
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
-  const isNarrowed = !!search.trim() || Object.keys(records.filters).length > 0;
+  const isFiltered = !!search.trim() || Object.keys(records.filters).length > 0;
 
   return (
     <PageWrapper>
@@ -73,7 +73,7 @@ export function PostsListPage() {
         {phase === "waiting" && <Spinner className="mx-auto my-20 block!" />}
         {(phase === "empty" || phase === "failed") && (
           <div className="h-72 rounded-lg border border-line bg-surface">
-            <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={records.load} />
+            <EmptyList isFailed={phase === "failed"} isFiltered={isFiltered} onReload={records.load} />
           </div>
         )}
         <Paging records={records} />

@@ -20,9 +20,9 @@ export const posts = declareSection({
   requestRelations: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
   list: { orderBy: "created_at" },
   permissionToSaveSearch: "write",
-  alsoSaved: ["filters"],
+  savedListState: ["filters"],
   nameOf: ({ text }) => excerpt(String(text ?? "")),
-  titleOf: ({ text }) => excerpt(text),
+  windowTitleOf: ({ text }) => excerpt(text),
 });
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;

@@ -10,7 +10,7 @@ export default feature({
   texts: (language) => import(`./texts/${language}.ts`),
   routes: profileRoutes,
   // starts early so that no change of the user's permissions is missed
-  workers: [{ id: "profile", early: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
+  workers: [{ id: "profile", startsWithSession: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   modules: {
     roles: {
       permissions: [{ title: "profile:rolesBlock.title", load: async () => (await import("./permissions.ts")).profilePermissions }],

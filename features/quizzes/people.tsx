@@ -57,7 +57,7 @@ const isActivePerson = isCurrentEmployee;
 /** Returns the menu item that assigns a test to a person of a section. */
 const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
-  under: "assign",
+  menuGroup: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
   isVisible: ({ status }, { can }) => isActivePerson(status) && can(quizLinks.permissions[section]),

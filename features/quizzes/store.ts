@@ -25,9 +25,9 @@ export const quizzes = declareSection({
   event: "quizzes:common.update",
   paged: true,
   hasPage: true,
-  backToPage: true,
+  hasBackLinkToPage: true,
   select: { filters: { status: "active" } },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
 });
 
 const questionRelations = ["options", "tags", "collections"] as const;
@@ -41,9 +41,9 @@ export const questions = declareSection({
   event: "quizzes:questions.update",
   paged: true,
   hasPage: true,
-  backToPage: true,
+  hasBackLinkToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
 });
 
 export type CollectionEntry = RecordWith<"quizQuestionCollection">;
@@ -104,5 +104,5 @@ export const results = declareSection({
   paged: true,
   hasPage: true,
   list: { orderBy: "created_at", orderDir: "desc" },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
 });

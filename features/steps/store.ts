@@ -14,7 +14,7 @@ export const steps = declareSection({
   module: "recruiting",
   relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
   isSortable: true,
-  alsoSaved: ["filters"],
+  savedListState: ["filters"],
   // `isDefault` is the text "true" or "false"
   matches: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),
 });

@@ -32,7 +32,7 @@ export const surveys = declareSection({
   relations: surveyRelations,
   requestRelations: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
-  backToPage: true,
+  hasBackLinkToPage: true,
   notCopied: ["tokens", "vacancies"],
   // every company has exactly one survey of this type, so it cannot be copied
   isAllowed: (command, { type }) => command !== "copy" || type !== "enps",
@@ -70,7 +70,7 @@ export const surveyResults = declareSection({
     item: ["answers", "candidates", "surveys", "users", "reviewer", "assigned_by", "scale", "evaluation_result_respondents"],
   },
   list: { orderBy: "created_at" },
-  titleOf: (result) => respondentOf(result)?.name,
+  windowTitleOf: (result) => respondentOf(result)?.name,
   commandPermissions: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
   // results have no form, so deleting is the only command to check
   isAllowed: (_command, result, can, viewer) => canDeleteResult(result, { can, id: viewer }),
@@ -89,7 +89,7 @@ export const surveyEvaluations = declareSection({
   path: "/surveys/evaluations",
   relations: { list: ["scale", "respondents.survey"], item: evaluationRelations },
   select: { orderDir: "asc" },
-  backToPage: true,
+  hasBackLinkToPage: true,
   event: "surveys:evaluation.update",
 });
 

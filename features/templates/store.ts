@@ -6,6 +6,6 @@ export const templates = declareSection({
   record: template,
   isDebounced: true,
   permissionToSaveSearch: "write",
-  alsoSaved: ["filters"],
+  savedListState: ["filters"],
   matches: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
 });

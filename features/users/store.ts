@@ -13,10 +13,10 @@ export const users = declareSection({
   requestRelations: { list: ["role", "department", "position", "tags"], item: employeeRequestRelations },
   paged: true,
   select: { ...byName, filters: { status: currentStatuses } },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
   hasPage: true,
   notCopied: ["inventories", "candidate", "candidateId", "files"],
-  backToPage: true,
+  hasBackLinkToPage: true,
   event: "users:common.update",
 });
 

@@ -36,8 +36,8 @@ export const vacancies = declareSection({
   },
   paged: true,
   hasPage: true,
-  backToPage: true,
+  hasBackLinkToPage: true,
   list: { orderBy: "status", orderDir: "desc" },
   select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
-  alsoSaved: ["filters", "perPage", "page"],
+  savedListState: ["filters", "perPage", "page"],
 });

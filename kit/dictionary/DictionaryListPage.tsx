@@ -88,7 +88,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         {...manualOrder.listProps}
         status={records.status}
         onReload={records.load}
-        isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
+        isFiltered={!!records.search || Object.keys(records.filters).length > 0}
         // A click opens only the records that `canOpen` accepts.
         canClick={false}
         onCanClick={canOpen}

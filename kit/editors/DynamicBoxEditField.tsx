@@ -71,7 +71,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
           {...{ fields, onMove }}
           isMovable={showTitleBlock && !disableFieldOperations}
           renderRow={(field, index, dragProps) => {
-            const isClone = dragProps === "copy";
+            const isClone = dragProps === "preview";
             return (
               <DynamicBoxEditItem
                 key={field.id}

@@ -48,8 +48,8 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
   const { t } = useTranslation("core");
   const canMove = movable && fields.length > 1;
 
-  function renderRow(field: T, index: number, dragProps?: RowDragProps | "copy") {
-    const isClone = dragProps === "copy";
+  function renderRow(field: T, index: number, dragProps?: RowDragProps | "preview") {
+    const isClone = dragProps === "preview";
     const isMovable = isClone || (canMove && (props.handleItemMovable?.(field) ?? true));
     return (
       <DynamicOptionRow

@@ -7,10 +7,10 @@ export type EditorEntry = { id: string };
 type EditorRowsProps<T> = {
   fields: T[];
   /**
-   * Renders an entry, or with "copy" the copy that follows the pointer. `index` is the entry's index in the form, which can differ from its
+   * Renders an entry, or with "preview" the copy of it that follows the pointer. `index` is the entry's index in the form, which can differ from its
    * position while dragging.
    */
-  renderRow: (field: T, index: number, dragProps?: RowDragProps | "copy") => ReactNode;
+  renderRow: (field: T, index: number, dragProps?: RowDragProps | "preview") => ReactNode;
   isMovable: boolean;
   onMove: (from: number, to: number) => void;
   onDragStart?: () => void;

@@ -23,6 +23,7 @@ const statuses = [
 
 function Filters() {
   const methods = useForm({ defaultValues: { departments: [] as string[], status: "", city: "" } });
+  // `remain` is the number of values that can still be added to the filters.
   const { state, remain, reset } = useFiltersForm({
     methods,
     filters: applied,

@@ -15,9 +15,9 @@ const Cards = () => (
 
 const States = () => (
   <div className="grid gap-5 md:grid-cols-2 xl:grid-cols-4">
-    {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isNarrowed], index) => (
+    {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isFiltered], index) => (
       <div key={index} className="h-80 overflow-hidden">
-        <CardList list={[]} status={status} configurator={card} isNarrowed={isNarrowed} onReload={() => {}} />
+        <CardList list={[]} status={status} configurator={card} isFiltered={isFiltered} onReload={() => {}} />
       </div>
     ))}
   </div>

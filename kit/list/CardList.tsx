@@ -38,13 +38,13 @@ type CardListProps<T> = {
   /** Unique key, if a record appears several times. */
   cardKey?: (record: T, index: number) => string;
   /** Whether a search or filters are active. */
-  isNarrowed?: boolean;
+  isFiltered?: boolean;
   onReload?: () => void;
 };
 
 /** List for narrow screens, with one card per record. */
 export function CardList<T extends { id: string }>(props: CardListProps<T>) {
-  const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
+  const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isFiltered, onReload } = props;
   const phase = useListPhase(list.length, status);
   const state = useStableValue(props.state);
   const renderCard = useCallback(
@@ -56,7 +56,7 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   );
   if (phase === "waiting") return <CardListSkeleton className={skeletonClassName} />;
   if (phase === "rows") return <LongList list={list} renderRow={renderCard} />;
-  return <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />;
+  return <EmptyList isFailed={phase === "failed"} isFiltered={isFiltered} onReload={onReload} />;
 }
 
 type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; state?: unknown; className?: string };

@@ -46,7 +46,7 @@ function Thousand() {
           columns={columns}
           url={urlOf}
           scrollKey={search}
-          isNarrowed={!!search}
+          isFiltered={!!search}
         />
       </ListPanel>
     </div>
@@ -79,10 +79,10 @@ function Live() {
 
 const States = () => (
   <div className="grid gap-5 xl:grid-cols-2">
-    {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isNarrowed], index) => (
+    {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isFiltered], index) => (
       <div key={index} className="h-90">
         <ListPanel>
-          <CommonTable list={[]} status={status} columns={columns} perPage={7} isNarrowed={isNarrowed} onReload={() => {}} />
+          <CommonTable list={[]} status={status} columns={columns} perPage={7} isFiltered={isFiltered} onReload={() => {}} />
         </ListPanel>
       </div>
     ))}

@@ -46,13 +46,13 @@ export type CommonTableProps<T> = {
   /** Accessible name, which makes the table focusable for scrolling by keyboard. */
   regionLabel?: string;
   /** Whether a search or filters are active. */
-  isNarrowed?: boolean;
+  isFiltered?: boolean;
   onReload?: () => void;
 };
 
 /** Table of a list page. Loading and sorting are controlled by the page. */
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
-  const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
+  const { list, status, columns, active, direction, onSort, perPage = 25, isFiltered, onReload } = props;
   const { renderRow, rowKey, url, target, rowTooltip, onClickRow, timezone, isHeadless = false, regionLabel } = props;
   const phase = useListPhase(list.length, status);
   const state = useStableValue(props.state);
@@ -99,7 +99,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
           </tbody>
         )}
       </table>
-      {isEmpty && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
+      {isEmpty && <EmptyList isFailed={phase === "failed"} isFiltered={isFiltered} onReload={onReload} />}
     </div>
   );
 }

@@ -21,7 +21,7 @@ type ListFrameProps = {
   /** Returns the commands next to the title, one of which toggles the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
   /** Removes the background behind the rows, unless `renderWithSidebar` is set. */
-  isBare?: boolean;
+  isTransparent?: boolean;
   /** Card between title and list. */
   above?: ReactNode;
   bottom?: ReactNode;
@@ -33,16 +33,16 @@ type ListFrameProps = {
 
 /** Frame of a list: title, count, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
-  const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
+  const { title, subtitle, count, records, searchPlaceholder, filter, tools, isTransparent = false, above, bottom } = props;
   const { renderWithSidebar, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
   // A list with a subtitle is a page below its section, so it needs its own name.
   usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
-  const hasBackground = !isBare || !!renderWithSidebar;
+  const hasBackground = !isTransparent || !!renderWithSidebar;
   let searchClassName;
-  if (isBare) searchClassName = "mb-2";
+  if (isTransparent) searchClassName = "mb-2";
   if (renderWithSidebar) searchClassName = "border-b-0";
   const searchField = searchPlaceholder && (
     <SearchField

@@ -62,7 +62,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const cards = useRef<HTMLDivElement>(null);
   useScrollToTop(cards, { list, status, scrollKey });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
+  const shared = { list, status, url, isFiltered: !!search || Object.keys(filters).length > 0, onReload: records.load };
   return isPhone ? (
     <div ref={cards} className="min-h-0 flex-1 overflow-y-auto">
       <CardList {...shared} configurator={card} cardKey={keyOf} />
@@ -97,7 +97,7 @@ export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
     <ListFrame
       {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth, renderWithSidebar }}
       count={records.total}
-      isBare={isPhone}
+      isTransparent={isPhone}
       bottom={<Paging records={records} />}
     >
       <PagedRows {...rows} records={records} />

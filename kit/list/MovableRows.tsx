@@ -25,7 +25,7 @@ type MovableRowsProps<T> = {
   list: T[];
   nameOf: (record: T) => string;
   /** Renders a row, or the copy that follows the pointer. */
-  renderRow: (record: T, dragProps: RowDragProps | "copy") => ReactNode;
+  renderRow: (record: T, dragProps: RowDragProps | "preview") => ReactNode;
   /** Called when a row is dropped, with its new index. The index is -1 if the row was deleted in the meantime. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;
@@ -174,7 +174,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         <DragOverlay tag="ul" className={copyClassName} style={{ zIndex: layers.dragged }}>
           {({ id }) => {
             const dragged = list.find((record) => record.id === id);
-            return dragged && renderRow(dragged, "copy");
+            return dragged && renderRow(dragged, "preview");
           }}
         </DragOverlay>,
         document.body,

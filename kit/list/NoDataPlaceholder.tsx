@@ -11,14 +11,14 @@ type EmptyListProps = {
   /** Loading failed, so it is unknown whether the list is empty. */
   isFailed?: boolean;
   /** A search or filters are active and match nothing. */
-  isNarrowed?: boolean;
+  isFiltered?: boolean;
   onReload?: () => void;
   /** Replaces "No data". */
   children?: ReactNode;
 };
 
 /** Placeholder for a list without rows. */
-export function EmptyList({ isFailed, isNarrowed, onReload, children }: EmptyListProps) {
+export function EmptyList({ isFailed, isFiltered, onReload, children }: EmptyListProps) {
   const { t } = useTranslation("core");
   if (isFailed)
     return (
@@ -31,7 +31,7 @@ export function EmptyList({ isFailed, isNarrowed, onReload, children }: EmptyLis
         )}
       </EmptyStateBox>
     );
-  if (isNarrowed)
+  if (isFiltered)
     return (
       <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
         {t("core:components.commonTable.noItemsText")}

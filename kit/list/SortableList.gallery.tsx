@@ -157,7 +157,7 @@ function Thousand() {
         <SortableList
           list={list.filter(({ name }) => name.toLowerCase().includes(query))}
           status="success"
-          isNarrowed={!!search}
+          isFiltered={!!search}
           isDraggable={isDraggable && !search}
           onDragEnd={(move) => setList(applyMove(list, move))}
           itemEndElement={renderEnd}
@@ -177,7 +177,7 @@ function States() {
     <div className="grid gap-5 md:grid-cols-2 xl:grid-cols-4">
       {(["unset", "success", "narrowed", "error"] as const).map((state) => (
         <div key={state} className="h-78 overflow-hidden rounded-lg border border-line bg-surface *:h-full">
-          <SortableList list={[]} status={statuses[state]} isNarrowed={state === "narrowed"} onReload={() => setFailedStatus("loading")} />
+          <SortableList list={[]} status={statuses[state]} isFiltered={state === "narrowed"} onReload={() => setFailedStatus("loading")} />
         </div>
       ))}
     </div>

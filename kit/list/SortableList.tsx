@@ -43,7 +43,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
   /** Reloads the list after an error. */
   onReload?: () => void;
   /** Whether a search or filters are active. */
-  isNarrowed?: boolean;
+  isFiltered?: boolean;
   disableFullHeight?: boolean;
   /** Whether a click opens the records. */
   canClick?: boolean;
@@ -60,7 +60,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
 
 /** Single-column list of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
-  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
+  const { list, status, onReload, isFiltered, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
   const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;
   const phase = useListPhase(list.length, status);
   const linkState = useMemo(() => {
@@ -69,7 +69,7 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
   }, [returnTo, returnToTitle, otherState]);
 
   const renderRow = useCallback(
-    (record: T, dragProps?: RowDragProps | "copy") => (
+    (record: T, dragProps?: RowDragProps | "preview") => (
       <SortableListRow
         key={record.id}
         record={record}
@@ -88,7 +88,7 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
   return (
     <div className={`flex min-h-0 flex-col overflow-y-auto ${disableFullHeight ? "" : "flex-1"}`}>
       {phase === "waiting" && <ListSkeletonRows />}
-      {(phase === "empty" || phase === "failed") && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
+      {(phase === "empty" || phase === "failed") && <EmptyList isFailed={phase === "failed"} isFiltered={isFiltered} onReload={onReload} />}
       {phase === "rows" &&
         (isDraggable ? (
           <Suspense fallback={<LongList list={list} renderRow={renderPlainRow} />}>

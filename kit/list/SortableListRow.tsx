@@ -20,8 +20,8 @@ export type SortableListRowProps<T extends SortableRecord> = {
   icon?: (record: T) => ReactNode;
   title?: (record: T) => ReactNode;
   itemEndElement?: (record: T) => ReactNode;
-  /** Drag state of a sortable row, or "copy" for the copy that follows the pointer. */
-  dragProps?: RowDragProps | "copy";
+  /** Drag state of a sortable row, or "preview" for the copy that follows the pointer. */
+  dragProps?: RowDragProps | "preview";
 };
 
 // The link or drag handle covers the row below its cells.
@@ -44,12 +44,12 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
       {name}
     </span>
   );
-  const rowDragProps = dragProps === "copy" ? undefined : dragProps;
+  const rowDragProps = dragProps === "preview" ? undefined : dragProps;
   const isClickable = canOpen && !dragProps;
   const RowLink = itemUrl?.(record).startsWith("/") ? PageLink : Link;
   let stateClassName = rowStyles.row;
   if (rowDragProps?.isPlaceholder) stateClassName = rowStyles.placeholder;
-  if (dragProps === "copy") stateClassName = rowStyles.copy;
+  if (dragProps === "preview") stateClassName = rowStyles.copy;
 
   function renderName() {
     if (rowDragProps)

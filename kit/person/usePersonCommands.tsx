@@ -24,7 +24,7 @@ export type PersonCommandExtension = {
   /** Sections whose menus contain the command. */
   of: { [S in PeopleSection]?: true };
   /** Position: with the account's commands, or in the submenu "Add" or "Assign". By default, with the other commands. */
-  under?: "account" | "add" | "assign";
+  menuGroup?: "account" | "add" | "assign";
   /** Translation key in the feature's namespace, which is loaded before the menu. */
   text: string;
   icon: ReactElement;
@@ -47,9 +47,9 @@ export function usePersonCommands(section: PeopleSection) {
   const { open } = useModalManager();
   const { show: showMessage } = useSnackbarInitiator();
   return useMemo(() => {
-    const items = (person: Person, position?: PersonCommandExtension["under"]) =>
+    const items = (person: Person, position?: PersonCommandExtension["menuGroup"]) =>
       extensions
-        .filter(({ under }) => under === position)
+        .filter(({ menuGroup }) => menuGroup === position)
         .map((extension): ActionsMenuItem => {
           const shared = { text: t(extension.text), icon: extension.icon, show: extension.isVisible?.(person, { can, id }) };
           return "to" in extension

@@ -49,7 +49,7 @@ type SaveOptions<T extends SectionRecord> = {
  * if the user cannot open the new record.
  */
 function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, isCurrentPage }: SaveOptions<T>) {
-  const { url, hooks, skipsReload, hasPage, canOpen } = section;
+  const { url, hooks, skipsListReload, hasPage, canOpen } = section;
   const { save, get } = hooks.useOperations();
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
@@ -64,8 +64,8 @@ function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, is
       await navigate(state?.returnTo ?? url, { replace: true });
       return saved;
     }
-    // The response contains everything that the record's page needs. The list needs no changes if `skipsReload` is set.
-    const isNextPageLoaded = hasPage || (skipsReload && !isNew);
+    // The response contains everything that the record's page needs. The list needs no changes if `skipsListReload` is set.
+    const isNextPageLoaded = hasPage || (skipsListReload && !isNew);
     // Existing records return to the previous scroll position, new ones open at the top.
     const scrollState = isNew ? {} : backNavigation;
     await navigate(hasPage ? `${url}/${saved.result}` : url, { replace: true, state: { dontLoad: isNextPageLoaded, ...scrollState } });
@@ -75,7 +75,7 @@ function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, is
 
 /** Page with the form of a new or existing record. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { namespace, url, param, hooks, store, backToPage } = section;
+  const { namespace, url, param, hooks, store, hasBackLinkToPage } = section;
   const { t } = useTranslation(namespace);
   const text = formTexts(section);
   const recordId = useParams()[param];
@@ -83,7 +83,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const copySource = useCopySource("copy", hooks.useOperations());
   const item = useLastLoaded(stored, recordId);
   const { formId, form: draft } = useDrafts({ id: isNew ? undefined : id });
-  const back = backToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
+  const back = hasBackLinkToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
   const latestSubmit = useLatest(useSaveAndLeave({ section, isNew, recordId, isCurrentPage: useIsCurrentPage(formId) }));
   // The element for the form's tools is created here and attached later, because state set by a ref would render the form twice.

@@ -18,15 +18,15 @@ type Settings<T> = SectionNames & {
   one?: string;
   many?: string;
   /** Returns the window's title for a record, if it differs from the name. */
-  titleOf?: (record: T) => string | null | undefined;
+  windowTitleOf?: (record: T) => string | null | undefined;
   /** Returns the text for messages about records without a name. `nameOf` must then return the id, which is used to look up the record. */
   messageNameOf?: (record: T) => string;
   /** Whether records have a page of their own. Otherwise, links open the form. */
   hasPage?: boolean;
   /** Whether the back link above the form of an existing record opens the record's page instead of the list. */
-  backToPage?: boolean;
+  hasBackLinkToPage?: boolean;
   /** Skips reloading the list after a change. */
-  skipsReload?: boolean;
+  skipsListReload?: boolean;
   /** Event for changes by other users; `false` if there is none. */
   event?: string | false;
   /** Permissions of single commands, if they differ from the write permission. */
@@ -59,7 +59,7 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   /** Permission that is needed to save the search and order across reloads. Defaults to "read". */
   permissionToSaveSearch?: "read" | "write";
   /** Further state of the list to save. */
-  alsoSaved?: (keyof ListState)[];
+  savedListState?: (keyof ListState)[];
 };
 
 const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
@@ -83,7 +83,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     requestRelations,
     storeKey = key,
     permissionToSaveSearch = "read",
-    alsoSaved = [],
+    savedListState = [],
     isSortable,
     ...rest
   } = options;
@@ -100,7 +100,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
     saved: {
-      list: ["search", "orderBy", "orderDir", ...alsoSaved],
+      list: ["search", "orderBy", "orderDir", ...savedListState],
       when: { permissions: permissionToSaveSearch === "write" ? [permissions.write] : guard.permissions, module: options.module },
     },
   });

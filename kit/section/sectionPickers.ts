@@ -6,6 +6,6 @@ export const sectionPickers = <T extends SectionRecord>(
   { name, namespace, record, hooks, url, title, commandPermissions, permissions, hasForm = true }: Section<T>,
   { one = record.kind, many = name }: { one?: string; many?: string } = {},
 ) => {
-  const recordsPage = hasForm ? { url: `${url}/new`, title, permission: commandPermissions?.add ?? permissions.write } : undefined;
-  return recordPickers({ texts: `${namespace}:components`, one, many, hooks, recordsPage });
+  const creationPage = hasForm ? { url: `${url}/new`, title, permission: commandPermissions?.add ?? permissions.write } : undefined;
+  return recordPickers({ texts: `${namespace}:components`, one, many, hooks, creationPage });
 };

@@ -20,7 +20,7 @@ type SectionRoot = {
   /** Translation key of the section's name. */
   title: string;
   /** Returns the window's title for a record, if it differs from the name. */
-  titleOf?: (record: any) => string | null | undefined;
+  windowTitleOf?: (record: any) => string | null | undefined;
   /** Name of the record's route parameter. Defaults to "id". */
   param?: string;
   hooks: Pick<ReturnType<typeof entityHooks<{ id: string; name?: string | null }>>, "useItem" | "useOperations">;
@@ -44,7 +44,7 @@ function useSectionTitle({ path, title, recordName }: TitleOptions) {
  * Does what every section needs around its pages: sets the window's title, loads the visible list, selects the record in the URL, and
  * reloads data after the event stream was interrupted. Returns a function to try again if the record could not be loaded.
  */
-export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
+export function useSectionRoot({ path, title, windowTitleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const { closeAll } = useModalManager();
@@ -58,7 +58,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { getState } = useAppStore();
   const hasSavedDraft = useAppSelector((root) => !!id && hasDraft(root, id));
 
-  useSectionTitle({ path, title, recordName: item && titleOf(item) });
+  useSectionTitle({ path, title, recordName: item && windowTitleOf(item) });
   // Closes dialogs about the previous record.
   useEffect(() => () => closeAll(), [id, closeAll]);
 

@@ -3,7 +3,7 @@ import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/selection.ts";
-import type { RecordsPage } from "./dialog/NoRecords.tsx";
+import type { CreationPage } from "./dialog/NoRecords.tsx";
 import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
 export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
@@ -18,7 +18,7 @@ export type RecordSource<T extends PickedRecord> = {
   /** `false` hides the notes of records. */
   isNote?: boolean;
   /** Page on which records can be created, offered if there are none. */
-  recordsPage?: RecordsPage;
+  creationPage?: CreationPage;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
@@ -79,7 +79,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
       <SelectModal
         {...handlers}
         isNote={source.isNote ?? handlers.isNote}
-        recordsPage={source.recordsPage}
+        creationPage={source.creationPage}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? sortInService : sortHere}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}

@@ -12,7 +12,7 @@ import { useLatest } from "./useLatest.ts";
 
 /** Common options of everything that opens the dialog. */
 export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
-  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPage"> & {
+  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "creationPage"> & {
     /** Pass a function if the list is expensive to create. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
     status?: RequestStatus | null;
@@ -64,12 +64,12 @@ function useStableHandlers<T extends object>(props: T) {
 /** Returns a function that opens the dialog, and keeps an open dialog up to date. */
 export function useSelectDialog(options: SelectDialogOptions, { paperClassName, data: initialData, body, onSelect }: DialogConfig) {
   const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
-  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPage } = options;
+  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, creationPage } = options;
   const { t } = useTranslation("core");
   const manager = useModalManager();
   const dialogId = useRef("");
   const shownData = useRef<SelectModalData>(undefined);
-  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPage };
+  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, creationPage };
   const readHandlers = useStableHandlers<SelectModalProps>({ ...common, ...body, onSelect, onClose });
 
   const createData = (items: SelectModalItem[]): SelectModalData => ({

@@ -88,7 +88,7 @@ const options: ThemeOptions = {
           "&.Mui-disabled:not(.MuiButton-loading)": { ...disabledStyle, color: cssVar("accent-ink") },
         },
       },
-      // Secondary buttons such as "Cancel": muted until hovered.
+      // Buttons such as "Cancel" have the colour "error", which outlined ones only show on hover.
       variants: [
         {
           props: { variant: "outlined", color: "error" },

@@ -18,8 +18,8 @@ type TreeRowProps = {
   /** Expands or collapses the row. Without it, the arrow is hidden but keeps its space. */
   onToggle?: () => void;
   isCurrent?: boolean;
-  /** Drag state of movable rows; "copy" for the one that follows the pointer. */
-  dragProps?: RowDragProps | "copy";
+  /** Drag state of movable rows; "preview" for the one that follows the pointer. */
+  dragProps?: RowDragProps | "preview";
   /** Number of records that move with the row, including itself. */
   draggedCount?: number;
   children: ReactNode;
@@ -36,7 +36,7 @@ const rowStyles = {
 /** Tree row with indentation, an arrow and a drag handle. */
 export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, dragProps, draggedCount = 1, children }: TreeRowProps) {
   const { t } = useTranslation("core");
-  const isCopy = dragProps === "copy";
+  const isCopy = dragProps === "preview";
   const rowDragProps = isCopy ? undefined : dragProps;
   const isPlaceholder = !!rowDragProps?.isPlaceholder;
   function styleOfRow() {

@@ -25,7 +25,7 @@ export class Demo {
   readonly store: Store;
   readonly now: Date;
   /** URL of the client. */
-  readonly web: string;
+  readonly clientUrl: string;
   readonly size: number;
   /** The existing owner replaces the demo company's owner. */
   readonly owner: ReturnType<typeof ownerOf>;
@@ -37,7 +37,7 @@ export class Demo {
     this.store = tenant.store;
     this.now = service.clock.now();
     this.files = files;
-    this.web = service.webUrl(tenant);
+    this.clientUrl = service.webUrl(tenant);
     this.size = size;
     this.owner = ownerOf(this.store);
   }

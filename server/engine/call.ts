@@ -15,7 +15,7 @@ export type OpenCall = {
   /** Time of the request. */
   now: Date;
   /** URL of the company's client. */
-  web: string;
+  clientUrl: string;
   language: LanguageCode;
   /** Path parameters. */
   params: Record<string, string>;

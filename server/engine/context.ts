@@ -8,7 +8,7 @@ export type Context = {
   now: Date;
   store: Store;
   /** URL of the company's client, for links in responses. */
-  web?: string;
+  clientUrl?: string;
   /** Language of the request, if there is one. */
   language?: LanguageCode;
 };

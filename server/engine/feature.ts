@@ -36,7 +36,7 @@ export type StepEntry = Cause & {
   /** User who moved the candidate; null if it happened automatically. */
   author: Id | null;
   /** URL of the company's client, for links. */
-  web?: string;
+  clientUrl?: string;
   hiring: CandidatesVacancy;
   stepId: Id;
   /** The user's answers to the automations that ask before they run, as sent by the form. */
@@ -60,7 +60,7 @@ export type FeatureEvents = {
   /** An archived hiring was restored on its former step. */
   hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
   /** A form was submitted, a test was begun, or the result of either has changed. */
-  answered: (cause: Cause, result: SubmittedResult) => void;
+  resultChanged: (cause: Cause, result: SubmittedResult) => void;
 };
 
 /** Feature of the service. */

@@ -82,7 +82,7 @@ function conditionsOf(call: Call, kind: Resource, isVisible: (property: string) 
     const values = call.query.text(name) && of.every(isVisible) ? call.query.list(name) : defaultValues;
     return values.length > 0 ? where(values, call, kind.record) : undefined;
   });
-  return [kind.visible?.(call), kind.narrow?.(call), ...filters].flat().filter((condition) => condition !== undefined);
+  return [kind.visible?.(call), kind.restrict?.(call), ...filters].flat().filter((condition) => condition !== undefined);
 }
 
 /** Returns a record with the requested relations. */

@@ -29,7 +29,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   /** Filters by request name. */
   filters?: Record<string, Filter>;
   /** Returns further conditions. Has to check permissions itself. */
-  narrow?: (call: Call) => Condition | (Condition | undefined)[] | undefined;
+  restrict?: (call: Call) => Condition | (Condition | undefined)[] | undefined;
   /** Whether records are sorted by drag and drop. */
   isReorderable?: boolean;
   /** Converts a form's body to declared properties, before it is read. */

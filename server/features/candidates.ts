@@ -61,7 +61,7 @@ const candidateResource = resource({
   orderBy: ["email", "created_at", "updated_at", "status"],
   sorts: candidateSorts,
   filters: candidateFilters,
-  narrow: filterByHirings,
+  restrict: filterByHirings,
   event: broadcastCandidate,
   rows: [
     { record: candidatesContact },

@@ -20,15 +20,15 @@ const expired = {
   ru: "Это возвращение уже не действует. Подключите аккаунт еще раз.",
 };
 
-const providerUrl = ({ service, web }: OpenCall) => service.settings.accountProvider || `${web}/api/accounts`;
+const providerUrl = ({ service, clientUrl }: OpenCall) => service.settings.accountProvider || `${clientUrl}/api/accounts`;
 
 /** Returns the URL of the provider's consent page, which sends the user back with a token. Only this user can use the token, once. */
 export function startConsent(call: Call, account: ConnectedAccount): string {
-  const { store, person, now, web } = call;
+  const { store, person, now, clientUrl } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
     deleteToken(store, old);
   const consent = issueToken(store, "accountConsent", new Date(now.getTime() + hour).toISOString(), { account }, person.id);
-  return `${providerUrl(call)}/connect/${account}?${new URLSearchParams({ consent, back: web + returnPaths[account] })}`;
+  return `${providerUrl(call)}/connect/${account}?${new URLSearchParams({ consent, back: clientUrl + returnPaths[account] })}`;
 }
 
 function findConsent({ store, person, now }: Call, text: string) {

@@ -80,7 +80,7 @@ const runs: [plan: PlanName, evaluatee: string | null, respondents: string[], an
 ];
 
 export function fillEvaluations(demo: Demo): void {
-  const { store, web } = demo;
+  const { store, clientUrl } = demo;
   // also creates the candidates, some of whom are evaluated
   demo.resultOf(fillSurveys);
   const [forms, people] = [demo.resultOf(fillForms), demo.resultOf(fillUsers)];
@@ -110,7 +110,7 @@ export function fillEvaluations(demo: Demo): void {
     const assignments = users.map((userId, index) => ({ userId, surveyId: forms[plans[plan].respondents[index]![1]]! }));
     const at = new Date(demo.ago(days));
     const { id, respondents } = startRun(
-      { store, at, by: hr, web },
+      { store, at, by: hr, clientUrl },
       store.get(surveyEvaluation, evaluations[plan])!,
       evaluatee,
       assignments,

@@ -194,7 +194,7 @@ describe("the record of an employee", () => {
     });
   };
 
-  it("contains all groups for the employee and readers of their groups, only groups with heads for others, and never other members", async () => {
+  it("contains all groups for the employee and users who can read the groups of employees, only groups with heads for others, and never other members", async () => {
     const ann = vorkan.person();
     const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person().id];
     makeGroup([[ann.id, "member"]], { name: "Alone" });

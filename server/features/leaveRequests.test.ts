@@ -47,7 +47,7 @@ const cases: Record<string, Case> = {
     expected: 0.5,
   },
   "hours are parts of the day's hours": {
-    rules: ["allowPartialRequest 2 hoursNumber"],
+    rules: ["allowPartialRequest 2 hoursNumber"], // in steps of two hours
     period: "2027-03-04",
     more: { value: 6 },
     expected: 0.75,

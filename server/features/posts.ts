@@ -23,7 +23,7 @@ const postResource = resource({
   visible: visiblePosts,
   orderBy: ["created_at", "updated_at"],
   filters: { users: oneOf("userId") },
-  narrow: onNewsWall,
+  restrict: onNewsWall,
   computedRelations: { reactions: sumReactions, comments: countComments },
   // forms cannot set the author: `check` sets it for new posts
   properties: { userId: { write: () => false } },

@@ -107,11 +107,11 @@ function tickOptions(store: Store, { id }: ProcessAssignTread, firstIndex = 0): 
 
 /** Fills in the forms of a step and takes its tests, some days ago. */
 function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, daysAgo: number): void {
-  const { store, web } = demo;
+  const { store, clientUrl } = demo;
   // the index varies the answers
   const index = Math.round(daysAgo);
   for (const { tokenId } of store.find(processAssignTreadSurvey, byStep, id))
-    answerLink(demo, linkOf(web, store.get(token, tokenId!)!)!, index, daysAgo);
+    answerLink(demo, linkOf(clientUrl, store.get(token, tokenId!)!)!, index, daysAgo);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, byStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
     const result = insertResult(demo, store.get(quiz, quizId)!, { kind: "user", id: employee, index, daysAgo }, assignedById!);
@@ -121,8 +121,8 @@ function answerStep(demo: Demo, { id }: ProcessAssignTread, employee: Id, daysAg
 }
 
 function addProcess(demo: Demo, template: Id, employee: Id, by: Id, [, daysAgo, completedCount]: Assignment): Id {
-  const { store, web } = demo;
-  const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
+  const { store, clientUrl } = demo;
+  const id = startProcess({ store, by, clientUrl }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   /** Days that all steps take together. */
   const duration = Math.min(daysAgo, 40);

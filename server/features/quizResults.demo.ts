@@ -101,7 +101,7 @@ function* addResults(
   people: Id[],
   reviewer: Id,
 ): Generator<void, void> {
-  const { store, web } = demo;
+  const { store, clientUrl } = demo;
   for (const [index, id] of people.slice(0, finished + started).entries()) {
     yield;
     const participant = { kind, id, index, daysAgo: 1 + ((index * 5 + test.name.length) % 80) + (index % 7) / 9 };
@@ -119,7 +119,7 @@ function* addResults(
     store.update(quizResult, resultId, { updatedAt });
   }
   const unstarted = people.slice(finished + started, finished + started + assigned);
-  const linkOptions = { type: "quizzesExternalAccess", quizId: test.id, by: reviewer, web } as const;
+  const linkOptions = { type: "quizzesExternalAccess", quizId: test.id, by: reviewer, clientUrl } as const;
   const respondents = unstarted.map((id) => ({ id, kind, name: "", group: `${kind}s` }) as const);
   for (const [index, { id }] of createPersonalLinks(store, linkOptions, respondents).entries())
     store.update(token, id, { createdAt: demo.ago(0.2 + (index % 6)) });
@@ -127,11 +127,11 @@ function* addResults(
 
 /** Gives the demo accounts a test to take and answers to review. */
 function addNotifications(demo: Demo, tests: Record<string, Id>): void {
-  const { store, web } = demo;
+  const { store, clientUrl } = demo;
   const [employee, by] = ["employee", "hr"].map((handle) => demo.resultOf(fillUsers).get(handle)?.id);
   if (!employee || !by) return;
   const quizName = "First week";
-  const linkOptions = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, web } as const;
+  const linkOptions = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, clientUrl } as const;
   const [assigned] = createPersonalLinks(store, linkOptions, [{ id: employee, kind: "user", name: "", group: "users" }]);
   insertPastNotifications(demo, quizAssigned, ["employee"], [hoursAgo(5, { quizName, link: assigned!.link })]);
   const finished = store.find(quizResult, "status = 'finished' AND quizId = ? ORDER BY createdAt DESC LIMIT 2", tests[quizName]!);

@@ -52,8 +52,8 @@ function* sendForm(
   }: Pick<DemoForm, "answered" | "open" | "byPublicLink">,
   formIndex: number,
 ): Generator<void, void> {
-  const { store, web } = demo;
-  const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
+  const { store, clientUrl } = demo;
+  const linkOptions: LinkOptions = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, clientUrl };
   const slice = (people: Respondent[], from: number, count: number) => people.slice(from, from + count);
   // each form starts with other people
   const [firstEmployee, firstCandidate] = [formIndex * 5, formIndex * 9];
@@ -80,14 +80,14 @@ function* sendForm(
 
 /** Assigns forms to demo accounts. Adds notifications about assigned forms, and about answers to rate. */
 function addNotifications(demo: Demo, forms: Record<string, Id>): void {
-  const { store, web } = demo;
+  const { store, clientUrl } = demo;
   const people = demo.resultOf(fillUsers);
   const by = people.get("admin")!.id;
   function assignForm(handle: string, surveyName: string) {
     const person = people.get(handle);
-    const linkOptions = { type: "surveyAccess", surveyId: forms[surveyName]!, isAnonymous: false, by, web } as const;
+    const linkOptions = { type: "surveyAccess", surveyId: forms[surveyName]!, isAnonymous: false, by, clientUrl } as const;
     const [assigned] = person ? createPersonalLinks(store, linkOptions, [{ id: person.id, kind: "user", name: "", group: "users" }]) : [];
-    return { surveyName, link: assigned?.link ?? web };
+    return { surveyName, link: assigned?.link ?? clientUrl };
   }
   for (const handle of ["admin", "hr"]) assignForm(handle, "Language courses");
   const assignedForms = ["Training: speaking in public", "Language courses"].map((surveyName) => assignForm("employee", surveyName));

@@ -32,12 +32,12 @@ export const tokenKind: Kind<typeof token> = {
   visible,
   properties: { token: { read: canSeeLink }, link: { read: canSeeLink } },
   included: ["user", "candidate", "survey", "quiz", "assignedBy"],
-  derive(found, { store, web = "", person }) {
+  derive(found, { store, clientUrl = "", person }) {
     // `holderId` is the recipient of an anonymous link, whom nobody else may know
     const isHolder = found.holderId === person.id;
     const isRecipient = isHolder || found.userId === person.id;
     return {
-      link: linkOf(web, found),
+      link: linkOf(clientUrl, found),
       evaluatee: isRecipient ? nameOfEvaluatee(store, found.respondentId) : undefined,
       holderId: isHolder ? found.holderId : undefined,
     };

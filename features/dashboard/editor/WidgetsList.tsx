@@ -34,7 +34,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
       onMove={move}
       renderRow={(widget, dragProps) => {
         // the copy under the pointer has no buttons
-        const row = dragProps === "copy" ? undefined : dragProps;
+        const row = dragProps === "preview" ? undefined : dragProps;
         return (
           <li ref={row?.ref} className={`relative mb-3 flex ${heightOf(widget.type)} ${row?.isPlaceholder ? "opacity-40" : ""}`}>
             {row && (

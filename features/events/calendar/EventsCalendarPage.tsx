@@ -23,7 +23,7 @@ import { useOpenDayList } from "../dialogs/useOpenDayList.tsx";
 import { isTimeOffNarrowed, type TimeOffFilters } from "../timeOff/filters.ts";
 import { EventsCalendarToolbar, type CalendarType, type TimeOffView } from "./EventsCalendarToolbar.tsx";
 import { EventsCalendarView } from "./EventsCalendarView.tsx";
-import { isNarrowed, type CalendarFilters } from "./filters.ts";
+import { isFiltered, type CalendarFilters } from "./filters.ts";
 import { monthTitle, periodTitle } from "./titles.ts";
 import { useCalendarEntries } from "./useCalendarEntries.ts";
 
@@ -150,7 +150,7 @@ export function EventsCalendarPage() {
               {...{ type, hasTallRows }}
               view={events.view}
               timeOffView={timeOff.view}
-              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isNarrowed(events.filters)}
+              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOff.filters) : isFiltered(events.filters)}
               isLoading={calendar.isLoading}
               {...tools}
             />

@@ -34,5 +34,5 @@ export const defaultFilters = {
   country: "",
 } satisfies CalendarFilters;
 
-export const isNarrowed = ({ view = "all", status = "self", ...otherFilters }: CalendarFilters): boolean =>
+export const isFiltered = ({ view = "all", status = "self", ...otherFilters }: CalendarFilters): boolean =>
   view !== "all" || status !== "self" || Object.values(otherFilters).some((value) => value.length > 0);

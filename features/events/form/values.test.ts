@@ -54,6 +54,7 @@ test("an open occurrence is found after others have moved the series, unless the
 test("an open occurrence becomes the single event by which others replaced the rest of the series", () => {
   const single = { ...series, id: "single", start: "2026-10-25 10:00", end: "2026-10-25 11:00", recurrence: null };
   const ended = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261011T223000Z"], continued: single } as EventEntry;
+  // `planned` are the times by the recurrence rule, which a single event does not have.
   expect(findOccurrence(ended, november, findOpened(series, november))).toEqual({ item: single, planned: single });
 });
 

@@ -89,7 +89,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, hasTallRow
       {phase === "waiting" && <Skeleton />}
       {(phase === "empty" || phase === "failed") && (
         <div className="sticky left-0 flex flex-1 flex-col">
-          <EmptyList isFailed={phase === "failed"} isNarrowed onReload={load} />
+          <EmptyList isFailed={phase === "failed"} isFiltered onReload={load} />
         </div>
       )}
     </div>

@@ -107,7 +107,7 @@ export function TimeOffTable({
             direction={orderDir}
             onSort={(field) => updateOrder({ field })}
             url={({ id }) => `/users/${id}`}
-            isNarrowed
+            isFiltered
             onReload={load}
           />
         </div>

@@ -1,3 +1,4 @@
+// Components that `../onDemand.tsx` loads when one of them is first rendered. Other features import them from `../public.ts`.
 export { AvatarButtons } from "../avatar/AvatarButtons.tsx";
 export { FilesActionMenu } from "./FilesActionMenu.tsx";
 export { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";

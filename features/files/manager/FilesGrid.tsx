@@ -21,7 +21,7 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   const isTrash = currentLocation?.section === "trash";
   // while another location opens, the list still contains the files of the previous one
   const files = list.isAt(currentLocation) ? list.list.filter(({ trashedAt }) => (isTrash ? trashedAt : !trashedAt)) : [];
-  const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
+  const isFiltered = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = currentFolder.isFailed || (!!currentLocation && list.status === "error");
   const areFilesLoaded = files.length > 0 || (list.isAt(currentLocation) && list.isUpToDate);
   const isWaiting = !isFailed && (folders.isPending || !areFilesLoaded);
@@ -46,7 +46,7 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
             : files.map(tile)}
         </ul>
       )}
-      {showsEmptyState && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
+      {showsEmptyState && <EmptyList {...{ isFailed, isFiltered }} onReload={reload} />}
       {hasMore && (
         <Button
           variant="outlined"

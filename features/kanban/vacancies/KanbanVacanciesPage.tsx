@@ -32,7 +32,7 @@ export function KanbanVacanciesPage() {
 
   return (
     <ListFrame
-      isBare
+      isTransparent
       title={t(`${texts}.pageTitle.kanban`)}
       count={total}
       records={records}

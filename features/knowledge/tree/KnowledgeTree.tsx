@@ -40,14 +40,14 @@ export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSo
   const { update } = useArticleOperations();
 
   const renderRow = useCallback(
-    (row: ArticleRow, dragProps?: RowDragProps | "copy") => (
+    (row: ArticleRow, dragProps?: RowDragProps | "preview") => (
       <KnowledgeTreeRow
         key={row.id}
         {...{ row, dragProps, onSelect, isLink }}
         isCurrent={row.id === current}
         isOpen={expanded.includes(row.id)}
         onToggle={toggle}
-        draggedCount={dragProps === "copy" ? countDescendants(row.id) + 1 : undefined}
+        draggedCount={dragProps === "preview" ? countDescendants(row.id) + 1 : undefined}
       />
     ),
     [onSelect, isLink, current, expanded, toggle, countDescendants],

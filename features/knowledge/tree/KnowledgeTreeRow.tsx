@@ -35,7 +35,7 @@ type KnowledgeTreeRowProps = Pick<NameProps, "onSelect" | "isLink" | "isCurrent"
   row: TreeEntry<KnowledgeArticle>;
   isOpen: boolean;
   onToggle: (id: Id) => void;
-  dragProps?: RowDragProps | "copy";
+  dragProps?: RowDragProps | "preview";
   draggedCount?: number;
 };
 

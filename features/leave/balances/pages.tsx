@@ -110,7 +110,7 @@ export function PersonAccrualsHistoryPage() {
   const { id = "" } = useParams();
   const { item } = useUserById(id);
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
-  // the link back on the requests that open from here
+  // passed to the requests that open from here, as their link back
   const back = useReturnTo({ noUrl: `/users/${id}/accruals-history`, noTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (
@@ -119,7 +119,7 @@ export function PersonAccrualsHistoryPage() {
       subtitle={<GoBackButton to={`/users/${id}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
     >

@@ -89,7 +89,7 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
       );
     if (status === "loading" || status === "unset") return <Spinner className="mx-auto my-6" />;
     if (status === "error") return <LoadErrorMessage retry={load} />;
-    if (search.trim()) return <EmptyList isNarrowed />;
+    if (search.trim()) return <EmptyList isFiltered />;
     return (
       <EmptyStateBox icon={<MailRegular />}>
         {t(`${texts}.infoText.noChats`)}

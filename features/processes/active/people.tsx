@@ -39,7 +39,7 @@ export const cards: PersonCardExtension[] = [
 export const commands: PersonCommandExtension[] = [
   {
     of: { users: true },
-    under: "assign",
+    menuGroup: "assign",
     text: "processes:components.actionMenu.title.assign",
     icon: <FlowRegular />,
     isVisible: (person, { can }) => can("processes.users.other.assign") && "status" in person && isCurrentEmployee(person.status),

@@ -49,8 +49,8 @@ type CollectionRowProps = CollectionRowOptions & {
   isOpen?: boolean;
   onToggle?: (id: Id) => void;
   isSelected: boolean;
-  /** "copy" is the row that follows the pointer. */
-  dragProps?: RowDragProps | "copy";
+  /** "preview" is the row that follows the pointer. */
+  dragProps?: RowDragProps | "preview";
   /** Number of collections that are dragged together: the collection and all below it. */
   draggedCount?: number;
 };

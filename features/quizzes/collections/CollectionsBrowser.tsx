@@ -69,7 +69,7 @@ export function CollectionsBrowser({
   function content() {
     if (list.length === 0 && status === "error") return <EmptyList isFailed onReload={() => void load()} />;
     if (list.length === 0 && status !== "success") return <ListSkeletonRows />;
-    if (query && found.length === 0) return <EmptyList isNarrowed />;
+    if (query && found.length === 0) return <EmptyList isFiltered />;
     if (query)
       return (
         <div className="px-3 py-2">

@@ -154,7 +154,7 @@ export function CollectionsTree({
 
   // stays the same while dragging, so that only the rows that move render again
   const renderRow = useCallback(
-    (row: Row, dragProps?: RowDragProps | "copy") => (
+    (row: Row, dragProps?: RowDragProps | "preview") => (
       <CollectionRow
         key={row.id}
         {...{ dragProps, onSelect, multi, canEdit }}
@@ -163,7 +163,7 @@ export function CollectionsTree({
         isOpen={expanded.includes(row.id)}
         onToggle={levels[row.id] && toggle}
         isSelected={selectedIds.includes(row.id)}
-        draggedCount={dragProps === "copy" ? allRows({ levels, records }, row.id).length + 1 : undefined}
+        draggedCount={dragProps === "preview" ? allRows({ levels, records }, row.id).length + 1 : undefined}
       />
     ),
     [expanded, levels, records, toggle, selectedIds, onSelect, multi, canEdit],

@@ -78,7 +78,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
         </ul>
       );
     if (status !== "success" && status !== "error") return <ListSkeletonRows />;
-    return <EmptyList isNarrowed={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />;
+    return <EmptyList isFiltered={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />;
   }
   const isDescending = orderBy === "name" && orderDir === "desc";
   const Sort = isDescending ? TextSortDescending20Regular : TextSortAscending20Regular;

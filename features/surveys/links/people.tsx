@@ -34,7 +34,7 @@ const isActivePerson = isCurrentEmployee;
 
 const assignTo = (section: "users" | "candidates"): PersonCommandExtension => ({
   of: { [section]: true },
-  under: "assign",
+  menuGroup: "assign",
   text: "surveys:modals.getLink.buttons.submit",
   icon: <FormRegular />,
   isVisible: ({ status }, { can }) => isActivePerson(status) && can(surveyLinks.permissions[section]),

@@ -90,7 +90,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       count={assigned.total}
       records={assigned}
       searchPlaceholder={t(`${texts}.search`)}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
       above={item?.reusable && <ReusableLinkBox of={of} link={item.reusable} status={record.status} onChanged={record.load} />}

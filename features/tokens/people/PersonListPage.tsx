@@ -52,7 +52,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
       subtitle={<GoBackButton to={`/${of}/${item?.id ?? ""}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
     >

@@ -92,7 +92,7 @@ export function UsersLeadersPage() {
   const rows = leaders.flatMap(({ relation, user }) =>
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
-  // the link back on the profiles that open from here
+  // passed to the profiles that open from here, as their link back
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
@@ -109,7 +109,7 @@ export function UsersLeadersPage() {
       subtitle={<GoBackButton to={`/users/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
       count={rows.length}
       records={{ ...records, status: listStatus }}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => (
         <ActionsMenu items={listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />

@@ -54,7 +54,7 @@ export function VacanciesPlatformsPage() {
       subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
       count={list.length}
       records={{ status }}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
     >

@@ -8,7 +8,7 @@ import { menuGroupOf } from "#core/registry.ts";
 const texts = "core:modals.selectModal.infoText";
 
 /** Page on which records can be created, with the required permission. */
-export type RecordsPage = {
+export type CreationPage = {
   /** URL of the form for a new record. */
   url: string;
   /** Translation key of the list's name: "positions:navMenu.positions". */
@@ -17,7 +17,7 @@ export type RecordsPage = {
   permission: PermissionQuery;
 };
 
-type NoRecordsProps = { page: RecordsPage; onReload?: () => void };
+type NoRecordsProps = { page: CreationPage; onReload?: () => void };
 
 /** Link to the page on which missing records can be created. It opens in a new tab, and the list reloads when the user returns. */
 export function NoRecords({ page: { url, title, permission }, onReload }: NoRecordsProps) {

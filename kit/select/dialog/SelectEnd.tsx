@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { EmptyList } from "../../list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
-import { NoRecords, type RecordsPage } from "./NoRecords.tsx";
+import { NoRecords, type CreationPage } from "./NoRecords.tsx";
 
 type SelectEndProps = {
   /** Number of rows above. */
@@ -17,14 +17,14 @@ type SelectEndProps = {
   hasMore: boolean;
   onLoadMore?: () => void;
   onReload?: () => void;
-  recordsPage?: RecordsPage;
+  creationPage?: CreationPage;
 };
 
 const texts = "core:modals.selectModal";
 const row = "h-9 w-full max-sm:h-11";
 
 /** Content below the rows: a button to load more, an empty state, or a loading indicator. */
-export function SelectEnd({ count, hasNoRecords, status, isWaiting, hasMore, onLoadMore, onReload, recordsPage }: SelectEndProps) {
+export function SelectEnd({ count, hasNoRecords, status, isWaiting, hasMore, onLoadMore, onReload, creationPage }: SelectEndProps) {
   const { t } = useTranslation("core");
   const hasFailed = status === "error";
   if (isWaiting) return <Waiting isFirst={!count} />;
@@ -47,7 +47,7 @@ export function SelectEnd({ count, hasNoRecords, status, isWaiting, hasMore, onL
       )}
       {!count &&
         (hasNoRecords ? (
-          <EmptyList>{recordsPage && <NoRecords page={recordsPage} onReload={onReload} />}</EmptyList>
+          <EmptyList>{creationPage && <NoRecords page={creationPage} onReload={onReload} />}</EmptyList>
         ) : (
           <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
             {t(`${texts}.infoText.noMatchingItems`)}

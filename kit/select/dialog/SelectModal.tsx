@@ -3,7 +3,7 @@ import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
 import * as selection from "./selection.ts";
 import type { Selection, SelectModalData, SelectModalItem, SelectSort } from "./selection.ts";
-import type { RecordsPage } from "./NoRecords.tsx";
+import type { CreationPage } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
 import { SelectList } from "./SelectList.tsx";
@@ -33,7 +33,7 @@ export type SelectModalProps = SelectHandlers &
     disableFilterButton?: boolean;
     renderFilterList?: ReactNode;
     /** Shown if there are no records at all. */
-    recordsPage?: RecordsPage;
+    creationPage?: CreationPage;
     /** Disables rows. */
     disabled?: boolean | ((item: SelectModalItem) => boolean);
   };
@@ -54,7 +54,7 @@ function useButtonActions(values: SelectHandlers & { selected: string[] }) {
 /** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
   const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
-  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPage } = props;
+  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, creationPage } = props;
   const { data, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
   const [search, setSearch] = useState(data.search ?? "");
@@ -137,7 +137,7 @@ export function SelectModal(props: SelectModalProps) {
           onHover={setActive}
         />
         <SelectEnd
-          {...{ status, isWaiting, recordsPage }}
+          {...{ status, isWaiting, creationPage }}
           onLoadMore={withSearchFocus(onLoadMore)}
           onReload={withSearchFocus(onReload)}
           count={shown.length}

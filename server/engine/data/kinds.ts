@@ -5,7 +5,7 @@ import type { Kind } from "./kind.ts";
 /** Options of a kind that other features can extend. */
 type ExtendableKey = "properties" | "counts" | "included" | "requestNames" | "computedRelations" | "indexes" | "sorts" | "filters";
 /** Hooks of a feature for records of another feature, which run after that feature's own. */
-type HookKey = "extraProperties" | "narrow" | "inTransaction" | "beforeCommit";
+type HookKey = "extraProperties" | "restrict" | "inTransaction" | "beforeCommit";
 
 /** Extension of another feature's records: properties, their permissions, and hooks. */
 export type KindExtension = { extension: Extension } & Partial<Pick<Resource, ExtendableKey | HookKey>>;
@@ -93,7 +93,7 @@ function applyExtension(kind: Kind, { extension, ...additions }: KindExtension):
 
 type Hook = (...args: unknown[]) => unknown;
 
-/** Returns a hook that runs both and returns the results as one list, since `narrow` returns conditions. */
+/** Returns a hook that runs both and returns the results as one list, since `restrict` returns conditions. */
 const runBoth =
   (first: Hook, second: Hook): Hook =>
   (...args) =>

@@ -94,7 +94,7 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
       tenant,
       store: tenant.store,
       now: service.clock.now(),
-      web: service.webUrl(tenant),
+      clientUrl: service.webUrl(tenant),
       params,
       body,
       uploads,

@@ -63,14 +63,16 @@ type Outcome = { hasRun: boolean; hasSentEmail: boolean };
 const notRun: Outcome = { hasRun: false, hasSentEmail: false };
 
 function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacancy, action: Automation, options: Row): Outcome {
-  const { author, web = "" } = context;
+  const { author, clientUrl = "" } = context;
   if (action.type === "archivation") return { hasRun: true, hasSentEmail: false };
   if (action.type === "mail") {
     const hasSentEmail = sendEmail(context, candidateId, action, options);
     return { hasRun: hasSentEmail, hasSentEmail };
   }
   const [form, test] = [formOf(context, action, options), testOf(context, action, options)];
-  const link = form ? assignForm(context, form, candidateId, author, web) : test && assignTest(context, test, candidateId, author, web);
+  const link = form
+    ? assignForm(context, form, candidateId, author, clientUrl)
+    : test && assignTest(context, test, candidateId, author, clientUrl);
   if (!link) return notRun;
   const hasSentEmail = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
   if (hasSentEmail) revokeMisdirectedLinks(context.store, candidateId, link);

@@ -33,14 +33,14 @@ import { isReadonly } from "./permissions.ts";
 const path = "/candidates/vacancies";
 const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, included: ["createdBy"] };
 
-const changeContextOf = ({ service, tenant, page, store, now, person, web }: Call): ChangeContext => ({
+const changeContextOf = ({ service, tenant, page, store, now, person, clientUrl }: Call): ChangeContext => ({
   service,
   tenant,
   page,
   store,
   at: now,
   author: person.id,
-  web,
+  clientUrl,
 });
 
 const fieldAliases: FieldAliases = { employmentIds: "employments" };

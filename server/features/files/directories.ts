@@ -13,7 +13,7 @@ const path = "/files/directories";
 
 const folders: Resource<typeof fileDirectory> = {
   ...directoryKind,
-  narrow({ query }) {
+  restrict({ query }) {
     const parent = query.text("parent");
     const location = query.text("location");
     // System folders have no subfolders.

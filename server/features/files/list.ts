@@ -76,7 +76,7 @@ function requestedThread(call: Call): Thread | undefined {
 const listed: Resource<typeof file> = {
   ...fileKindWithTrash,
   filters: { types, modules, assignment: oneOf("assignment") },
-  narrow(call) {
+  restrict(call) {
     const thread = requestedThread(call);
     if (thread) {
       // Permission for the thread includes its attachments.

@@ -20,7 +20,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
     ...rows,
     publicOnly: ["user"],
     sorts: { createdAt: ["createdAt"] },
-    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${isPresentSql("userId")}`, values: [groupId, type] }),
+    restrict: () => ({ sql: `groupId = ? AND type = ? AND ${isPresentSql("userId")}`, values: [groupId, type] }),
   });
 };
 

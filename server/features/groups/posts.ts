@@ -13,7 +13,7 @@ import { managesWall } from "./permissions.ts";
 const listed: Resource<typeof post> = {
   ...postKind,
   filters: { ...postKind.filters, group: oneOf("groupId") },
-  narrow: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
+  restrict: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
 };
 
 const noWallMessage = {

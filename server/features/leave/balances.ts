@@ -138,7 +138,7 @@ export const leaveBalances: Feature = {
     {
       extension: userLeaveAccruals,
       filters: { withoutLeavePolicy: notUnderPolicy },
-      narrow: byAbsence,
+      restrict: byAbsence,
       extraProperties: ["accruals"],
       inTransaction(call, { id, body }) {
         if (body?.accruals !== undefined) assignRows(call, id, body.accruals);

@@ -53,7 +53,7 @@ function withName(reason: Message, name: string): FieldError {
 
 /** Starts a process for an employee. Each template can be assigned to an employee once. */
 export function assign(call: Call) {
-  const { store, person, body, web } = call;
+  const { store, person, body, clientUrl } = call;
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const id = store.transaction(() => {
     const [employee, template] = [store.get(user, textOf(body.userId)), store.get(process, textOf(body.processId))];
@@ -64,7 +64,7 @@ export function assign(call: Call) {
       throw invalidFields({ userId: errors.twice });
     const error = findAssignError(store, template);
     if (error) throw invalidFields({ processId: [error] });
-    const assignmentId = startProcess({ store, by: person.id, web }, template, employee);
+    const assignmentId = startProcess({ store, by: person.id, clientUrl }, template, employee);
     notifyStarted(call, assignmentId);
     return assignmentId;
   });

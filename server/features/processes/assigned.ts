@@ -113,7 +113,7 @@ export const assigned: Feature = {
       },
     },
   ],
-  on: { personLeaves: reassignOpenSteps, personReturns: clearAbandoned, answered: applyResult },
+  on: { personLeaves: reassignOpenSteps, personReturns: clearAbandoned, resultChanged: applyResult },
   jobs: handOverJobs,
   routes: [
     userRoute("GET", path, processListResponse),

@@ -29,7 +29,7 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   };
 }
 
-/** Limits of a process template, since lists load all steps with their contents. */
+/** Limits of a process template, since pages load all steps with their contents at once. */
 const [maxSteps, maxEntries] = [100, 2000];
 const tooMany = {
   en: `A process has room for ${maxSteps} steps, and for ${maxEntries} people, forms, tests and options in them`,

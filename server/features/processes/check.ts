@@ -66,8 +66,8 @@ function* findStepErrors({ name, type, selfApproved, people, unnamed, ...counts 
 }
 
 /**
- * Checks the steps of a template after a change. If the change did not include the steps, missing forms, tests and people are ignored: they
- * were deleted after the last edit.
+ * Checks the steps of a template after a change. If the change did not include the steps, their forms, tests and selected employees can be
+ * missing: they were deleted after the last edit.
  */
 export function checkSteps(store: Store, processId: Id, { areStepsSent }: { areStepsSent: boolean }): void {
   const steps = store.all<Step>(query, processId);

@@ -38,10 +38,10 @@ export const processKind: Resource<typeof processAssign> = {
 };
 
 /** Returns the link to a form or test, unless it was used or the test is blocked. */
-function activeLinkOf({ store, web = "" }: Context, tokenId: Id | null): string | null {
+function activeLinkOf({ store, clientUrl = "" }: Context, tokenId: Id | null): string | null {
   const stored = tokenId ? store.get(token, tokenId) : undefined;
   const isBlocked = !!stored?.quizId && store.get(quiz, stored.quizId)?.status === "block";
-  return stored && !isBlocked ? (linkOf(web, stored) ?? null) : null;
+  return stored && !isBlocked ? (linkOf(clientUrl, stored) ?? null) : null;
 }
 
 /** The relation "whole" includes all contents of a step. Only the page of a single process requests it. */

@@ -29,7 +29,7 @@ type StartContext = {
   /** The user who assigns the process. */
   by: Id;
   /** URL of the client, for links. */
-  web: string;
+  clientUrl: string;
 };
 
 /** Returns the forms or tests of a template's step, in order. */
@@ -69,15 +69,15 @@ function copyChecklist(store: Store, templateStepId: Id, assignTreadId: Id): voi
 
 /** Creates a link for the employee to each form and test of a step. */
 function addFormAndTestLinks(
-  { store, by, web }: StartContext,
+  { store, by, clientUrl }: StartContext,
   { isHidden }: Process,
   templateStepId: Id,
   assignTreadId: Id,
   employee: User,
 ): void {
-  const createLink = (options: Omit<LinkOptions, "by" | "web">) =>
+  const createLink = (options: Omit<LinkOptions, "by" | "clientUrl">) =>
     // `isUntold` hides the links of a hidden process from the employee; `name` is only needed in responses
-    createPersonalLinks(store, { ...options, isUntold: isHidden, by, web }, [
+    createPersonalLinks(store, { ...options, isUntold: isHidden, by, clientUrl }, [
       { id: employee.id, kind: "user", name: "", group: "users" },
     ])[0]!.id;
   for (const [ordering, surveyId] of assignedIn(store, templateStepId, "surveys").entries()) {

@@ -132,7 +132,7 @@ function createOrClearResult(call: OpenCall, { token: secret, ...accessToken }: 
   const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = accessToken;
   if (!existingId) {
     const id = store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
-    service.emit("answered", call, { kind: "quizResult", id, tokenId: accessToken.id });
+    service.emit("resultChanged", call, { kind: "quizResult", id, tokenId: accessToken.id });
     return id;
   }
   store.run("DELETE FROM quizAnswerOption WHERE answerId IN (SELECT id FROM quizAnswer WHERE resultId = ?)", existingId);

@@ -35,23 +35,29 @@ export function findUnavailableReason(store: Store, { id, status }: Stored<typeo
 const type = "quizzesExternalAccess";
 
 /** Creates a candidate's link to a test, for an automation. Returns undefined if the test cannot be assigned. */
-export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
+export function assignToCandidate(
+  cause: Cause,
+  test: Stored<typeof quiz>,
+  candidate: Id,
+  by: Id | null,
+  clientUrl: string,
+): string | undefined {
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
   const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   broadcastTest(cause, test.id);
-  return createPersonalLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [respondent])[0]!.link;
+  return createPersonalLinks(cause.tenant.store, { type, quizId: test.id, by, clientUrl }, [respondent])[0]!.link;
 }
 
 /** Creates links to a test and notifies the employees among the recipients. */
 function createLinks(call: Call) {
-  const { store, person, body, web } = call;
+  const { store, person, body, clientUrl } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
   if (!test) throw invalidFields({ quizId: "unknown" });
   const reason = findUnavailableReason(store, test);
   if (reason) throw unprocessable(reason);
   const respondents = readRespondents(call, body.respondents, assignPermissions);
   return store.transaction(() => {
-    const links = createPersonalLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
+    const links = createPersonalLinks(store, { type, quizId: test.id, by: person.id, clientUrl }, respondents);
     const linksOfEmployees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
     notifyAssigned(call, test.name, new Map(linksOfEmployees));
     broadcastTest(call, test.id);

@@ -40,7 +40,7 @@ export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
 /** Broadcasts that an attempt was begun, finished or reviewed. */
 export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
   broadcastChange(cause, kind, id);
-  cause.service.emit("answered", cause, { kind: "quizResult", id });
+  cause.service.emit("resultChanged", cause, { kind: "quizResult", id });
 }
 
 function respondentName(store: Store, { userId, candidateId }: QuizResult): string {

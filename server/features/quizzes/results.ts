@@ -67,7 +67,7 @@ export const results = resource({
     respondent: ofRespondent,
     responsible: ofOwnTests,
   },
-  narrow: listedResults,
+  restrict: listedResults,
   // named here, so that answers are included only on request
   requestNames: { answers: "answers" },
   properties: {

@@ -84,7 +84,7 @@ function notifyOfRun(call: Call, { id, respondents }: StartedRun, { name, respon
 
 /** Starts an evaluation: each respondent gets a link to the form of their slot. */
 export function assignEvaluation(call: Call) {
-  const { store, params, now, person, web } = call;
+  const { store, params, now, person, clientUrl } = call;
   const evaluation = store.get(surveyEvaluation, params.id!);
   if (!evaluation) throw notFound();
   const evaluatee = readEvaluatee(call);
@@ -94,7 +94,7 @@ export function assignEvaluation(call: Call) {
     store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id),
   );
   const id = store.transaction(() => {
-    const run = startRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, respondents);
+    const run = startRun({ store, at: now, by: person.id, clientUrl }, evaluation, evaluatee, respondents);
     notifyOfRun(call, run, evaluation, evaluatee);
     return run.id;
   });

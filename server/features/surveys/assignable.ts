@@ -31,9 +31,9 @@ export function findUnassignableReason({ status, type }: Survey, respondentKinds
 }
 
 /** Creates a candidate's link to a form, for an automation. Returns undefined if the form cannot be assigned. */
-export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
+export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, clientUrl: string): string | undefined {
   if (findUnassignableReason(form, ["candidate"])) return undefined;
-  const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
+  const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, clientUrl } as const;
   broadcastForm(cause, form.id);
   // `name` and `group` are only returned with the link, and not needed here
   return createPersonalLinks(cause.tenant.store, options, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;

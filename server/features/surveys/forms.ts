@@ -38,10 +38,10 @@ const countResults = (store: Store, id: Id): number =>
   );
 
 /** Returns the form's public link, or null if it has none. Undefined for users who cannot create links. */
-function reusableLink(id: Id, { store, person, web = "" }: Context) {
+function reusableLink(id: Id, { store, person, clientUrl = "" }: Context) {
   if (!canCreateLinks(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
-  return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
+  return link ? { ...pick(link, ["id", "token"]), link: linkOf(clientUrl, link) } : null;
 }
 
 /** Contents of vacancies that are left out, since forms show only the names of their vacancies. */

@@ -38,12 +38,12 @@ function requestedForm({ store, body }: Call): Survey {
   return form;
 }
 
-const linkOptions = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Token["type"]): LinkOptions => ({
+const linkOptions = ({ person, clientUrl }: Call, { id, isAnonymous }: Survey, type: Token["type"]): LinkOptions => ({
   type,
   surveyId: id,
   isAnonymous,
   by: person.id,
-  web,
+  clientUrl,
 });
 
 /** Creates links to a form and notifies the employees among the recipients. */
@@ -100,7 +100,7 @@ function renewLink(call: Call) {
   call.store.update(token, found.id, { token: renewed.token });
   // the notification about the assignment contains the old link, so the employee gets another
   if (found.userId && !found.isUntold) {
-    const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
+    const links = new Map([[found.userId, linkOf(call.clientUrl, renewed)!]]);
     notifyAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));
   }
   broadcastLinks(call, found.surveyId!, recipientsOf(found));

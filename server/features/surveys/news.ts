@@ -46,7 +46,7 @@ export function broadcastResult(cause: Cause, id: Id): void {
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
   const canReceive = (person: Person) => userIds.includes(person.id) || canReadByPermission(person, result, store);
   service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, canReceive, page);
-  service.emit("answered", cause, { kind: "surveyResult", id });
+  service.emit("resultChanged", cause, { kind: "surveyResult", id });
 }
 
 export function broadcastRun({ service, tenant, page }: Cause, id: Id): void {

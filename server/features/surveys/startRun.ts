@@ -21,12 +21,12 @@ type StartContext = {
   /** The user who starts the evaluation. */
   by: Id;
   /** URL of the client, for links. */
-  web: string;
+  clientUrl: string;
 };
 
 /** Starts an evaluation of one person: copies its settings and creates a link for each respondent. */
 export function startRun(
-  { store, at, by, web }: StartContext,
+  { store, at, by, clientUrl }: StartContext,
   evaluation: SurveyEvaluation,
   evaluatee: Evaluatee,
   runRespondents: readonly RunRespondent[],
@@ -46,7 +46,7 @@ export function startRun(
     const recipient = isAnonymous
       ? { holderId: userId, payload: runIds }
       : { userId, payload: { ...runIds, entity_id: userId, assigned_by_user_id: by } };
-    const { link } = createLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...recipient, respondentId });
+    const { link } = createLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, clientUrl }, { ...recipient, respondentId });
     return { surveyId, userId, link };
   });
   return { id, respondents };

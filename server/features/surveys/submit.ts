@@ -79,7 +79,7 @@ export function storeAnswers(cause: Cause, openedForm: OpenedForm, sent: unknown
   const result = storeResult(store, openedForm, readAnswers(openedForm, sent));
   const { link, respondent, run, isAnonymous } = openedForm;
   // anonymous results are not added to processes, which would reveal the respondent
-  if (!isAnonymous) cause.service.emit("answered", cause, { kind: "surveyResult", id: result, tokenId: link.id });
+  if (!isAnonymous) cause.service.emit("resultChanged", cause, { kind: "surveyResult", id: result, tokenId: link.id });
   if (link.type === "surveyAccess") deleteToken(store, link);
   if (respondent && run) {
     store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });

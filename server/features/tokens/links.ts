@@ -15,7 +15,8 @@ const pages: Partial<Record<TokenType, string>> = {
 };
 
 /** Returns the full URL, or undefined for tokens that are no links. */
-export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | "token">) => pages[type] && `${web}/${pages[type]}/${text}`;
+export const linkOf = (clientUrl: string, { type, token: text }: Pick<Token, "type" | "token">) =>
+  pages[type] && `${clientUrl}/${pages[type]}/${text}`;
 
 /**
  * A recipient. `name` and `group` are only returned with the created link; `group` is how the person was selected: individually or, for
@@ -23,9 +24,9 @@ export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | 
  */
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
-/** The type of a link and the form or test that it opens. `by` is its author, `web` the client's URL. */
+/** The type of a link and the form or test that it opens. `by` is its author; `isUntold` hides the link from its recipient. */
 export type LinkOptions = Pick<Token, "type"> &
-  Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; web: string };
+  Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; clientUrl: string };
 
 /** A link as its author sees it. */
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
@@ -33,11 +34,11 @@ export type CreatedLink = { id: Id; name: string; link: string; entityGroup: Res
 /** Creates a link. Without a recipient it is public. */
 export function createLink(
   store: Store,
-  { by, web, ...rest }: LinkOptions,
+  { by, clientUrl, ...rest }: LinkOptions,
   recipient: Values<typeof token> = {},
 ): { id: Id; link: string } {
   const values = { ...rest, assignedById: by, ...recipient, token: generateToken() };
-  return { id: store.insert(token, values), link: linkOf(web, values)! };
+  return { id: store.insert(token, values), link: linkOf(clientUrl, values)! };
 }
 
 /** Creates a personal link for each of these people. */

@@ -40,7 +40,7 @@ export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", 
       // names are enough for thousands of recipients
       publicOnly: ["user"],
       sorts,
-      narrow: () => ({ sql: `${of}Id = ? AND type = ?`, values: [id, type] }),
+      restrict: () => ({ sql: `${of}Id = ? AND type = ?`, values: [id, type] }),
     };
     const nameSearch = searchNames(call, { userId: user, candidateId: candidate, assignedById: user });
     return listResponse(call, links, listFor(call, links, nameSearch));

@@ -69,7 +69,7 @@ export function LeavePolicyAssignmentsPage() {
       <SortableList
         list={records.list.map((assignment) => ({ ...assignment, name: assignment.user?.name || t(`${texts}.userDeleted`) }))}
         status={status}
-        isNarrowed={!!records.search}
+        isFiltered={!!records.search}
         onReload={load}
         icon={({ user }) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />}
         itemUrl={({ userId }) => `/users/${userId}`}

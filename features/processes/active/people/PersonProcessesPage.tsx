@@ -35,7 +35,7 @@ export function PersonProcessesPage() {
       subtitle={<GoBackButton to={`/users/${id}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
-      isBare={isPhone}
+      isTransparent={isPhone}
       maxWidth="2lg"
       tools={() => (
         <>

@@ -12,8 +12,8 @@ import { broadcastChange } from "../../../engine/writing.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
 import type { StepState } from "./steps.ts";
 
-/** Author and time of a change; the author is null for automatic ones. `web` is the client's URL for links in emails. */
-export type ChangeContext = Cause & { store: Store; at: Date; author: Id | null; web?: string };
+/** Author and time of a change; the author is null for automatic ones. `clientUrl` is the client's URL for links in emails. */
+export type ChangeContext = Cause & { store: Store; at: Date; author: Id | null; clientUrl?: string };
 
 /** Adds an entry to the hiring's history. */
 export function addHiringHistory(

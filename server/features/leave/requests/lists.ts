@@ -69,7 +69,7 @@ const toDecide: Filter = {
 export function requestsResponse(call: Call, { toPublic: _, visible: __, ...kind }: Requests) {
   const listed: Requests = {
     ...kind,
-    narrow: readableRequests,
+    restrict: readableRequests,
     filters: {
       userIds: oneOf("userId"),
       responsibleIds: toDecide,
@@ -91,7 +91,7 @@ const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.
 export const absencesResponse = (call: Call, kind: Requests) =>
   responseWithPositions(
     call,
-    { ...kind, narrow: visibleAbsences, filters: { todayAbsentDate: overlapping, itSelf: ownRequests } },
+    { ...kind, restrict: visibleAbsences, filters: { todayAbsentDate: overlapping, itSelf: ownRequests } },
     { conditions: [ofStaff] },
   );
 
