@@ -24,8 +24,11 @@ export default defineConfig({
     emojis,
     singleIcons,
     inlineRecords(),
+    // Replaces large unused parts of libraries.
     withoutUnused,
+    // Assigns modules to chunks by the pages that need them.
     groupByNeed,
+    // Preloads the code that signed-in users need next.
     fetchEarly,
     tailwind(),
     react(),

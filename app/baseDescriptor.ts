@@ -14,7 +14,9 @@ export const baseDescriptor = feature({
   key: "core",
   socket: { autoConnect: false, transports: ["polling"], path: "/socket", extraHeaders: {} },
   workers: [
+    // adds common headers to requests, and shows the error pages below
     { id: "core", worker: loadNamedExport(workers, "useCoreWorker"), preload: true },
+    // does nothing, because live updates use the event stream ("sse")
     { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), startsWithSession: true, ordering: 99 },
     { id: "deletions", worker: loadNamedExport(workers, "useDeletionsWorker"), startsWithSession: true },
     { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), startsWithSession: true, ordering: 98 },
@@ -23,6 +25,7 @@ export const baseDescriptor = feature({
   errors: {
     404: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error404Page") },
     503: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error503Page") },
+    // `skip` contains regular expressions for request URLs: a forbidden widget does not replace the page
     403: { skip: ["/widgets?/"], methods: ["GET"], component: lazyNamed(errorPages, "Error403Page") },
   },
   theme: [

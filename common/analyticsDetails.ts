@@ -9,6 +9,7 @@ const kinds = [
   ["department", "departments", "department"],
   ["position", "positions", "position"],
   ["gender", "genders", "gender"],
+  // offices have two names
   ["office", "offices", "location"],
   ["location", "locations", "location"],
   ["type", "types", "eventType"],

@@ -8,6 +8,7 @@ const template = "{{Name}}, {{FullName}}, {{name}}";
 
 test.each([
   ["the first of two candidates", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
+  // With a candidate and an employee, "{{Name}}" is the first known first name, and "{{FullName}}" joins both names.
   ["a candidate without first name, and an employee", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
   ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
   ["nobody", { candidates: [], users: [] }, ", , {{name}}"],

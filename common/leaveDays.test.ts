@@ -27,7 +27,7 @@ it.each<[string, LeaveSpan, number]>([
 });
 
 const hireDate = "2024-02-29";
-/** Monthly and yearly periods without `detail` are on the day of the hire date. */
+/** `detail` is a weekday ("0" is Monday), a day of the month, or "MM-dd". Without it, months and years use the day of the hire date. */
 const every = (metric: Period["metric"], detail: string | null, range = 1): Period => ({
   metric,
   range,

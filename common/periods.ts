@@ -3,7 +3,7 @@ import { addDays, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
 export const periodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
 export type PeriodMetric = (typeof periodMetrics)[number];
 
-/** Limits results to the year 9999, after which the day format changes. */
+/** Maximum for `range`, so that results stay before the year 10000, in which the day format changes. */
 const maxCount = 1000;
 
 /** Recurring period: every `range` days, weeks, months or years, on the given day. */

@@ -25,7 +25,7 @@ export type DayField = FieldOptions & { type: "day" };
 /** Timestamp, ISO 8601 in UTC. */
 export type TimestampField = FieldOptions & { type: "moment" };
 type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
-/** JSON data, stored and sent unchanged. */
+/** JSON data, stored and sent unchanged. `of` is never set; it only declares the type of the data. */
 export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
 /**
  * Id of another record, or null. Deleting that record also deletes this one if the link is required, and sets the link to null otherwise.

@@ -135,7 +135,7 @@ export type RouteDescriptor = {
   compare?: Compare;
   /** Namespaces of the page's texts, if the URL does not begin with the feature's name. */
   texts?: string[];
-  /** Prefetches the page's data as soon as the navigation starts. The page waits shortly for the response. */
+  /** Prefetches the page's data as soon as the navigation starts. The page waits briefly for the response. */
   prefetch?: (visit: PageVisit) => unknown;
 };
 

@@ -54,7 +54,8 @@ test("a component that failed to load is replaced until it is retried or rendere
     return { Page };
   });
   const Part = lazyNamed(fetchPage, "Page");
-  const PartWithSubstitute = lazyNamed(fetchPage, "Page", 0, ({ id }) => `plain ${id}`);
+  const noDelay = 0;
+  const PartWithSubstitute = lazyNamed(fetchPage, "Page", noDelay, ({ id }) => `plain ${id}`);
   function Missing(props: { retry: () => void }) {
     retry = props.retry;
     return "missing";

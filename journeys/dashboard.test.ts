@@ -39,6 +39,7 @@ journey("a user creates a first panel, which is complete after a reload", async 
   await page.getByRole("heading", { name: "Employees: Birthdays" }).waitFor();
   const { data } = (await person.get("/users/widget/count-preview")).body;
   await numberWidget(page, "Colleagues").getByText(String(data), { exact: true }).waitFor();
+  // The demo company has more than 100 employees.
   expect(data).toBeGreaterThan(100);
 });
 

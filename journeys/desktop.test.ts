@@ -5,6 +5,7 @@ import { journey as base, password, type Company } from "./support/journey.ts";
 
 const journey = base.extend<{ start: typeof startDesktop }>({
   async start({ company }, provide) {
+    // The desktop client calls the service from this origin.
     company.service.settings.origins = ["https://localhost"];
     const started: Awaited<ReturnType<typeof startDesktop>>[] = [];
     await provide(async (program) => {

@@ -295,7 +295,7 @@ test("editing never merges the headings and texts of an accordion", async ({ gal
   await pressKeys(page, "Backspace");
   expect(await items(page)).toEqual([whatToBring, `+${whereToPark}`]);
 
-  // Cutting from the first heading to a paragraph below the accordion empties the items, but keeps them.
+  // Cutting from the first heading to a paragraph below the accordion empties the items, but keeps them. The selection starts after the "W".
   await selectFrom(page, "What do I bring", "They wait");
   await pressKeys(page, "Control+x");
   expect(await items(page)).toEqual(["+W: ", "+: "]);

@@ -133,6 +133,7 @@ test("a square of an image becomes an avatar, with the initial crop or an adjust
   expect([...(await sharp(content).raw().toBuffer()).subarray(0, 3)]).toEqual([255, 255, 255]);
 
   await page.getByRole("button", { name: "Change avatar" }).click();
+  // Selecting a new image resets this zoom.
   await page.getByRole("slider", { name: "Zoom" }).press("End");
   await page.getByRole("button", { name: "Select new" }).click();
   await selectFile("other.png", await picture(60, 90));

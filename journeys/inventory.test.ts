@@ -98,6 +98,7 @@ journey("a colleague's concurrent changes to an item are not overwritten", async
   await hr.getByText("Somebody else has changed this meanwhile").waitFor();
   expect(company.store.get(inventory, id)!.userId).toBe(colleague.id);
   await clickButton(dialog, "Cancel");
+  // The page shows the colleague as the holder.
   await hr.getByRole("link", { name: "Oleh Bondar" }).waitFor();
 });
 

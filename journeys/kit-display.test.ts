@@ -32,6 +32,7 @@ test("collapsed cards keep their input, and cannot be reached by keyboard", asyn
   // Tab skips the collapsed fields and reaches the switch that opens the next card, "Password".
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Password");
   await page.keyboard.press("Space");
+  // All cards of this example contain the same fields.
   await page.getByLabel("First name").nth(1).waitFor();
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Enter");
   expect(await name.inputValue()).toBe("Olha");
@@ -46,6 +47,7 @@ test("only the last of several dialogs is visible, and the others keep their foc
   await page.getByRole("dialog", { name: "Window 2" }).waitFor();
   expect(await dialog.count()).toBe(1);
   expect(await page.locator(".MuiBackdrop-root").count()).toBe(1);
+  // The hidden window 1 contains the button "Open window 2", which the keyboard must not reach.
   for (let press = 0; press < 8; press++) {
     await page.keyboard.press("Tab");
     expect(await focused(page)).not.toContain("window 2");
@@ -114,6 +116,7 @@ test("the popover reports a dismissal once, and none if its content closes it", 
   await page.getByRole("button", { name: "passed" }).press("Escape");
   await page.getByText("Closed, dismissed: 1").waitFor();
   await page.getByRole("button", { name: "Drop" }).click();
+  // This button in the popover closes it.
   await page.getByRole("button", { name: "passed" }).click();
   await page.getByText("Closed, dismissed: 1").waitFor();
 });

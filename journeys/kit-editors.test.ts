@@ -214,6 +214,7 @@ test("a grid question is answered by keyboard, and its error disappears with the
 
 test("row names stay visible while many columns scroll", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Answer", width: 390 });
+  // The second question has a column for each day.
   const name = page.getByRole("rowheader", { name: "Mentor" }).nth(1);
   const before = await name.boundingBox();
   await page.getByLabel("Mentor: On public holidays too").check();
@@ -259,6 +260,7 @@ test("a skill can be selected only once, and one that replaces another starts wi
   await row("SQL").waitFor();
   expect(await row("Figma").count()).toBe(0);
   await row("SQL").click();
+  // "sql-0" is the highest level.
   await expect.poll(skillValues).toEqual([["sql", "sql-0"], ...added]);
   expect(await changed(page)).toBe("skills");
 });

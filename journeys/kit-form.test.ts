@@ -176,7 +176,7 @@ test("a date that is incomplete or in the year 91 is rejected", async ({ gallery
   await expect.poll(sent).toEqual({ since: null });
 });
 
-test("a yearly day is limited to the length of its month, and only a different value is a change", async ({ gallery }) => {
+test("a yearly day is limited to the length of its month, and an empty field starts with 1 January", async ({ gallery }) => {
   const page = await gallery.show("DaysMonthsPicker");
   await page.getByRole("button", { name: /^Yearly review/ }).click();
   await page.getByRole("combobox", { name: "Month" }).click();

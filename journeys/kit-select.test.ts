@@ -25,7 +25,7 @@ test("a record is found and selected by keyboard only", async ({ gallery }) => {
 
   await opener(page, "One of 1,000").press("Space");
   expect(await rows(page).count()).toBeLessThan(100);
-  // From the first name, the up arrow moves to the last one.
+  // From the first name, the up arrow moves to the last one in the alphabet, Tomasz Wrona 9.
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await waitForClose(page);
@@ -72,6 +72,7 @@ test("several records are saved in the order of selection, up to the limit; Canc
 test("deselected records stay deselected when more records load", async ({ gallery }) => {
   const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
+  // Deselects one of the two selected people.
   await row(page, "Oksana Marchenko").click();
   await clickButton(page, "Load more...");
   await row(page, "Lucía Wrona").click();
@@ -92,6 +93,7 @@ test("a dialog whose list could not be loaded can reload it", async ({ gallery }
 test("callers can add filters to the dialog, or replace its content", async ({ gallery }) => {
   const page = await gallery.show("SelectModal", { only: "Tools" });
   await opener(page, "Tags").click();
+  // This tag is disabled, so the click does not select it.
   await row(page, "First aid").click({ force: true });
   await clickButton(page, "Filters");
   await page.getByRole("checkbox", { name: "All tags" }).click();

@@ -113,6 +113,7 @@ journey("a holiday on 29 February survives changes in a common year", async ({ c
   const [calendar] = store.find(holiday, "name = 'Company days'");
   const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);
   const page = await company.signIn("admin", `/holidays/${calendar!.id}/edit`);
+  // The calendar contains 29 February, 17 April, which is a day off, and 13 September.
   await page.getByRole("switch", { name: "Working day" }).nth(1).click();
   const days = page.getByRole("group", { name: "Day" });
   await expect.poll(() => days.count()).toBe(3);

@@ -69,6 +69,7 @@ journey("a question is created in a new collection, changed by two users and fou
   // Without a selected collection, the list contains all questions.
   await page.getByRole("button", { name: "No collection", exact: true }).click();
   await page.getByRole("link", { name: "Index of a foreign key" }).waitFor();
+  // Variants are shuffled by default.
   expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 

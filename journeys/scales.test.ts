@@ -17,7 +17,7 @@ test("each scale returns the selected rating, by mouse, touch and keyboard, and 
     ["Numbers", "3", "0.3"],
     ["Icons", "4.5", "0.9"],
     ["Many icons", "20", "1"],
-    // Odd numbers are rounded up to even ones.
+    // The positions are 2, 4 and 6. The last one is labelled "5", because there are only five icons.
     ["Icons by twos", "5", "1"],
     ["Options", "Every week", "1"],
   ] as const) {

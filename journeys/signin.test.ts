@@ -12,7 +12,7 @@ import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 
-/** Ends a user's sessions. Unlike `service.endSessions`, it does not close the event streams of open pages. */
+/** Ends a user's sessions, as a new password does. Unlike `service.endSessions`, it does not close the event streams of open pages. */
 const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
 /** Moves the service's clock beyond the lifetime of access tokens, 15 minutes. */
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));

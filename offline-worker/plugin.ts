@@ -10,6 +10,7 @@ export function offlineWorker(): Plugin {
     apply: "build",
     configResolved: (config) => void (outDir = config.build.outDir),
     generateBundle(_options, bundle) {
+      // Only the libraries that all pages need. The worker caches other scripts when they are first requested.
       const files = Object.keys(bundle).filter((file) => /(^|\/)vendors-/.test(file));
       precache = files.toSorted().map((file) => ({ url: `/${file}`, revision: null }));
     },

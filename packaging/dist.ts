@@ -22,6 +22,7 @@ function pack(target: string): number {
   if (existsSync(settings)) loadEnvFile(settings);
   // Without a certificate, the app is not signed. The packager would otherwise search for one and fail.
   if (target === "mac" && !env.CSC_LINK) env.CSC_IDENTITY_AUTO_DISCOVERY ||= "false";
+  // The packager cannot parse the manifests of some dependencies.
   fixDepManifests();
   env.PATH = join(root, "node_modules/.bin") + delimiter + env.PATH;
   const command = ["electron-builder", ...targets[target]!, "--publish", "never"].join(" ");

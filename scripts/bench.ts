@@ -1,5 +1,6 @@
-// Measures list pages of 25 out of 100,000 records, compared with a minimal HTTP server that returns the same
-// response from the same database. Requests alternate between both, so that a busy machine affects both equally.
+// Measures the service with many records, and then the built client. The first lists are compared with a minimal HTTP
+// server that returns the same response from the same database. Requests alternate between both, so that a busy
+// machine affects both equally.
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { mkdtempSync, rmSync } from "node:fs";

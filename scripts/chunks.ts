@@ -91,6 +91,7 @@ function groupModules(ids: string[], infoOf: InfoOf) {
 /** Returns modules with all their dependencies that are not in a chunk yet. */
 function collectModules(entries: string[], dependenciesOf: DependenciesOf) {
   const collected = new Set(entries);
+  // Everything that an entry re-exports loads with it; of other modules, only the re-exports that are used.
   const next = entries.flatMap((id) => dependenciesOf(id, { includeReExports: true }));
   for (let id = next.pop(); id; id = next.pop()) {
     if (collected.has(id) || chunkNames.has(id)) continue;

@@ -28,6 +28,7 @@ await reportStartError(async () => {
   });
   closeOnSignals(running);
   const { service } = running;
+  // on a full disk, tries again with the reserved space
   const signInHint = await service.reserve.use(() => openDemo(service, environment.DEMO_PASSWORD));
   const urls = service.tenants.all().map((tenant) => service.webUrl(tenant));
   console.log(`\nVorkan runs at ${urls.join(" and ")}\n\n${signInHint}\n`);

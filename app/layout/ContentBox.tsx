@@ -33,6 +33,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
     if (!isScrolled.current || isScrollRestored()) return;
     // Scrolls the window to the box, and the box to its top.
     box.current!.scrollIntoView(scrollOptions());
+    // Pages that manage scrolling themselves disable `allowScroll`.
     if (!allowScroll) return;
     box.current!.scrollTo({ top: 0, ...scrollOptions() });
     isScrolled.current = false;

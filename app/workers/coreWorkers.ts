@@ -98,6 +98,7 @@ export function useSseWorker() {
     const { dispatch, getState } = store;
     const stopWatching = sseClient.watch(() => {
       dispatch(touchId(sseClient.xSseId));
+      // `getReady` is a boolean: whether the stream is open.
       dispatch(touchReady(sseClient.getReady));
     });
     // Refreshes the session, since the token may have expired and permissions may have changed.

@@ -3,6 +3,7 @@ import { declareNotification, onScreenTexts } from "../notification.ts";
 
 export type EventNotification = {
   eventId: Id;
+  /** The event's title, in both properties. */
   name: string;
   eventName: string;
   /** Time zone in which the event was planned. */

@@ -38,6 +38,7 @@ export const candidateSections: RecordSection[] = [
   { properties: ["surveyResults", "quizResults"], read: [`${information}.testsForms.read`] },
   { properties: ["evaluationResults"], read: [`${information}.surveys.evaluation.results.other.read`] },
   { properties: ["events"], read: [`${information}.events.read`] },
+  // links to assigned forms and tests; they share the permission of custom fields
   { properties: ["tokens"], read: [`${information}.customFields.read`] },
   { properties: ["chats", "chattedAt"], read: ["messages.module.candidates.read"] },
   { properties: ["associatedUser"] },

@@ -5,7 +5,10 @@ const readOnly = {};
 /** For sections that only super employees can read. "all" is their permission. */
 const superEmployeesOnly = ["all"] as const;
 
-/** Permissions for each section of an employee. Features that extend employees add their own entries. */
+/**
+ * Permissions for each section of an employee. One permission of a list is sufficient. Features that extend employees add their own
+ * entries.
+ */
 export const userSections: RecordSection[] = [
   {
     properties: ["firstName", "lastName", "middleName"],

@@ -15,7 +15,7 @@ export const comment = declareRecord(
   calculated<{
     /** Position among the comments on the same record; the newest has 0. */
     ordering?: number;
-    /** Id of the previously newest comment. */
+    /** Id of the next older comment on the same record. */
     follows?: string;
   }>(),
 );

@@ -21,7 +21,7 @@ export const process = declareRecord(
   },
   {
     treads: owned("processTread", "processId", "ordering"),
-    /** The active processes, and one finished process, which is enough to show that the template was used. */
+    /** Responses contain only the running processes, and the latest one even if it is finished, to show that the template was used. */
     assigned: many("processAssign", "processId", "-createdAt"),
   },
 );

@@ -23,7 +23,7 @@ export const quizResult = declareRecord(
     note: text({ max: 5000 }),
     reviewerId: link("user"),
     assignedById: link("user"),
-    /** When the link was created. */
+    /** When the link to the test was created. */
     assignedAt: moment(),
     endedAt: moment(),
   },

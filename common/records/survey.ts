@@ -25,6 +25,7 @@ export type SurveyType = (typeof surveyTypes)[number];
 export const surveyStatuses = ["enable", "disable"] as const;
 export type SurveyStatus = (typeof surveyStatuses)[number];
 
+/** Types of questions. "survey" and "evaluation" are answered on the scale of the form or evaluation. */
 export const surveyFieldTypes = ["text", "check-group", "radio-group", "radio-grid", "check-grid", "survey", "evaluation"] as const;
 export type SurveyFieldType = (typeof surveyFieldTypes)[number];
 

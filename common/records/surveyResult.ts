@@ -22,7 +22,7 @@ export const surveyResult = declareRecord(
     /** Whether a candidate answered, also for anonymous results. */
     byCandidate: flag(),
     reviewerId: link("user"),
-    /** User who created the link, and when. */
+    /** User who created the link to the form, and when. */
     assignedById: link("user"),
     assignedAt: moment(),
   },
@@ -41,7 +41,7 @@ export const surveysAnswer = declareRecord(
     ordering: number({ integer: true }),
     fieldType: choice(surveyFieldTypes, { required: true }),
     question: text({ required: true }),
-    /** Whether the answer is reviewed. */
+    /** Whether a reviewer rates the answer. */
     verify: flag(),
     text: text({ max: 10_000 }),
     /** Score from 0 to 1, by the position on the scale. */

@@ -41,7 +41,7 @@ export const vacancy = declareRecord(
     /** Country and city of the vacancy's office, if it has exactly one. */
     country: string | null;
     city: string | null;
-    /** Number of applications. */
+    /** Number of applications, one per candidate; equals `candidatesCount`. */
     feedback: number;
     candidatesCount: number;
     activeCandidatesCount: number;

@@ -80,7 +80,10 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     }, [appStore, joinedNames]);
   }
 
-  /** Returns a record, the status of its last request, whether it is missing or incomplete, and a function to reload it. */
+  /**
+   * Returns a record, the status of its last request, and a function to reload it. After a failed request (`hasFailed`), the record may be
+   * incomplete.
+   */
   function useItemById(id: Id | null | undefined) {
     const item = useRecord<T>(entity, id, joins) ?? null;
     // Subscribes only to the status of this record.

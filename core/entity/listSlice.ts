@@ -53,7 +53,11 @@ export type ListOptions = {
   isChange?: (action: UnknownAction) => action is UnknownAction;
 };
 
-export type LoadOptions = { relations?: string[]; background?: boolean };
+export type LoadOptions = {
+  relations?: string[];
+  /** Whether an error leaves the current page as it is. */
+  background?: boolean;
+};
 /** `query` is the list's whole state, of which `queryToSend` selects the query. `list` selects one of several lists. */
 type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };

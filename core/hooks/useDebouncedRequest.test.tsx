@@ -46,6 +46,7 @@ test("the first search is sent at once, and others only if they do not change fo
   await wait(299);
   await type("a");
   await wait(1000);
+  // the text is again that of the first request, so no other is sent
   expect(log).toEqual(["a"]);
   await close();
 });

@@ -4,14 +4,15 @@ import { addToStore } from "../state/stores.ts";
 
 /** Window width in pixels from which the menu is docked. In narrower windows, it opens above the page. */
 export const LAYOUT_DESKTOP_MIN_WIDTH = 992;
-/** Window width in pixels from which opening the menu resets its width. */
+/** Minimum window width of tablets in pixels. */
 export const LAYOUT_TABLET_MIN_WIDTH = 576;
-/** Height of header and footer, which full-height pages subtract. */
+/** Heights of the header and the footer in pixels. */
 export const LAYOUT_HEADER_HEIGHT = 64;
 export const LAYOUT_TOOLBAR_HEIGHT = 44;
 
 export const MenuWidth = { FULL: 250, SMALL: 70 } as const;
 export type MenuWidth = (typeof MenuWidth)[keyof typeof MenuWidth];
+/** Whether the docked menu shows texts or is collapsed to icons. Changes together with its width. */
 export const MenuVariant = { LARGE: "large", SMALL: "small" } as const;
 export type MenuVariant = (typeof MenuVariant)[keyof typeof MenuVariant];
 

@@ -130,6 +130,7 @@ test("a request without a response is repeated", async () => {
     void client.connect();
     await vi.waitUntil(() => unanswered === 0);
     vi.advanceTimersByTime(61_000);
+    // `getReady` is not a method, but tells whether the stream is open.
     await vi.waitUntil(() => client.getReady);
     expect(streams).toHaveLength(1);
   } finally {

@@ -87,7 +87,7 @@ export class SseClient {
     this.wasOpen = true;
   }
 
-  /** Handles an event from any source. The page's own changes are ignored. */
+  /** Handles an event from any source. A stream shared between tabs also contains the page's own changes, which are ignored here. */
   receive({ name, payload, page }: LiveEvent) {
     if (page !== this.xSseId) this.broadcast(name, payload);
   }

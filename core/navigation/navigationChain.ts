@@ -12,6 +12,7 @@ const askBeforeUnload = (event: BeforeUnloadEvent) => {
 
 /** Lets pages block navigations; the latest blocker is called first. While an overlay is open, Back closes it without calling blockers. */
 export function createNavigationChain(router: Pick<Router, "navigate" | "subscribe">) {
+  /** Entries without a `blocker` do not stop navigations: only closing or reloading the window asks for confirmation. */
   let blockers: { blocker?: NavigationBlocker }[] = [];
   let overlays: { close: () => void }[] = [];
   const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;

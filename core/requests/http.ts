@@ -33,7 +33,7 @@ export const streamClient = new HttpClient(
     const response = await fetchRequest(request);
     return toHttpResponse(response, request, response.body);
   },
-  () => false,
+  /* isErrorStatus */ () => false,
 );
 
 const clients = [httpClient, streamClient];

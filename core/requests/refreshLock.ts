@@ -20,7 +20,7 @@ export class RefreshLock {
     while (this.isLocked) await new Promise<void>((resolve) => this.idleListeners.push(resolve));
   }
 
-  /** Rejects all waiting requests. */
+  /** Rejects the requests that wait in `acquire`, but not those in `waitUntilFree`. */
   cancelWaiters() {
     for (const { cancel } of this.queue.splice(0)) cancel(new Error("The refresh was cancelled"));
   }

@@ -75,6 +75,7 @@ test("records that others changed during a request are reloaded, and deleted one
     return { config, data: { data: { loan: loans }, result: ["d", "e", "f"] }, status: 200, headers: {} };
   };
   const reloads = { d: vi.fn<() => void>(), e: vi.fn<() => void>(), f: vi.fn<() => void>() };
+  // The request starts after this change, so its response includes it.
   registerRemoteChange("f", reloads.f);
   const list = get<string[]>(["loans"]);
   applyRemoteChange("d", reloads.d);

@@ -6,6 +6,7 @@ const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
 const signedIn = reducer(nobody, actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
 const afterReload: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
+// The token `view` identifies a session.
 const checkedSession = { view: "v" };
 const requestError = (code: number) => [{ code, name: "error", message: "no" }];
 

@@ -4,6 +4,7 @@ import { can, type PermissionQuery } from "./can.ts";
 const no = () => false;
 const [read, write] = ["tags.module.read", "tags.module.write"] as const;
 
+// `source` replaces the user's permissions, and `addition` is a further condition.
 test.each<[string[], PermissionQuery, boolean]>([
   [[read], read, true],
   [[read], write, false],
@@ -13,7 +14,7 @@ test.each<[string[], PermissionQuery, boolean]>([
   [[read], { required: [read], addition: no }, false],
   [[read], { required: [write], source: [write] }, true],
   [[read], { required: [read], source: [] }, false],
-  // A query without permissions checks whether the user has any.
+  // Any permission passes a query that requires none. With "some", only "all" does.
   [[read], {}, true],
   [[], {}, false],
   [[read], { compare: "some" }, false],

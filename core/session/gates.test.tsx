@@ -88,6 +88,7 @@ test.each([
 
 test.each([
   ["/levels?a=1", "/"],
+  // This page uses the consent to connect an account, so it opens again after signing in.
   ["/levels?consent=c&email=a%40b.test", "/levels?consent=c&email=a%40b.test"],
 ])("opening %s without a session redirects to the sign-in pages, from which the user gets to %s", async (path, from) => {
   const response = () => Promise.reject(new Error("unexpected request"));

@@ -125,7 +125,7 @@ test("two tabs do not revert each other's settings", () => {
 test("two tabs keep each other's drafts, and settings that only the other has changed", () => {
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
     type === "saveDraft" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
-  const openDraftsTab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
+  const openDraftsTab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"] } }]);
   // Changes the list of languages, which is saved next to the selected one.
   const languagesResponse = {
     type: "probe/fulfilled",

@@ -102,7 +102,7 @@ export function createSaver(canSave: CanSave, initial: Tree) {
   let isSignedIn = canSave(initial, {});
   let view = viewOf(initial);
 
-  /** Starts saving further paths, initialized with their saved state. */
+  /** Starts saving further paths. `state` already contains their saved values. */
   function addPaths(entries: SavedPaths[], state: Tree) {
     watchedPaths.push(
       ...entries.flatMap(({ key, paths, isShared = false, when }) =>

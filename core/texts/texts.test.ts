@@ -177,7 +177,7 @@ const pathsOf = (routes: RouteDescriptor[] = [], above = ""): string[] =>
 const paths = new Set(features.flatMap(({ routes }) => pathsOf(routes)));
 
 test.each(sections)("the section of $name has its routes, and all texts that the kit needs", ({ name, section }) => {
-  const { url, param, namespace, hasForm = true, hasPage = false, hasBackLinkToPage } = section;
+  const { url, param, namespace, hasForm = true, hasPage = false, formLinksBackToPage } = section;
   const hasPath = (subpath: string) => paths.has(url + subpath);
   expect({ list: hasPath(""), page: [`/:${param}`, `/:${param}/edit`].some(hasPath), form: hasPath("/new") }).toEqual({
     list: true,
@@ -197,7 +197,7 @@ test.each(sections)("the section of $name has its routes, and all texts that the
     recordTexts(section),
     ["create", "update", "delete"].map((request) => messageTexts(namespace, request)),
     hasForm && [add, form],
-    hasPage && hasBackLinkToPage && toPage,
+    hasPage && formLinksBackToPage && toPage,
     orderTexts(section),
     pickerFields,
   ];

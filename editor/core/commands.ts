@@ -49,7 +49,10 @@ export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, 
 
 const isTextType = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
 
-/** Converts a text to another block type, and preserves content, position and ids. */
+/**
+ * Converts a text to another block type, and preserves content, position and ids. Unknown properties of the old element (`more`) are
+ * dropped.
+ */
 function convertBlock(tr: Transaction, { node, pos }: FoundBlock, type: string) {
   const { type: element, props = null } = newBlock(type).value[0]!;
   const { id, block } = node.attrs;

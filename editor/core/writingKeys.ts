@@ -32,6 +32,7 @@ const breakCode: Command = (state, dispatch, view) => {
   if (!isInEmptyLastLine) return lineBreak(state, dispatch, view);
   const after = caret.after();
   const tr = state.tr.insert(after, newParagraph()).delete(caret.pos - 1, caret.pos);
+  // The deletion has moved the new paragraph up by one position, so `after` is now inside it.
   dispatch?.(tr.setSelection(TextSelection.create(tr.doc, after)).scrollIntoView());
   return true;
 };

@@ -84,6 +84,7 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
     <>
       <button
         type="button"
+        // Enter clicks this button while the block is selected.
         {...fillAttributes}
         aria-haspopup="dialog"
         aria-expanded={!!anchor}

@@ -38,6 +38,7 @@ test.each([
 
 test.each([
   [500, 500, 250],
+  // 300 is the minimum width.
   [100, 300, 150],
   [2000, 800, 400],
 ])("a frame resized to %i is %i by %i", (to, width, height) =>

@@ -31,7 +31,7 @@ test.each([
   vi.unstubAllGlobals();
 });
 
-/** One character per block: N for a numbered item, B for a bullet, P for a paragraph; the digit is the depth. */
+/** One character per block: N for a numbered item, B for a bullet, P for a paragraph; the digit is the depth. Bullets count, too. */
 test.each([
   ["N0 N0 P0 N0", "1 2 - 1"],
   ["N0 B1 B1 N0", "1 1 2 2"],

@@ -13,7 +13,7 @@ export const schemas = declareSection({
   path: "/analytics/schema",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   savedListState: ["perPage", "page"],
   commandPermissions: { view: "analytics.schemas.read" },
   canOpen: (_, can) => can("analytics.schemas.read"),

@@ -1,6 +1,7 @@
 import { cellPath, honeycombPath } from "#kit/icons/honeycomb.ts";
 
-const cells = honeycombPath(-121.9, 340, 10, 8);
+const [left, top, columns, rows] = [-121.9, 340, 10, 8];
+const cells = honeycombPath(left, top, columns, rows);
 
 /** Two lines along the edges of the cells, each with its end point. */
 const trails = [

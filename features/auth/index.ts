@@ -10,5 +10,6 @@ export default feature({
   layout: {
     externalTray: [lazyNamed(() => import("./server/AuthConfigExternalToolItem.tsx"), "AuthConfigExternalToolItem")],
   },
+  // authorizes all requests and renews the session; comes first, so that other workers get renewed responses, not rejections
   workers: [{ id: "auth", worker: async () => useAuthWorker, preload: true, ordering: 1 }],
 });

@@ -63,6 +63,7 @@ export function useSessionFlows() {
   useLinkToken({
     token: invitationToken,
     shouldStore: !checked && !invite,
+    // loads the invitation to which the token belongs, and stores it
     store: auth.getInviteToken,
     remove: () => auth.setInviteToken(null),
   });

@@ -9,7 +9,7 @@ const entry = (key: Permission, ...required: Permission[]) => permissionEntry("c
 const [comments, writeComments] = ["candidates.comments.read", "candidates.comments.write"] as const;
 const otherOffices = "candidates.location.other.read";
 
-/** Permissions for candidates, each with the permissions that it requires. Those below the divider allow changes. */
+/** Permissions for candidates, each with the permissions that it requires. Those below the divider allow changes and downloads. */
 export const candidateGrants: PermissionEntry[] = [
   entry(main),
   entry(part("address.read"), main),

@@ -17,7 +17,7 @@ export type HiringValues = {
   vacancyId?: Id;
   status?: HiringStatus;
   steps?: StepChange[];
-  /** The step and status before the move. */
+  /** The step and status before the move, by which the service detects that a colleague has moved the candidate meanwhile. */
   from?: HiringState | undefined;
   automationParams?: AutomationAnswer[];
   candidateCashSalary?: string | null;

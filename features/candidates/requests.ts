@@ -16,5 +16,6 @@ export const { useRequests: useCandidateRequests } = declareRequests(
       return result === null ? null : (joinRecord(entities, "candidate", result, candidates.store.joins) as CandidateEntry);
     },
   },
+  // shows errors like those of saving a candidate
   { showMessage: candidates.store.item.actions.touchResponse },
 );

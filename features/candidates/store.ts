@@ -43,7 +43,7 @@ export const candidates = declareSection({
   select: { orderBy: "first_name", orderDir: "asc" },
   savedListState: ["filters", "perPage", "page"],
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   event: "candidates.update",
 });
 

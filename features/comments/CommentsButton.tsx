@@ -2,7 +2,7 @@ import { CommentRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { PendingCount } from "#kit/page/PageTabs.tsx";
-import { useCommentsTotal, useLoadedThread, type CommentThread } from "./store.ts";
+import { useCommentsTotal, useThreadPreload, type CommentThread } from "./store.ts";
 
 /** Shows an icon with the number of comments. */
 export const CommentsIcon = ({ total }: { total: number }) => (
@@ -25,7 +25,7 @@ type CommentsButtonProps = CommentThread & { isOpen: boolean; onClick: () => voi
 
 /** Opens the comments on one of several records on a page, and shows their number. */
 export function CommentsButton({ isOpen, onClick, ...thread }: CommentsButtonProps) {
-  useLoadedThread(thread);
+  useThreadPreload(thread);
   const total = useCommentsTotal(thread.entityId);
   return (
     <TooltipIconButton

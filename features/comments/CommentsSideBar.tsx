@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
-import { useLoadedThread } from "./store.ts";
+import { useThreadPreload } from "./store.ts";
 import type { CommentsThreadProps } from "./types.ts";
 
 /** The comments without a frame, for dialogs. */
@@ -14,7 +14,7 @@ type CommentsSideBarProps = CommentsThreadProps & { open: boolean; onClose: () =
 
 /** Shows comments beside the page of their record. They are counted before the bar is opened. */
 export function CommentsSideBar(props: CommentsSideBarProps) {
-  useLoadedThread(props);
+  useThreadPreload(props);
   const wasOpen = useWasOpen(props.open);
   const frame = document.getElementById("app-layout-wrapper");
   return (

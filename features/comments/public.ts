@@ -1,4 +1,4 @@
 export { CommentsButton } from "./CommentsButton.tsx";
 export { CommentsSideBar, CommentsThread } from "./CommentsSideBar.tsx";
-export { useCommentsTotal, useLoadedThread } from "./store.ts";
+export { useCommentsTotal, useThreadPreload } from "./store.ts";
 export { useCommentsDrawer } from "./useCommentsDrawer.tsx";

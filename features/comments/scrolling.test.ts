@@ -24,6 +24,7 @@ test.each<[string, VisibleRange, number | undefined, boolean]>([
 });
 
 test("the list scrolls only to loaded comments", () => {
+  // newest first; null is a comment that is not loaded
   const positions = [null, "b"];
   expect(isTargetLoaded({ to: "end" }, positions)).toBe(false);
   expect(isTargetLoaded({ to: "b" }, positions)).toBe(true);

@@ -130,6 +130,7 @@ export function useComments() {
       dispatch(requested(entityId));
       for (let attempt = 1; ; attempt++) {
         const previousChanges = threadOf(getState(), entityId).changes;
+        // the service returns page 1 by default
         const response = await requests.list({ ...thread, page: page === 1 ? undefined : page, id });
         if (!response) return void dispatch(failed(entityId));
         const { positions, changes } = threadOf(getState(), entityId);
@@ -180,7 +181,7 @@ export function useComments() {
 export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(state, entityId));
 
 /** Loads the newest comments when their record is shown, to count them before the user opens them. */
-export function useLoadedThread({ entityType, entityId }: CommentThread, isEnabled = true) {
+export function useThreadPreload({ entityType, entityId }: CommentThread, isEnabled = true) {
   const { load } = useComments();
   const { isLoaded, isStale } = useThread(entityId);
   useEffectOn(() => {

@@ -2,7 +2,11 @@ import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 
 /** What the user can do with the comments of a record, besides reading. */
-export type CommentsAccess = { canWrite: boolean; canOtherDelete: boolean };
+export type CommentsAccess = {
+  canWrite: boolean;
+  /** Whether the user can delete the comments of others. */
+  canOtherDelete: boolean;
+};
 
 export type CommentsThreadProps = {
   /** The record's type. */

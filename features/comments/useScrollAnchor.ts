@@ -12,12 +12,12 @@ const topOf = (id: Id) => document.getElementById(`comment-${id}`)?.getBoundingC
  * Keeps the visible comments in place until rows that were added or removed around them have their heights. The user can scroll meanwhile.
  * The returned function must be called after each scroll with the visible rows.
  */
-export function useScrollAnchor(box: RefObject<HTMLElement | null>, rendered: unknown, isMoving: boolean) {
+export function useScrollAnchor(box: RefObject<HTMLElement | null>, rendered: unknown, isScrollingToTarget: boolean) {
   const anchors = useRef<Anchor[]>([]);
   const isSettling = useRef(false);
 
   useLayoutEffect(() => {
-    if (isMoving) anchors.current = [];
+    if (isScrollingToTarget) anchors.current = [];
     const container = box.current!;
     // prefers the second visible comment, because the first may be partly hidden; deleted ones are skipped
     const remaining = anchors.current.filter(({ id }) => topOf(id) !== undefined);
@@ -42,7 +42,7 @@ export function useScrollAnchor(box: RefObject<HTMLElement | null>, rendered: un
       stop();
       for (const type of userEvents) container.removeEventListener(type, stop);
     };
-  }, [rendered, isMoving, box]);
+  }, [rendered, isScrollingToTarget, box]);
 
   return (ids: Id[]) => {
     if (!isSettling.current)

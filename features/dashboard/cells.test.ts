@@ -27,13 +27,13 @@ it.each([
   ["move up", panel, 6, ["abbddd", "cccddd", "ccc...", "eeeeee", "eeeeee", "eeeeee", "eeeeee"]],
   ["overlap at first", [widget("a", "3:2", 0, 0), widget("b", "1:1", 0, 0)], 6, ["aaa...", "aaa...", "b....."]],
   ["are wider than the panel", [widget("a", "6:4", 0, 0), widget("b", "1:1", 5, 0)], 3, ["aaa", "aaa", "aaa", "aaa", "..b"]],
-  ["have no height", [widget("a", "3", 0, 12)], 6, ["aaa...", "aaa..."]],
+  ["have no height, which is 2 by default", [widget("a", "3", 0, 12)], 6, ["aaa...", "aaa..."]],
 ])("places widgets that %s", (_, widgets, columns, cells) => {
   expect(renderCells(arrangeWidgets(widgets, columns), columns)).toEqual(cells);
 });
 
 it.each([
-  ["a little, but to its own row", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
+  ["back to its own row", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
   ["below another", "a", 0, 2, [".bbddd", "cccddd", "ccc...", "a....."]],
   ["to the side", "c", 3, 0, ["abbccc", "...ccc", "...ddd", "...ddd"]],
   ["between others", "d", 0, 1, ["abb...", "ddd...", "ddd...", "ccc...", "ccc..."]],

@@ -31,6 +31,7 @@ export function DepartmentsList() {
     text: caption,
     tooltip: caption,
     icon: <OrganizationRegular />,
+    // a separate button from this window width, otherwise an entry of the menu
     separate: "md",
     show: canOpenMap,
     action: () =>

@@ -4,6 +4,7 @@ import { declareSection } from "#kit/section/section.ts";
 export const employments = declareSection({
   key: "employments",
   record: employment,
+  // delays reloading the list, so that several changes cause one request
   isDebounced: true,
   permissionToSaveSearch: "write",
   sorting: ["name", "updated_at", "created_at"],

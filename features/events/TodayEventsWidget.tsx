@@ -60,6 +60,7 @@ function Sample(props: WidgetProps) {
 function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { id, mode } = props;
   const { timezone } = useTimezone();
+  // `background`: an error does not replace the page
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
   const reload = useDebouncedCallback(load);
   useServerEvents({ "events:item.update": reload });

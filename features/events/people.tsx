@@ -11,6 +11,7 @@ export const cards: PersonCardExtension[] = [
   },
   {
     after: { candidates: "chats" },
+    // on wide screens, the chats move within their column, and this card follows them
     afterInColumn: "chats",
     isInSidebar: true,
     property: "events",

@@ -32,7 +32,7 @@ const relations = [
   "continued.children.candidate",
 ] as const;
 
-/** An event with its relations; a series also has its changed occurrences. */
+/** An event with its relations. A series also has its changed occurrences, and the series that continues it. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
 const relationNames = requestNames(relations);

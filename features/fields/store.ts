@@ -11,7 +11,7 @@ export const fields = declareSection({
   path: "/fields/groups",
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
-  isSortable: true,
+  isSortedManually: true,
   permissionToSaveSearch: "write",
   savedListState: ["filters"],
   event: "fields:groups.update",

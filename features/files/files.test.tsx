@@ -31,6 +31,7 @@ beforeAll(async () => {
   const person = testing.person();
   signAs(person);
   const store = createAppStore();
+  // `view` is the token in the URLs of files
   const { view } = testing.service.sessions.start(testing.store, person.id);
   store.dispatch(authSlice.actions.touchToken({ view }));
   renderToStaticMarkup(
@@ -70,6 +71,7 @@ test("the card of a record shows the newest files", async () => {
   await loadNamespaces("files");
   const days = ["01", "02", "03", "04"];
   const attached = days.map((day) => ({ id: day, name: `File ${day}`, mimetype: "text/plain", createdAt: `2026-01-${day}` }));
+  // `hiddenSize` is the number of files shown
   const markup = renderToStaticMarkup(
     <Provider store={createAppStore()}>
       <MemoryRouter>
@@ -96,7 +98,7 @@ describe("the list of 60 files", () => {
     for (let number = 100; number < 160; number += 1) testing.store.insert(storedFile, { ...defaultValues, name: `File ${number}` });
   });
   beforeEach(async () => {
-    store = createAppStore([]);
+    store = createAppStore();
     store.dispatch(list.actions.touchOrder({ field: "name", direction: "asc" }));
     await load();
   });

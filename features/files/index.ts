@@ -27,7 +27,9 @@ export default feature({
       },
     ],
   },
+  // shows messages about files and folders, and reloads files that were changed elsewhere
   workers: [{ id: "files", worker: loadNamedExport(() => import("./useFilesWorker.ts"), "useFilesWorker") }],
+  // lets the editor upload, display and delete the pictures of documents
   layout: { providers: [DocumentFiles] },
   modules: {
     roles: {

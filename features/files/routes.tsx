@@ -34,6 +34,7 @@ export const filesRoutes: RouteDescriptor[] = [
       { path: "trash", prefetch, element: <FilesTrashPage />, permissions: read, children: file },
       { path: "home", prefetch, element: manager, permissions: read, children: file },
       { path: "folders/:folderId", prefetch, element: manager, children: file },
+      // a file without its location, which opens over the section "home" or "personal"
       { path: ":id", prefetch, element: manager },
     ],
   },

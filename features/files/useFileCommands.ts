@@ -11,15 +11,15 @@ import { files } from "./store.ts";
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {
-    const touchResponse = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
+    const showMessage = (response: SliceResponse) => void dispatch(files.item.actions.touchResponse(response));
     async function run(name: string, ids: Id[], request: Promise<ApiResponse>): Promise<Id | undefined> {
       try {
         const { entities, result } = await request;
         dispatch(forgetRecords({ kind: "file", ids }));
-        touchResponse({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
+        showMessage({ type: "success", data: { name, message: String(entities.file?.[result]?.name ?? "") } });
         return result;
       } catch (failure) {
-        touchResponse({ type: "error", data: toErrorResult(failure).error });
+        showMessage({ type: "error", data: toErrorResult(failure).error });
         return undefined;
       }
     }

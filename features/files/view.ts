@@ -7,7 +7,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 export type ViewOptions = {
   /** The area that the picture has to cover; omitted for the original size. */
   size?: { width?: number; height?: number } | undefined;
-  /** For a file that was uploaded with `tmp`. */
+  /** Whether the file was uploaded as a temporary one (`tmp`). */
   isTmp?: boolean | undefined;
 };
 

@@ -29,6 +29,7 @@ export default withSections(
     form: async () => (await import("./form/GroupsForm.tsx")).GroupsForm,
     view: async () => (await import("./page/GroupsInfoPage.tsx")).GroupsInfoPage,
     routes: groupRoutes,
+    // each with the permissions that it depends on
     rolePermissions: [
       permissionEntry("groups", read, ["users.module.read", "users.information.general.other.read"]),
       permissionEntry("groups", "groups.module.write", [read]),

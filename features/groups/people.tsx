@@ -9,6 +9,7 @@ function Groups({ person }: { person: Person }) {
   return (
     <GroupsViewBox
       groups={person.groups}
+      // shows names without links to users who cannot open groups
       disable={!can("groups.module.read")}
       returnTo={`/users/${person.id}`}
       returnToTitle="users:pages.info.goBackButtonTitleSingle"

@@ -6,6 +6,7 @@ const stored = (day: string) => ({ id: day, day, name: "Day", workingDay: false 
 
 it.each([
   ["a leap year", 2028, ["2028-02-29", "2028-03-05"]],
+  // The form shows 29 February in the next leap year.
   ["a year without 29 February", 2027, ["2028-02-29", "2027-03-05"]],
 ])("shows days in %s and sends the stored dates", (_, year, shown) => {
   const rows = toRows([stored("2000-03-05"), stored("2000-02-29")], year);

@@ -22,7 +22,7 @@ export const inventories = declareSection({
   event: "inventories:item.update",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   savedListState: ["filters", "perPage", "page"],
   commandPermissions: { add: writePermissions, edit: writePermissions, copy: writePermissions },
   notCopied: ["histories"],
@@ -39,7 +39,7 @@ export const inventoryTypes = declareSection({
   event: "inventories:types.update",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
   savedListState: ["perPage", "page"],
 });

@@ -60,6 +60,7 @@ export function KanbanBoardPage() {
   const navigate = useNavigate();
   const { vacancy, isDeleted, load } = useOpenVacancy(vacancyId);
   const store = useAppStore();
+  // `background`: an error does not replace the page
   const otherVacancies = useOtherVacancies({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const [isPanelOpen, setPanelOpen] = useState(false);

@@ -33,6 +33,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
           { path: "new", permissions },
           // adds existing candidates to the vacancy
           { path: "add", permissions },
+          // the profile of a candidate, or the "comments" or "history" as `modalMode`
           { path: ":candidateId", permissions },
           { path: ":candidateId/:modalMode", permissions },
         ],

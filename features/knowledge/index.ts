@@ -23,6 +23,7 @@ export default feature({
         permissions: [publicRead],
         create: "/knowledge/new",
         createPermissions: [create],
+        // only for companies that use this module
         modules: ["hr"],
       },
     ],

@@ -26,7 +26,7 @@ export const knowledge = declareSection({
   // the service always adds the content to a single article, so only the relations of the tree are requested
   requestRelations: { item: treeRelations },
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   isAllowed(command, { access, content }, can) {
     if (command === "copy") return can("knowledge.module.create") && !!content;
     return access === "full" || (command === "edit" && access === "edit");

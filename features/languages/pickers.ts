@@ -4,6 +4,7 @@ import { useLanguagesList } from "./languages.ts";
 
 export const languagesPickers = recordPickers({
   texts: "languages:components",
+  // default names of the form fields for one and for several languages
   one: "languages",
   many: "languages",
   hooks: localRecords(() => useLanguagesList().list),

@@ -23,6 +23,7 @@ export default withSections(
     key: "leave",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userLeaveAccruals, userLeaveRequests],
+    // shows messages about assigned, changed and ended balances
     workers: [{ id: "leave", worker: loadNamedExport(() => import("./balances/useBalancesWorker.ts"), "useBalancesWorker") }],
     people: {
       pages: peoplesPages,
@@ -48,6 +49,7 @@ export default withSections(
       ],
     },
     layout: {
+      // in narrower windows, the tool is in the tray's menu, which a click on the tool closes
       tray: [
         {
           component: lazyNamed(() => import("./requests/LeaveRequestsToolItem.tsx"), "LeaveRequestsToolItem"),

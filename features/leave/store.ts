@@ -27,7 +27,7 @@ export const leavePolicies = declareSection({
   path: "/leave/policy",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   savedListState: ["perPage", "page"],
   relations: { list: ["type"], item: policyRelations },
   // approvers need not be requested: the service includes them with every policy
@@ -55,6 +55,7 @@ export const leaveRequests = declareSection({
   relations: leaveRequestRelations,
   requestRelations: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   windowTitleOf: ({ user }) => user?.name,
+  // requests have no name; `messageNameOf` gets the record with this id
   nameOf: ({ id }) => id,
   messageNameOf: ({ policy, startDate, endDate }) => [policy?.type?.name, formatDaySpan(startDate, endDate)].filter(Boolean).join(", "),
   // requests can be cancelled but not edited

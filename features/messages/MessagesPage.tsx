@@ -79,6 +79,7 @@ function useTools({ type, isLoading, reload }: ToolOptions) {
     type: "action" as const,
     text: t(`${texts}.tooltip.${name}`),
     tooltip: t(`${texts}.tooltip.${name}`),
+    // a separate button, except in narrower windows, where it is in the menu
     separate: "md" as const,
   });
   return [

@@ -21,6 +21,7 @@ const mailboxesPage: CreationPage = {
 /** Selects the sender's mailbox. */
 export function MessagesAccountSelectField({ name = "account", autoload = true, ...props }: AccountFieldProps) {
   const { t, ready } = useTranslation("messages", { useSuspense: false });
+  // `background`: an error does not replace the page
   const { list, status, load } = useMessagesAccountsList({ background: true });
   useEffect(() => {
     if (autoload) void load();

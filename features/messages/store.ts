@@ -68,6 +68,7 @@ const listFilters = { candidates: { haveChat: true, status: "all" }, users: { ha
 
 const useLists = declareList({
   key: "messages.lists",
+  // the records of the chats with unknown senders; the lists of people only use `ids`
   record: messageChat,
   path: (type) => paths[type as ChatType],
   params: (type) => listFilters[type as ChatType],
@@ -82,7 +83,9 @@ const useLists = declareList({
   onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(showMessage({ type: "error", data })),
 });
 
-/** Loads the candidates or employees with their chats, or the chats with unknown senders. */
+/**
+ * Loads the candidates or employees with their chats, or the chats with unknown senders. An error does not replace the page (`background`).
+ */
 export const useChatList = (type: ChatType | undefined, { autoload = false } = {}) =>
   useLists({ list: type, autoload, relations: [type === "unknown" ? "account" : "chats"], background: true });
 

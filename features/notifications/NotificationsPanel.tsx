@@ -16,6 +16,7 @@ const texts = "notifications:components";
 /** Lists the latest notifications in a panel on the right. */
 export function NotificationsPanel({ close }: { close: () => void }) {
   const { t } = useTranslation("notifications");
+  // `background`: an error does not replace the page
   const { list, status, load } = useNotificationsList({ autoload: true, background: true });
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();

@@ -22,6 +22,7 @@ const asRead = (ids: Id[]) => {
 const actions = {
   count: requestAction(
     "notifications/count",
+    // `background`: an error does not replace the page
     async () => (await httpClient.get<{ total?: number }>(`/${path}/count`, { background: true })).data,
   ),
   markOne: requestAction("notifications/mark/one", async (id: Id) => {

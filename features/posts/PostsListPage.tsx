@@ -27,12 +27,12 @@ const managePermissions = ["posts.module.write"] as const;
 export function PostsListPage() {
   const { t } = useTranslation("posts");
   const records = posts.hooks.useList();
-  const { load, remove } = posts.hooks.useOperations();
+  const { load: loadPost, remove } = posts.hooks.useOperations();
   const tools = useListTools(posts, records);
   // the only filter is the author of a post
   const canFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const comments = usePostComments(load, remove);
+  const comments = usePostComments(loadPost, remove);
   useNewPosts(records.load);
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
@@ -66,7 +66,7 @@ export function PostsListPage() {
             permissions={managePermissions}
             onShowComments={comments.toggle}
             openCommentsPostId={comments.openId}
-            onReaction={load}
+            onReaction={loadPost}
             onRemove={comments.removePost}
           />
         )}

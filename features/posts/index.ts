@@ -17,6 +17,7 @@ export default withSections(
   {
     key: names.key,
     menu: { core: [menuEntry(names, { icon: NewsRegular, activeIcon: NewsFilled, ordering: 20 })] },
+    // updates the numbers of reactions and comments
     workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],
     modules: postsModules,
   },

@@ -14,6 +14,7 @@ export const postsModules: FeatureDescriptor["modules"] = {
       children: [
         {
           id: "posts-common",
+          // the settings page loads the texts of all features that its tabs name
           title: "candidates:settings.tab.common",
           permissions: ["settings.modules.write", "posts.module.read"],
           keywords: [`${labels}.allowComments`, `${labels}.allowReactions`],

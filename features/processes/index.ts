@@ -11,6 +11,7 @@ export default withSections(
     key: "processes",
     texts: (language) => import(`./texts/${language}.ts`),
     modules: processesModules,
+    // adds only the numbers of an employee's processes, so there are no records to join
     adds: [{ kind: "user", joins: {}, requestRelations: ["process_assign_count", "process_assign_responsible_count"] }],
     people: { pages: peoplesPages, texts: ["processes"], extensions: [() => import("./active/people.tsx")] },
     menu: {

@@ -20,7 +20,7 @@ export const processes = declareSection({
   record: process,
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   savedListState: ["filters", "perPage", "page"],
   relations: { item: templateRelations },
   // does not request "assigned", which can contain thousands of employees: only pages that show these employees load them

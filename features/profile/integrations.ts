@@ -5,6 +5,7 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 export type ProfileIntegrationType = "slack" | "telegram" | "discord" | "whatsapp";
 
 const pathOf = (type: ProfileIntegrationType) => ["profile", "integrations", type];
+/** Returns the messenger that a success message names. */
 const typeOf = (_: unknown, type: ProfileIntegrationType) => type;
 
 /** Creates, renews and deletes the code for linking a messenger account. The code is one of the profile's tokens. */

@@ -19,6 +19,7 @@ export const grants: PermissionEntry[] = [
   divider,
   entry("quizzes.results.candidates.read"),
   entry("quizzes.information.candidates.results.read"),
+  // assigning tests to candidates and deleting their results also require the permission for employees' results
   entry("quizzes.candidates.assign", ["quizzes.results.users.read", "quizzes.tests.read", "candidates.information.testsForms.read"]),
   entry("quizzes.results.candidates.verify", [...readCandidateResults, "quizzes.questions.read"]),
   entry("quizzes.results.candidates.delete", ["quizzes.results.users.read", "quizzes.information.candidates.results.read"]),

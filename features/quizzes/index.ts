@@ -25,6 +25,7 @@ export default withSections(
       vacancyQuizzes,
       userQuizResults,
       candidateQuizResults,
+      // the service adds the responsible employees to each result, although the record does not declare them
       { kind: "quizResult", joins: { responsible: "user" }, requestRelations: [] },
     ],
     menu: {

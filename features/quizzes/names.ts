@@ -1,4 +1,4 @@
-// Names shared by the descriptors and stores of the sections.
+// Names shared by the descriptors and stores of the sections. `one` is the singular in translation keys, such as "addQuiz".
 
 /** Tests. */
 export const tests = {

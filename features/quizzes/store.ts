@@ -25,7 +25,7 @@ export const quizzes = declareSection({
   event: "quizzes:common.update",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   select: { filters: { status: "active" } },
   savedListState: ["filters", "perPage", "page"],
 });
@@ -41,7 +41,7 @@ export const questions = declareSection({
   event: "quizzes:questions.update",
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   select: { orderBy: "name", orderDir: "asc" },
   savedListState: ["filters", "perPage", "page"],
 });

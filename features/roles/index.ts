@@ -13,6 +13,7 @@ export default feature({
   }),
   workers: [
     {
+      // updates the user's permissions when their role changes, and shows messages about changes to roles
       id: "roles",
       worker: loadNamedExport(() => import("./useRolesWorker.ts"), "useRolesWorker"),
       permissions: ["roles.module.read"],

@@ -9,6 +9,7 @@ export default feature({
       {
         component: lazyNamed(() => import("./SearchToolItem.tsx"), "SearchToolItem"),
         ordering: 10,
+        // on narrow screens, the item moves into the tray's menu, which a click on it closes
         separate: "md",
         hiddenAfterClick: true,
       },

@@ -58,7 +58,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
 
   async function openProvider() {
     const url = await requests.authUrl();
-    // replaces the history entry, so that the back button does not return to the provider's page
+    // replaces the history entry, because the provider's page leads back to this one
     if (url && isCurrentPage()) location.replace(url);
   }
   const remove = ({ id }: A) =>

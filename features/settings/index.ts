@@ -25,6 +25,7 @@ export default feature({
       },
     ],
   },
+  // loads the company's settings and keeps them up to date, also for visitors
   workers: [{ id: "settings", worker: async () => useSettingsWorker, preload: true }],
   modules: {
     settings: [

@@ -1,2 +1,3 @@
+// Loaded by routes.tsx when the settings are opened.
 export { SettingsPage } from "./SettingsPage.tsx";
 export { SettingsRoot } from "./SettingsRoot.tsx";

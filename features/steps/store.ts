@@ -13,7 +13,7 @@ export const steps = declareSection({
   record: step,
   module: "recruiting",
   relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
-  isSortable: true,
+  isSortedManually: true,
   savedListState: ["filters"],
   // `isDefault` is the text "true" or "false"
   matches: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),

@@ -1,5 +1,5 @@
 /** Adds a tooltip with the key of each permission. "surveys." is replaced by "forms.", as the interface calls surveys. */
-export const withKeyNames = <T extends { primary: Record<string, string> }>(texts: T) => ({
+export const withKeyTooltips = <T extends { primary: Record<string, string> }>(texts: T) => ({
   ...texts,
   tooltip: Object.fromEntries(Object.keys(texts.primary).map((permission) => [permission, permission.replace("surveys.", "forms.")])),
 });

@@ -6,6 +6,7 @@ import { SurveyTypeIcon } from "./constants.tsx";
 import { surveyEvaluations, surveys } from "./store.ts";
 
 const surveyPickers = sectionPickers(surveys);
+// `many` is the default name of the form field
 const evaluationPickers = sectionPickers(surveyEvaluations, { many: "surveysEvaluation" });
 
 /** Types of surveys to offer. Disabled surveys are never offered. */

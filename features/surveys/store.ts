@@ -32,7 +32,7 @@ export const surveys = declareSection({
   relations: surveyRelations,
   requestRelations: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   notCopied: ["tokens", "vacancies"],
   // every company has exactly one survey of this type, so it cannot be copied
   isAllowed: (command, { type }) => command !== "copy" || type !== "enps",
@@ -89,7 +89,7 @@ export const surveyEvaluations = declareSection({
   path: "/surveys/evaluations",
   relations: { list: ["scale", "respondents.survey"], item: evaluationRelations },
   select: { orderDir: "asc" },
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   event: "surveys:evaluation.update",
 });
 

@@ -25,14 +25,13 @@ export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: R
 const initialState: SystemState = { currentModal: SystemModal.Demo, seeds: { requestStatus: "unset", status: SeedsStatus.Unset } };
 
 type SeedsResponse = { success?: boolean };
+/** Errors of these requests do not replace the page. */
+const options = { background: true };
 /** Makes the service create demo data. `checkSeeds` reports when it has finished. */
-export const loadSeeds = requestAction(
-  "system/seeds",
-  async () => (await httpClient.get<SeedsResponse>("/system/seeds", { background: true })).data,
-);
+export const loadSeeds = requestAction("system/seeds", async () => (await httpClient.get<SeedsResponse>("/system/seeds", options)).data);
 export const checkSeeds = requestAction(
   "system/seeds/status",
-  async () => (await httpClient.get<SeedsResponse>("/system/seeds/status", { background: true })).data,
+  async () => (await httpClient.get<SeedsResponse>("/system/seeds/status", options)).data,
 );
 
 /** Returns the status once no demo data is being created: `Done`, or `None` if none was in progress. */

@@ -19,6 +19,7 @@ export function DemoDataForm() {
     open({
       title: t("tenants:modals.demoData.confirm.title"),
       component: <DemoDataModal />,
+      // skips the offer, which this form already shows
       data: { confirmationStep: true },
       buttons: [
         { title: "", action: "decline", variant: "outlined" },

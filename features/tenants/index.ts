@@ -6,6 +6,7 @@ import { useTenantsWorker } from "./useTenantsWorker.ts";
 export default feature({
   key: "tenants",
   texts: (language) => import(`./texts/${language}.ts`),
+  // reloads the page after the company's data was replaced, and offers demo data to owners of new companies
   workers: [{ id: "tenants", worker: async () => useTenantsWorker, preload: true }],
   modules: {
     settings: [

@@ -1,6 +1,6 @@
 import { feature } from "#core/feature.ts";
 
-/** Personal links to forms and tests. A worker needs one of its permissions. */
+/** Personal links to forms and tests. Each worker shows the results of requests about links, and needs one of its permissions. */
 export default feature({
   key: "tokens",
   texts: (language) => import(`./texts/${language}.ts`),

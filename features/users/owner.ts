@@ -28,14 +28,17 @@ const { useRequests, useRequest } = declareRequests(
   },
 );
 
-/** Returns the company's owner, with functions that load the owner or transfer the ownership. */
+/**
+ * Returns the company's owner, with functions that load the owner or transfer the ownership. `get` returns any employee in the Redux store,
+ * such as the selected new owner.
+ */
 export function useUsersOwner({ autoload = false } = {}) {
   const { load, update } = useRequests();
   const loadRequest = useRequest("load");
   const updateRequest = useRequest("update");
   const id = loadRequest.result?.result ?? null;
   const item = useRecord<Employee>("user", id, employeeJoins) ?? null;
-  const get = useRecordLookup<Employee>("user", employeeJoins);
+  const getEmployee = useRecordLookup<Employee>("user", employeeJoins);
 
   useMountEffect(() => void (autoload && load()));
   const operations = useMemo(
@@ -43,5 +46,11 @@ export function useUsersOwner({ autoload = false } = {}) {
     [load, update, id],
   );
   // a failed transfer does not change the status, since the previous owner is still valid
-  return { id, status: updateRequest.status === "loading" ? updateRequest.status : loadRequest.status, item, get, ...operations };
+  return {
+    id,
+    status: updateRequest.status === "loading" ? updateRequest.status : loadRequest.status,
+    item,
+    get: getEmployee,
+    ...operations,
+  };
 }

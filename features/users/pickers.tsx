@@ -9,6 +9,7 @@ const pickers = recordPickers({
   one: "user",
   many: "users",
   hooks,
+  // hides the notes about employees
   isNote: false,
   detailOf: ({ position, email }) => [position?.name, email].filter(Boolean).join(", "),
 });

@@ -4,6 +4,7 @@ export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useSe
 export { userStatusStyles } from "./statusStyles.ts";
 /** Form for the user's own profile. */
 export { OwnForm } from "./onDemand.ts";
+/** Checks whether the user can read single properties of an employee. */
 export { useCanRead } from "./useCanRead.ts";
 export { useToday } from "#kit/text/useToday.ts";
 export { useUrlOfPerson } from "./useUrlOfPerson.ts";

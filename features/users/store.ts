@@ -16,7 +16,7 @@ export const users = declareSection({
   savedListState: ["filters", "perPage", "page"],
   hasPage: true,
   notCopied: ["inventories", "candidate", "candidateId", "files"],
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   event: "users:common.update",
 });
 

@@ -22,6 +22,7 @@ const section = sectionFeature({
   view: async () => (await withTranslations(import("./pages/VacanciesInfoPage.tsx"), ...pageNamespaces, "comments")).VacanciesInfoPage,
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
+  // each permission is followed by those that it depends on
   rolePermissions: [
     permissionEntry("vacancies", read, ["steps.module.read", "departments.module.read"]),
     permissionEntry("vacancies", readComments, [read]),

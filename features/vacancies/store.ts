@@ -36,7 +36,7 @@ export const vacancies = declareSection({
   },
   paged: true,
   hasPage: true,
-  hasBackLinkToPage: true,
+  formLinksBackToPage: true,
   list: { orderBy: "status", orderDir: "desc" },
   select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
   savedListState: ["filters", "perPage", "page"],

@@ -50,6 +50,7 @@ export function useVacancyCommands(context: "list" | "page"): (vacancy: VacancyE
           icon: <BoardRegular />,
           show: can("kanban.module"),
           url: () => `/kanban/${id}`,
+          // the vacancy's page shows it as a separate button, except in windows narrower than "md"
           ...(context === "page" && { tooltip: text("kanban"), separate: "md" }),
         },
         updateCommand(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, {

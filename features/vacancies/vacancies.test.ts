@@ -15,7 +15,7 @@ test.each([
     { steps: [stepOf("a"), { ...stepOf("b"), customDescription: true }] },
     ["steps.1.description"],
   ],
-  ["a salary needs a currency", { cashSalaryMax: "0" }, ["cashCurrency"]],
+  ["a salary needs a currency, even if it is 0", { cashSalaryMax: "0" }, ["cashCurrency"]],
   ["the minimum and maximum salary can be equal", { cashSalaryMin: "900", cashSalaryMax: "900", cashCurrency: "USD" }, []],
   ["amounts are compared as numbers", { cashSalaryMin: "900", cashSalaryMax: "1000", cashCurrency: "USD" }, []],
   [
@@ -24,7 +24,7 @@ test.each([
     ["cashSalaryMax"],
   ],
   [
-    "the maximum experience must not be below the minimum, even if it is none",
+    "the maximum experience must not be below the minimum, even if the maximum is 0",
     { experienceFrom: "0.5", experienceTo: "0" },
     ["experienceTo"],
   ],

@@ -36,6 +36,7 @@ const Record = () => (
             text: "+380671234567",
             actions: [<ActionIcon key="first" icon={PhoneRegular} title="This is an emergency contact" />, copy("+380671234567")],
           },
+          // not rendered, because it has no text
           { icon: PersonRegular, text: "" },
         ]}
       />

@@ -20,6 +20,7 @@ type BarChartOptions = {
   ticks?: number;
   xAxisOrientation?: "horizontal" | "angled";
   customLabel?: LabelRenderer;
+  /** Type of a survey's scale, if the categories are its positions. */
   type?: ScaleType;
 };
 

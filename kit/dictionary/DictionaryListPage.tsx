@@ -33,7 +33,7 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 /** Page with all records of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
   const { of: section, title, icon, beforeNote, afterNote, tools = [], commands: extraCommands, filters } = props;
-  const { namespace, url, hooks, isSortable, sorting = ["name", "created_at", "updated_at"] } = section;
+  const { namespace, url, hooks, isSortedManually, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(namespace);
   const textKeys = { ...listTexts(section), ...orderTexts(section) };
   const records = hooks.useList();
@@ -74,7 +74,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       }
       tools={(toggleFilter) => (
         <>
-          {!isSortable && (
+          {!isSortedManually && (
             <SortingControl sortingFields={sorting.map((field) => ({ id: field, field, text: t(textKeys[field]) }))} {...records} />
           )}
           <ActionsMenu

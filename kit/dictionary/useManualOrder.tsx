@@ -18,7 +18,7 @@ type List<T> = { list: T[]; search: string; filters: object; load: () => unknown
  * in the same way as the client.
  */
 export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
-  const { namespace, record, permissions, hooks, isSortable = false } = section;
+  const { namespace, record, permissions, hooks, isSortedManually = false } = section;
   const { t } = useTranslation(namespace);
   const dispatch = useAppDispatch();
   const { update } = hooks.useOperations();
@@ -28,7 +28,10 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
   const isFiltered = Object.keys(filters).length > 0;
   // A search or filter disables dragging, because hidden rows may be between the visible ones.
   const isDraggable = isDragMode && !search && !isFiltered;
-  const sortedList = useMemo(() => (isSortable ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list), [list, isSortable]);
+  const sortedList = useMemo(
+    () => (isSortedManually ? list.toSorted((a, b) => orderingOf(b) - orderingOf(a)) : list),
+    [list, isSortedManually],
+  );
 
   function move({ id, ordering }: SortableListMove) {
     const { first, last, by } = shiftOf(orderingOf(list.find((entry) => entry.id === id)), ordering);
@@ -55,12 +58,13 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
     load();
   }
 
-  const caption = isSortable ? t(orderTexts(section).drag) : "";
+  const caption = isSortedManually ? t(orderTexts(section).drag) : "";
   const toggle: ActionsMenuItem = {
     type: "action",
     text: caption,
     tooltip: caption,
     icon: <ArrowSortRegular />,
+    // a separate button from this window width, otherwise an entry of the menu
     separate: "md",
     show: canWrite && !isFiltered,
     isDisabled: !!search,
@@ -68,7 +72,7 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
     isAnimate: isDraggable,
     action: () => setDragMode(!isDragMode),
   };
-  return { isDraggable, listProps: { list: sortedList, isDraggable, onDragEnd: move }, tools: isSortable ? [toggle] : [] };
+  return { isDraggable, listProps: { list: sortedList, isDraggable, onDragEnd: move }, tools: isSortedManually ? [toggle] : [] };
 }
 
 const orderingOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;

@@ -21,8 +21,8 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
 
 /** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
-  const { isCache, formId, remove } = useDrafts({ id });
-  if (!isCache) return null;
+  const { isCache: hasDraft, formId, remove } = useDrafts({ id });
+  if (!hasDraft) return null;
   return (
     // Keeps the page visible while the translations load.
     <Suspense>

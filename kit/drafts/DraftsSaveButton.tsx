@@ -11,6 +11,7 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 type DraftsSaveButtonProps = {
   /** Returns false if saving failed. */
   save: () => boolean;
+  /** URL to open after saving, if the navigation state contains no page to return to. */
   urlNavigate?: string;
   /** Confirmation of unsaved changes, which is turned off once the draft is saved. */
   confirm?: { updateBlockState: (flag: boolean) => unknown };

@@ -23,6 +23,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { show } = useSnackbarInitiator();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
   const { key, state, pathname } = useLocation();
+  // Set if the form was opened from the list of drafts, or if it continues the draft of a deleted record.
   const stateId = (state as { draftId?: string } | null)?.draftId;
   const formId = id || stateId || (key === "default" ? defaultDraftId : key);
   const form = forms[formId];

@@ -17,7 +17,7 @@ type SideSheetProps = {
 /** Full-height sheet at the right edge, opened by tools of the top bar. Full-screen on phones. */
 export function SideSheet({ icon, title, subtitle, closeLabel, close, children, footer }: SideSheetProps) {
   const titleId = useId();
-  useCloseOnBack(true, close);
+  useCloseOnBack(/* isOpen */ true, close);
   return (
     <Drawer
       open

@@ -20,6 +20,7 @@ type TextOptionsFieldProps = {
 };
 
 type OptionProps = { name: string; label: string; isClone: boolean; markDirty: boolean };
+/** Edits an option. `isClone` marks the copy that follows the pointer while the user drags the option. */
 const Option = memo(function Option({ name, label, isClone, markDirty }: OptionProps) {
   return (
     <CloneFormWrapper isClone={isClone}>

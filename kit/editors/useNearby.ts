@@ -4,7 +4,10 @@ const eventName = "contentvisibilityautostatechange";
 /** In older browsers, which lack the event, every element counts as near. */
 const isSupported = "ContentVisibilityAutoStateChangeEvent" in globalThis;
 
-/** Returns whether an element is near the viewport. The element needs `content-visibility: auto`, and keeps its height while empty. */
+/**
+ * Returns whether an element is near the viewport. The element needs `content-visibility: auto`, and `contain-intrinsic-height: auto …` to
+ * keep its height while it is empty.
+ */
 export function useNearby<E extends HTMLElement>() {
   const ref = useRef<E>(null);
   const [isNear, setNear] = useState(!isSupported);

@@ -45,6 +45,7 @@ function ConflictField({ conflict: { keyPath, side }, onSelect }: { conflict: Co
     const observer = new MutationObserver(findField);
     if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
     return () => observer.disconnect();
+    // `t` changes with the language, and so do the labels.
   }, [path, t]);
   function selectSide(selected: Side) {
     onSelect(selected);

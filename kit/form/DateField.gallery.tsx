@@ -5,6 +5,7 @@ import { GalleryForm } from "./GalleryForm.tsx";
 
 const hired = "2019-09-02";
 
+/** Drafts contain a selected day with time and offset, but it is the same day in every time zone. */
 const Days = () => (
   <GalleryForm defaultValues={{ birthDate: "1991-03-14", hireDate: hired, draft: "2024-05-01T00:00:00.000+03:00" }}>
     <DateField name="birthDate" label="Birth date" markDirty disableFuture allowClear titleClear="Clear birth date" />

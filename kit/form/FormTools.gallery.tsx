@@ -80,6 +80,7 @@ const Folded = () => (
         <InputSelectField name="office" label="Office" options={[{ value: "kyiv", label: "Kyiv" }]} />
       </CardBox>
       <CardBox title="Notes">
+        {/* So tall that the page has to scroll to an error in the card below. */}
         <InputTextField name="note" label="Note" multiline minRows={60} />
       </CardBox>
       <CardBox title="Contacts" collapsible collapseStartState fieldNames={["phone"]}>

@@ -18,6 +18,7 @@ async function isPicture(file: File) {
   return file.type.startsWith("image/") && signatures.some((signature) => signature.every((byte, index) => bytes[index] === byte));
 }
 
+/** Accepts dropped images in any format except SVG, while files selected with the button must be JPEG or PNG. */
 export const isDroppable = ({ type }: File) => type.startsWith("image/") && !type.includes("svg");
 
 type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {

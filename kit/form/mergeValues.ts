@@ -96,8 +96,9 @@ function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], index:
 }
 
 /**
- * Merges two versions of a list. Rows added on either side are included, and removed ones are excluded unless the other side changed them.
- * Equal new rows are included once, since one may result from a lost response. The order of `theirs` applies unless `mine` was reordered.
+ * Merges two versions of a list. Rows added on either side are included. Rows removed in `mine` are excluded, and rows removed in `theirs`
+ * unless `mine` changed them. Equal new rows are included once, since one may result from a lost response. The order of `theirs` applies
+ * unless `mine` was reordered.
  */
 function mergeRows(base: unknown[], mine: unknown[], theirs: unknown[], conflicts: MergeConflict[], keyPath: string[]) {
   const [baseByKey, theirsByKey, mineByKey] = [byKey(base), byKey(theirs), byKey(mine)];

@@ -4,9 +4,13 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 export type IconProps = SVGProps<SVGSVGElement> & { tooltip?: string; size?: string | number };
 
 /** Creates an icon that by default has the size and colour of the surrounding text, like those of the icon set. */
-export const svgIcon = (size: number | [width: number, height: number], drawing: ReactNode, svgProps: SVGProps<SVGSVGElement> = {}) =>
+export const svgIcon = (
+  viewBoxSize: number | [width: number, height: number],
+  drawing: ReactNode,
+  svgProps: SVGProps<SVGSVGElement> = {},
+) =>
   function Icon({ tooltip, size: edge, ...props }: IconProps) {
-    const [width, height] = [size, size].flat();
+    const [width, height] = [viewBoxSize, viewBoxSize].flat();
     const icon = (
       <svg
         aria-hidden

@@ -77,6 +77,7 @@ export function ChipList<T extends ChipRecord>({ list: records, slice = true, it
     <div
       ref={row}
       role="presentation"
+      // Keeps middle clicks from opening the surrounding row in a new tab.
       data-own
       onClick={preventLinkClick}
       className={`flex min-w-0 gap-0.5 overflow-hidden *:flex-none ${isMeasuring ? "invisible" : ""}`}

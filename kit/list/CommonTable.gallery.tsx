@@ -22,6 +22,7 @@ function Employees() {
       topBar={<SearchField placeholder="Search employees" onChange={() => {}} />}
     >
       <CommonTable
+        // Only half of each page, to keep the gallery short.
         list={everybody.slice(page * 25, page * 25 + 13)}
         status="success"
         columns={columns}

@@ -55,6 +55,7 @@ function Employees() {
               color="white"
               items={[
                 { type: "url", text: "Company map", icon: <PeopleTeam20Regular />, url: () => "/users/company-map" },
+                // `separate`: a button of its own in windows of this width or more, otherwise an entry of the menu
                 { type: "action", text: "Invite employee", tooltip: "Invite employee", icon: <Send20Regular />, separate: "md" },
                 ...listTools({
                   list: records,

@@ -110,7 +110,8 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   }
   const rows = sortByIds(list, order);
   const virtualRowCount = rendersAll ? 0 : rows.length;
-  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(virtualRowCount, !!order);
+  const isDragging = !!order;
+  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(virtualRowCount, isDragging);
   const help = t("core:components.commonList.dragHelp");
 
   const announcements = useMemo(() => createAnnouncements(help), [help]);

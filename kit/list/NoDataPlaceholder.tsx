@@ -4,7 +4,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { EmptyStateBox } from "../page/EmptyStateBox.tsx";
 
-/** Placeholder of an empty list. */
+/** Shows "No data". For lists that can also be filtered or fail to load, use `EmptyList`. */
 export const NoDataPlaceholder = () => <EmptyList />;
 
 type EmptyListProps = {
@@ -17,7 +17,7 @@ type EmptyListProps = {
   children?: ReactNode;
 };
 
-/** Placeholder for a list without rows. */
+/** Explains why a list has no rows: loading failed, nothing matches the filters, or there is no data. */
 export function EmptyList({ isFailed, isFiltered, onReload, children }: EmptyListProps) {
   const { t } = useTranslation("core");
   if (isFailed)

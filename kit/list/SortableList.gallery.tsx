@@ -76,6 +76,7 @@ function Dictionary() {
             />
             <ActionsMenu
               items={[
+                // `separate`: a button of its own from this window width, and an entry of the menu below it
                 { type: "action", icon: <ArrowClockwiseRegular />, tooltip: "Reload positions list", text: "Reload", separate: "md" },
                 {
                   type: "url",

@@ -23,11 +23,12 @@ export type SortableListMove = {
   ordering: number;
 };
 
+const noDelay = 0;
 // If the library fails to load, the rows are displayed, but cannot be moved.
 const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
-  undefined,
+  noDelay,
   ({ list, renderRow }) => {
     const renderPlainRow = renderRow as (record: (typeof list)[number]) => ReactNode;
     return <LongList list={list} renderRow={(record) => renderPlainRow(record)} />;

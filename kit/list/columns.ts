@@ -15,7 +15,7 @@ export type CommonTableColumn<T> = {
   name?: string;
   titleClassName?: string;
   className?: string;
-  /** Permissions, any of which allows reading the column. Without them, it is hidden. */
+  /** Hides the column from users without any of these permissions. */
   needs?: readonly Permission[] | undefined;
   width?: ColumnWidth;
   /** "date" expects a date as content. Columns without a type are empty. */

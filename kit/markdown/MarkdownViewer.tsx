@@ -5,6 +5,7 @@ import { hasTags, isPlainText, isTooComplex } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
 const noDelay = 0;
+// `PlainText` replaces a renderer whose code cannot be loaded.
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", noDelay, PlainText);
 const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", noDelay, PlainText);
 

@@ -14,6 +14,7 @@ import { isExternalUrl, isSafeUrl } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const noDelay = 0;
+// `PlainCode` replaces it if loading fails.
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", noDelay, PlainCode);
 
 /**

@@ -25,6 +25,7 @@ export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing
   ];
 }
 
+/** Content of a dialog with a generated text, such as an automation's email, for reading or editing. */
 export function TextRecraftModal() {
   const { t } = useTranslation("core");
   const { data, actions: setActions, update, close } = useCurrentModal<RecraftData>();

@@ -29,6 +29,7 @@ function useSelection() {
   return { select, output: <output className="text-muted">{selection}</output> };
 }
 
+/** Contains unnecessary dividers, which the menu removes. */
 const commandsOf = (select: (name: string) => (id?: string) => void): ActionsMenuItem[] => [
   { type: "url", text: "View", icon: <Eye20Regular />, url: (id) => `/users/${id}`, isDefault: true },
   { type: "url", text: "Edit", icon: <Edit20Regular /> },
@@ -82,6 +83,7 @@ function Header() {
             text: "Filter",
             tooltip: "Toggle filter panel",
             icon: <Filter20Filled />,
+            // a button of its own in windows of this width or more, otherwise an entry of the menu
             separate: "md",
             animate: "pulse",
             isAnimate: true,

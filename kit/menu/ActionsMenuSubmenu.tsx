@@ -46,6 +46,7 @@ function CollapsibleSubmenu({ item, head, children }: CollapsibleSubmenuProps) {
         inert={item.isDisabled}
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
+        // Bold like a default command, as the heading of the entries below it.
         className={entryClasses({ color: item.color, isDefault: true })}
       >
         {head}

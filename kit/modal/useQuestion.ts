@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useModalManager } from "./ModalManagerContext.ts";
 import type { ModalConfig } from "./types.ts";
 
-/** Opens a dialog and resolves to the selected action, or to undefined if it is dismissed. */
+/** Opens a dialog and resolves to the selected action, or to undefined if it is dismissed, also by a button with the action "close". */
 export function useQuestion() {
   const { open, close } = useModalManager();
   return useCallback(

@@ -6,6 +6,7 @@ import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 type CancelButtonProps = {
+  /** URL to open if the page from which the user came is unknown. */
   urlNavigate?: string;
   /** Closes a form without a page of its own. */
   onLeave?: () => void;

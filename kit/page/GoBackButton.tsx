@@ -4,7 +4,7 @@ import { Link } from "react-router";
 import { backNavigation } from "#core/navigation/restoreScroll.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
-/** Links to the page from which the user came. If it is unknown, links to `to`. */
+/** Links to the page from which the user came. If it is unknown, links to `to` with the label `text`. */
 export function GoBackButton({ to = "../", text, className = "" }: { to?: string; text?: string; className?: string }) {
   const { t } = useTranslation("core");
   const target = useReturnTo({ noUrl: to, noTitle: text });

@@ -32,6 +32,7 @@ export function ChildBox({ list, icons = {}, status, className, headerProps }: C
           icon: genderRecord ? (icons[genderRecord.icon ?? ""] ?? NoIcon) : PersonRegular,
           tooltip: genderRecord ? genderRecord.name : t("core:components.childBox.gender"),
           text: name,
+          // `passed` adds the age
           subtext: birthDate && <DateText value={birthDate} passed />,
         };
       })}

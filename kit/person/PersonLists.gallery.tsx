@@ -61,6 +61,7 @@ function Empty() {
   );
 }
 
+/** Allows three further types: with `maxWithSelected`, the two selected ones do not count towards `max`. */
 const Filter = () => (
   <GalleryForm defaultValues={{ contactType: ["telegram", "phone"] }}>
     <AdditionalContactMultiSelectField max={3} maxWithSelected disabledIfNoMax />

@@ -6,7 +6,10 @@ import { noop } from "#core/requests/errors.ts";
 import { loadPeopleExtensions, usePeopleExtensions, type Person, type PersonCardExtension } from "./peopleExtensions.ts";
 import { insertAfter } from "./insertAfter.ts";
 
-/** Loads cards and texts before rendering, so that the profile appears at once. Cards that fail to load are added later. */
+/**
+ * Loads cards and texts, so that the profile appears at once. Pages with a profile export it for `waitUntilReady`. Cards that fail to load are
+ * added later.
+ */
 export const ready = () => Promise.all([loadPeopleExtensions(), loadNamespaces(...(registry.people?.texts ?? []))]).catch(noop);
 
 /** Card of a person's profile. */

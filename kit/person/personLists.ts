@@ -8,6 +8,7 @@ export type PersonListProps = {
   fieldBoxClasses?: string;
   className?: string;
   status?: RequestStatus;
+  /** Highlights changed fields. */
   markDirty?: boolean;
 };
 

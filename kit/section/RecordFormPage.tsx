@@ -75,7 +75,7 @@ function useSaveAndLeave<T extends SectionRecord>({ section, isNew, recordId, is
 
 /** Page with the form of a new or existing record. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { namespace, url, param, hooks, store, hasBackLinkToPage } = section;
+  const { namespace, url, param, hooks, store, formLinksBackToPage } = section;
   const { t } = useTranslation(namespace);
   const text = formTexts(section);
   const recordId = useParams()[param];
@@ -83,7 +83,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const copySource = useCopySource("copy", hooks.useOperations());
   const item = useLastLoaded(stored, recordId);
   const { formId, form: draft } = useDrafts({ id: isNew ? undefined : id });
-  const back = hasBackLinkToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
+  const back = formLinksBackToPage && !isNew ? { to: `${url}/${id}`, text: t(text.backToPage) } : { to: url, text: t(text.backToList) };
 
   const latestSubmit = useLatest(useSaveAndLeave({ section, isNew, recordId, isCurrentPage: useIsCurrentPage(formId) }));
   // The element for the form's tools is created here and attached later, because state set by a ref would render the form twice.

@@ -11,6 +11,7 @@ import { listTexts } from "./translationKeys.ts";
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
 export type MultiFilterProps = FilterProps & {
   max?: number;
+  /** Whether `max` excludes the values that are already selected. */
   maxWithSelected?: boolean;
   disabledIfNoMax?: boolean;
   fullWidthOptions?: boolean;

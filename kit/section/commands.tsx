@@ -50,7 +50,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const showsPage = hasPage && context === "list" && (!commandPermissions?.view || can(commandPermissions.view));
   const canList = useCanList(section);
   const { to: previousUrl } = useReturnTo({ noUrl: "/" });
-  // Users without access to the list have come from another page, to which they return.
+  // Users without access to the list return to the page that they came from, or to "/" if it is unknown.
   const returnUrl = canList ? url : previousUrl;
   const latest = useLatest({ backTo, onDeleted, returnUrl });
   const isOnPage = context === "page";

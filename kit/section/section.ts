@@ -24,7 +24,7 @@ type Settings<T> = SectionNames & {
   /** Whether records have a page of their own. Otherwise, links open the form. */
   hasPage?: boolean;
   /** Whether the back link above the form of an existing record opens the record's page instead of the list. */
-  hasBackLinkToPage?: boolean;
+  formLinksBackToPage?: boolean;
   /** Skips reloading the list after a change. */
   skipsListReload?: boolean;
   /** Event for changes by other users; `false` if there is none. */
@@ -40,7 +40,7 @@ type Settings<T> = SectionNames & {
   /** Fields of the sorting menu. */
   sorting?: ("name" | "created_at" | "updated_at")[];
   /** Whether the records are sorted manually by drag and drop, without a sorting menu. */
-  isSortable?: boolean;
+  isSortedManually?: boolean;
 };
 
 type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "isDebounced" | "list" | "select" | "nameOf"> & {
@@ -84,7 +84,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     storeKey = key,
     permissionToSaveSearch = "read",
     savedListState = [],
-    isSortable,
+    isSortedManually,
     ...rest
   } = options;
   const names = namesOf(options);
@@ -98,7 +98,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     entity: record.kind,
     relations: { list: requestRelations?.list ?? requestNames(list), item: requestRelations?.item ?? requestNames(item) },
     joins: joinsOf(record.kind, [...list, ...item]),
-    list: options.list ?? (isSortable ? { orderBy: "ordering" } : undefined),
+    list: options.list ?? (isSortedManually ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedListState],
       when: { permissions: permissionToSaveSearch === "write" ? [permissions.write] : guard.permissions, module: options.module },

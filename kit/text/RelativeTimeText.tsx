@@ -35,7 +35,12 @@ type LiveRelativeTimeProps = { date: ParsedDate; locale: string; timezone?: stri
 export const LiveRelativeTime = ({ date, locale, timezone }: LiveRelativeTimeProps) =>
   useEachMinute(() => formatRelativeTime(date, locale, timezone));
 
-type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: string };
+type RelativeTimeTextProps = {
+  value?: DateValue;
+  /** Format of `value`, such as "dd.MM.yyyy HH:mm". The default is ISO 8601. */
+  parse?: string;
+  timezone?: string;
+};
 
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();

@@ -23,7 +23,7 @@ function reorder(text: string, pattern: string) {
   return [join("-", "yyyy", "MM", "dd"), join(":", "HH", "mm", "ss")].filter(Boolean).join("T");
 }
 
-/** Parses a date. Undefined means now, and times without a zone are in UTC. */
+/** Parses a date. An empty value means now, and times without a zone are in UTC. */
 export function parseDate(value?: DateValue, pattern?: string): ParsedDate | undefined {
   if (!value) return { time: Date.now(), isDay: false };
   if (typeof value !== "string") return Number.isNaN(value.valueOf()) ? undefined : { time: value.valueOf(), isDay: false };

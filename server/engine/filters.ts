@@ -10,7 +10,7 @@ import { keyColumn, quoted } from "./data/table.ts";
 export type Filter = {
   /** Properties that the filter reveals. */
   of: string[];
-  /** Returns the condition for the requested values, which must only be in its `values`. */
+  /** Returns the condition for the requested values. They must be bound in `values`, never inserted into `sql`. */
   where: (requested: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
   /** Default values. */
   defaultValues?: string[];
@@ -36,6 +36,7 @@ export const oneOf = (property: string, emptyValue = "null"): Filter => ({
 export const contains = (property: string): Filter => ({
   of: [property],
   where(requested) {
+    // The request was read as a list, which splits a text at its commas.
     const text = fold(requested.join(",").trim());
     return text ? { sql: `instr(${quoted(keyColumn(property))}, ?)`, values: [text] } : undefined;
   },

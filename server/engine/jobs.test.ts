@@ -79,6 +79,7 @@ it("retries a failed job, and continues with the others", async () => {
   schedule("remind", 1, "other");
   expect(await runAfter(minute)).toEqual(["other"]);
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "no luck" }));
+  // A failed job is repeated after 10 minutes.
   expect(await runAfter(11 * minute)).toEqual([dueAt.toISOString()]);
 });
 
@@ -121,7 +122,8 @@ it("runs each missed day exactly once, even if the service is killed meanwhile",
   const data = mkdtempSync(join(tmpdir(), "vorkan-killed-"));
   const daysAgo = (days: number) => new Date(Date.now() - days * day).toISOString();
   const program = join(import.meta.dirname, "jobs/diary.ts");
-  const killedService = spawn(process.execPath, [program, data, daysAgo(365), daysAgo(100).slice(0, 10)], { stdio: "inherit" });
+  const [firstDueAt, killedOn] = [daysAgo(365), daysAgo(100).slice(0, 10)];
+  const killedService = spawn(process.execPath, [program, data, firstDueAt, killedOn], { stdio: "inherit" });
   expect(await once(killedService, "exit")).toEqual([null, "SIGKILL"]);
 
   const again = await startTesting({ data }, [diary()]);
@@ -129,5 +131,6 @@ it("runs each missed day exactly once, even if the service is killed meanwhile",
   const days = again.store.find(writtenDay, "true ORDER BY _row").map((row) => row.day);
   await again.close();
   rmSync(data, { recursive: true });
+  // The past 365 days and today.
   expect([days.length, new Set(days).size, days]).toEqual([366, 366, days.toSorted()]);
 });

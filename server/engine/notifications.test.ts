@@ -47,7 +47,7 @@ it("notifies permitted people who enabled the type, except for the user who caus
 
   const { service, tenant } = vorkan;
   fedNotifier.sendToAll(
-    { service, tenant, person: service.sessions.bearer(tenant.store, keeper.headers.Authorization!.slice(7))!.person },
+    { service, tenant, person: service.sessions.bearer(tenant.store, keeper.headers.Authorization!.slice("Bearer ".length))!.person },
     { pet: "dog" },
   );
   expect(await receivedEvents()).toEqual([["friend", type, { pet: "dog" }]]);

@@ -7,7 +7,7 @@ import type { Tenant } from "./tenants.ts";
 
 export type Email = {
   kind: "letter";
-  /** An email that is sent again with the same id replaces the earlier one. */
+  /** An email that is sent again with the same `id` and `sentAt` replaces the earlier one. */
   id?: string;
   sentAt?: string;
   to: string;

@@ -106,6 +106,7 @@ let vorkan: Testing;
 let admiral: SignedIn;
 let employee: SignedIn;
 beforeAll(async () => {
+  // Access tokens must outlast the months by which the tests move the clock.
   vorkan = await startTesting({ accessMinutes: 1e6 }, [sailors, boats, harbours]);
   admiral = vorkan.person(["all"]);
   employee = vorkan.person(["sailors.read", "boats.write"]);

@@ -24,6 +24,7 @@ export function listResponse(
   response.add(kind, records, call.query.names("relations"));
   return response.envelope(
     records.map((record) => record.id),
+    // the client only offers languages that the service lists
     { total, core: { languages: [...languageCodes] } },
   );
 }

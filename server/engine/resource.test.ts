@@ -153,6 +153,7 @@ it("applies a write rule to new records", async () => {
 it("returns only public properties without permission", async () => {
   const id = await createDish({ steps: [{ name: "Boil" }], origin: "Kyiv" });
   const { dish: seen } = (await colleague.get(`/dishes/${id}?relations=menus`)).body.data;
+  // Nested rows and the relations in `included` are part of every response, but `menus` requires the permission.
   expect(seen[id]).toEqual({ id, name: "Dish", ordering: expect.any(Number), side: null, steps: [expect.any(String)] });
 });
 

@@ -44,7 +44,7 @@ export type Bearer = { token: string; session: string; person: Person };
 /** Returns a random token that is safe in URLs. */
 export const generateToken = () => randomBytes(32).toString("base64url");
 export const hashToken = (token: string) => hash("sha256", token, "base64url");
-/** Derives the view token from the refresh token, so that it does not need to be stored. */
+/** Derives the view token from the refresh token, so that each refresh can return it although only its hash is stored. */
 const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view").digest("base64url");
 
 export class Sessions {

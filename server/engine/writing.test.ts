@@ -129,13 +129,14 @@ it("a change is rejected if the record has changed since the page loaded it", as
   const id = await requestBook("maps");
   const version = vorkan.store.get(loan, id)!.updatedAt;
   const patch = (title: string) => reader.patch(`/loans/${id}`, { title }, { "if-match": version });
+  // By a millisecond, so that the change gets another `updatedAt`.
   vorkan.moveClock(1);
   expect([(await patch("charts")).status, (await patch("books")).status, stored()]).toEqual([200, 412, ["charts asked"]]);
 });
 
 it("errors use the form's property names, and can include data for the page", async () => {
   expect(errorsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
-  // The title is ignored under the record's own name for it.
+  // Forms name the property `title`, so `book` is ignored.
   expect(errorsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);
   expect(stored()).toEqual(["null asked"]);
   const response = await reader.post("/loans", { title: "atlas", reader: reader.id });

@@ -7,5 +7,9 @@ import { automationKinds } from "./automations/readAutomations.ts";
 export const automations: Feature = {
   kinds: automationKinds,
   jobs: archiving,
-  on: { stepEntered: runStepAutomations, hiringResumes: ({ tenant }, hiring) => scheduleArchivingFor(tenant.store, "id", hiring.id) },
+  on: {
+    stepEntered: runStepAutomations,
+    // "id" limits the scheduling to this hiring
+    hiringResumes: ({ tenant }, hiring) => scheduleArchivingFor(tenant.store, "id", hiring.id),
+  },
 };

@@ -89,6 +89,7 @@ describe("a candidate", () => {
     [{ birthDate: "1890-01-01" }, ["birthDate"]],
     [{ birthDate: new Date().toISOString().slice(0, 10) }, ["birthDate"]],
     [{ contacts: [{ type: "email", value: "nobody" }] }, ["contacts"]],
+    // An end year requires a start year.
     [{ educations: [{ university: "A", degree: "B", specialty: "C", endYear: 1999 }] }, ["educations"]],
     [{ experiences: [{ company: "A", position: "B", startDate: "2020-01-02", endDate: "2020-01-01" }] }, ["experiences"]],
     [{ firstName: " ", status: "lost" }, ["firstName", "status"]],
@@ -205,6 +206,7 @@ describe("the list", () => {
   });
 });
 
+// Uses the candidates that the tests of the list have created.
 it.each([
   ["count-preview?", "3"],
   ["count-preview?steps=call&locations=lviv", "1"],
@@ -404,7 +406,7 @@ describe("permission to", () => {
       [true, false, true, false],
     ],
     [
-      "see the pipeline of a hiring",
+      "see the vacancies of the hirings",
       async (viewer) => {
         const { data } = (await viewer.get(`${path}/${candidateIds.near}?relations=linked_vacancies.*`)).body;
         return Object.keys(data?.vacancy ?? {}).length;

@@ -154,6 +154,7 @@ export function fillComments(demo: Demo): void {
       if (!author) continue;
       const at = demo.ago(days);
       const id = store.insert(comment, { text, userId: author.id, createdAt: at, updatedAt: at, ...target });
+      // The files of comments are in `server/demo/files/talks`.
       const attachment = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === fileName);
       if (!attachment) continue;
       // A file that is attached to several comments is stored only once.

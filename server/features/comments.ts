@@ -13,10 +13,10 @@ import { forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 import { change, create, remove } from "../engine/writing.ts";
 import type { Store } from "../engine/data/store.ts";
-import { threadPermissions, subjectOfComment, threadAt, threadOf, type Thread } from "./comments/threads.ts";
+import { threadPermissions, subjectOfComment, threadOfRecord, threadOfComment, type Thread } from "./comments/threads.ts";
 
 const commentPermissions = (person: Person, record: Partial<Comment>, store: Store) =>
-  threadPermissions(contextOf(store, person), threadOf(record));
+  threadPermissions(contextOf(store, person), threadOfComment(record));
 const isAuthor = (person: Person, { userId }: Partial<Comment>) => userId === person.id;
 
 const commentResource: Resource<typeof comment> = {
@@ -35,7 +35,7 @@ const commentResource: Resource<typeof comment> = {
   check({ person, body, store }, { values, links }, record) {
     if (record) values.edited = true;
     else {
-      const thread = threadAt({ store }, body.entityType, body.entityId);
+      const thread = threadOfRecord({ store }, body.entityType, body.entityId);
       Object.assign(values, { userId: person.id, [thread.kind.property]: thread.id });
     }
     const text = values.text === undefined ? record?.text : values.text;
@@ -51,7 +51,7 @@ const commentResource: Resource<typeof comment> = {
     broadcastComment(
       call,
       record,
-      before ? { action: "edit" } : { action: "create", ...previousComment(call.store, threadOf(record)!, id) },
+      before ? { action: "edit" } : { action: "create", ...previousComment(call.store, threadOfComment(record)!, id) },
     );
   },
 };
@@ -64,7 +64,7 @@ function broadcastComment(
   record: Comment,
   details: Omit<CommentEvent, "id" | `entity${string}`>,
 ): void {
-  const thread = threadOf(record);
+  const thread = threadOfComment(record);
   if (!thread) return;
   const data: CommentEvent = { id: record.id, ...details, entityType: thread.kind.target, entityId: thread.id };
   const canRead = (person: Person) => threadPermissions(contextOf(store, person), thread).read;
@@ -92,9 +92,10 @@ const previousComment = (store: Store, thread: Thread, commentId: Id): { follows
 /** Returns a page of comments, newest first, or the page that contains a given comment. */
 function threadResponse(call: Call) {
   const { store, query } = call;
-  const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
+  const thread = threadOfRecord(call, query.text("entityType"), query.text("entityId"));
   const { read, isAboutSelf } = threadPermissions(call, thread);
   const response = new ResponseBuilder(call);
+  // Comments about the user are hidden by an empty list, not by an error.
   if (isAboutSelf) return response.envelope([], { total: 0 });
   if (!read) throw forbidden();
 
@@ -122,14 +123,14 @@ function commentResponse(call: Call, id: Id) {
   const record = getVisible(call, commentResource, id);
   const response = new ResponseBuilder(call);
   response.add(commentResource, [record], call.query.names("relations"));
-  const thread = threadOf(record)!;
+  const thread = threadOfComment(record)!;
   Object.assign(response.data.comment![id]!, { ordering: orderingOf(call.store, thread, id), ...previousComment(call.store, thread, id) });
   return response.envelope(id);
 }
 
 function createComment(call: Call) {
   const { text, files, entityType, entityId } = call.body;
-  const thread = threadAt(call, entityType, entityId);
+  const thread = threadOfRecord(call, entityType, entityId);
   if (!threadPermissions(call, thread).write) throw forbidden();
   thread.kind.checkNew?.(call, thread.id);
   return commentResponse(call, create(call, commentResource, { text, files } as object, { permission: () => true }));
@@ -138,7 +139,7 @@ function createComment(call: Call) {
 function removeComment(call: Call) {
   const { store, params } = call;
   const record = store.get(comment, params.id!);
-  const ordering = record && orderingOf(store, threadOf(record)!, record.id);
+  const ordering = record && orderingOf(store, threadOfComment(record)!, record.id);
   const response = remove(call, commentResource);
   if (record) broadcastComment(call, record, { action: "delete", ordering: ordering! });
   return response;

@@ -214,7 +214,10 @@ it.each([
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
 });
 
-/** Other records that the deletion dialog lists: those that are deleted too, and those that only lose a link. */
+/**
+ * Other records that the deletion dialog lists: those that are deleted too, and those that only lose a link. Some cases also create records
+ * that it must not list, such as the members of a group.
+ */
 const losses: Record<string, () => [path: string, deleted: object, unlinked?: object]> = {
   "a policy: its balances": () => {
     const id = insertPolicy(vorkan);

@@ -22,7 +22,8 @@ const check: Resource<typeof department>["check"] = ({ store }, { values }, reco
 
 export const departments = dictionary("departments", department, {
   counts: { usersCount: staffCount },
-  // The company map needs heads, parents and numbers of employees, also for users who cannot read departments.
+  // The company map needs heads, parents and numbers of employees, also for users who cannot read departments. They get the relations in
+  // `included` in addition to the properties in `toPublic`.
   included: ["headUser", "parent"],
   toPublic: (row) => pick(row, ["id", "name", "usersCount"]),
   check,

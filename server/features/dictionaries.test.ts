@@ -199,6 +199,7 @@ const dictionaries: Record<string, Case> = {
     record: fieldGroup,
     body: { fields: [{ name: "Size", type: "radio-group", options: [{ label: "M" }] }] },
     publicProperties: { ordering: 1, fields: [expect.any(String)] },
+    // The entity of a group cannot be changed.
     change: [
       { note: "Hi", entity: "candidates", ordering: 7 },
       { note: "Hi", entity: "users", ordering: 1 },

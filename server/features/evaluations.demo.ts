@@ -7,7 +7,7 @@ import type { Scale } from "#common/scales.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
-import { insertPastNotifications } from "./notifications.demo.ts";
+import { hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { startRun, type Evaluatee } from "./surveys/startRun.ts";
 import { updateRunStatus } from "./surveys/progress.ts";
@@ -129,7 +129,7 @@ export function fillEvaluations(demo: Demo): void {
         demo,
         evaluationAssigned,
         ["hr"],
-        [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]],
+        [hoursAgo(days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id })],
       );
     store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(daysSinceAnswer(answerCount - 1)) });
   }

@@ -91,6 +91,7 @@ const singles: Plan[] = [
 export function fillEvents(demo: Demo): void {
   const { store } = demo;
   const staff = demo.resultOf(fillUsers);
+  // Creates the candidates, whose interviews are planned below.
   demo.resultOf(fillCandidates);
   const colors = Object.fromEntries(Object.entries(types).map(([name, color]) => [name, { color }])) as Record<keyof typeof types, object>;
   const typeIds = demo.insertNamed(eventType, colors);

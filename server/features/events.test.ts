@@ -407,6 +407,7 @@ test("a calendar lists the events of its days, filtered by the members' departme
 });
 
 test("a user who is removed from one occurrence sees the others, with the interviewee's name", async () => {
+  // During the third occurrence, at 00:40 on 19 October in Berlin.
   testing.service.clock.moveTo(new Date("2026-10-18T22:40:00Z"));
   const [author, uninvited] = [planner(), testing.person([], { timezone: "Europe/Berlin" })];
   const candidateId = testing.store.insert(candidate, { firstName: "Inna", lastName: "Bondar", avatar: null });

@@ -129,6 +129,7 @@ const accounts: Resource<typeof eventAccount> = {
   record: eventAccount,
   read: (person) => person.canAny(["events.module.write", "settings.modules.write"]),
   write: "settings.modules.write",
+  // changes of accounts are not broadcast to open pages
   event: false,
 };
 

@@ -5,7 +5,7 @@ import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
-import { allHandles, insertPastNotifications } from "./notifications.demo.ts";
+import { accountHandles, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Author, age in days, text, reactions and comments. */
@@ -152,7 +152,7 @@ export function fillGroups(demo: Demo): void {
       const [userId] = idsOf([by]);
       if (!userId) continue;
       const postId = store.insert(post, { text, userId, groupId, ...timestamps(days) });
-      const readers = allHandles.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
+      const readers = accountHandles.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
       if (days < 3) insertPastNotifications(demo, groupPostPublished, readers, [[days * 24, { id: groupId, groupName: name }]]);
       // The first emoji has the most reactions.
       for (const [rank, { segment: emoji }] of [...new Intl.Segmenter().segment(emojis)].entries())

@@ -9,6 +9,8 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 const [read, write, assign] = ["groups.module.read", "groups.module.write", "groups.information.assign"];
+/** Permissions to read the employees of all offices. */
+const readEmployees = ["users.module.read", "users.location.other.read"];
 
 function makeGroup(people: [Id, GroupMemberRole][] = [], values: object = {}): Id {
   const id = vorkan.store.insert(group, { name: "Runners", description: "Every Sunday", postsEnabled: true, ...values });
@@ -108,7 +110,7 @@ describe("the list of a group's members", () => {
   });
 
   it("tells all readers about a few new members, but tells each of many only about themselves", async () => {
-    const [reader, member] = [vorkan.person(["users.module.read", "users.location.other.read"]), vorkan.person()];
+    const [reader, member] = [vorkan.person(readEmployees), vorkan.person()];
     const pages = await Promise.all([reader.page("reader"), member.page("member")]);
     const countEvents = async (count: number) => {
       const members = [member.id, ...Array.from({ length: count - 1 }, () => vorkan.person().id)];
@@ -206,12 +208,11 @@ describe("the record of an employee", () => {
       ],
       { name: "Led" },
     );
-    const list = ["users.module.read", "users.location.other.read"];
     const [alone, led] = [["Alone"], ["Led", "Boss"]];
     expect(await visibleGroups(ann, ann.id)).toEqual([alone, led]);
-    expect(await visibleGroups(vorkan.person(list), ann.id)).toEqual([led]);
-    expect(await visibleGroups(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
-    expect(await visibleGroups(vorkan.person([...list, read]), ann.id)).toEqual([led]);
+    expect(await visibleGroups(vorkan.person(readEmployees), ann.id)).toEqual([led]);
+    expect(await visibleGroups(vorkan.person([...readEmployees, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
+    expect(await visibleGroups(vorkan.person([...readEmployees, read]), ann.id)).toEqual([led]);
   });
 });
 

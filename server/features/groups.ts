@@ -79,6 +79,7 @@ const groupResource = resource({
     ...wallRoutes(kind),
     userRoute("GET", "/groups/:id/heads", listPeople("head", kind)),
     userRoute("GET", "/groups/:id/members", listPeople("member", kind)),
+    // Heads can change a group, but not delete it.
     userRoute("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
     lossesRoute("/groups", { ...kind, write }),
   ],

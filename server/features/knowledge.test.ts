@@ -49,6 +49,7 @@ describe("access to an article", () => {
     granted: Partial<Record<"user" | "department" | "position", AccessType>>,
     access: AccessType | undefined,
   ];
+  // A grant to the user takes precedence over those to teams, of which the strongest applies. Public articles ignore "view" and "close".
   it.each<Case>([
     ["public", "active", [publicRead], {}, "view"],
     ["public", "active", [], {}, undefined],
@@ -278,6 +279,7 @@ it("broadcasts changes of an article to current and previous readers", async () 
   const countEvents = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
   const id = await createArticle("News");
   expect(await countEvents()).toEqual([1, 0, 1]);
+  // The header names the page that sends the request, which gets no event about its own change.
   await editor.patch(`${path}/${id}`, { isPublic: false }, { "x-sse-id": "e" });
   expect(await countEvents()).toEqual([1, 0, 0]);
   await editor.patch(`${path}/${id}`, { name: "Secret" }, { "x-sse-id": "e" });

@@ -58,6 +58,7 @@ export type LeaveEvent = { day: string; apply: () => void };
 export function* replayLeave(demo: Demo, events: readonly LeaveEvent[] = []): Generator<void, void> {
   const { store } = demo;
   const policies = demo.resultOf(fillLeavePolicies);
+  // heads of departments and supervisors approve requests
   demo.resultOf(fillDepartments);
   const hr = demo.resultOf(fillUsers).get("hr")?.id ?? null;
   const eventsByDay = Map.groupBy(events, ({ day }) => day);

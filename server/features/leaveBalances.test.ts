@@ -325,7 +325,7 @@ it.each<[string[], Partial<Record<Action, unknown>>]>([
   for (const [name, result] of Object.entries(expected)) expect([name, await actions[name as Action]()]).toEqual([name, result]);
 });
 
-it("finds absent employees only with permission to see absences", async () => {
+it("finds absent or present employees only if the user can see their absences", async () => {
   const [away, here] = [createEmployee({ lastName: "Away" }), createEmployee({ lastName: "Here" })];
   const policyId = createPolicy();
   const request = { userId: away.id, policyId, startDate: "2027-05-30", endDate: "2027-06-02", status: "approved" } as const;

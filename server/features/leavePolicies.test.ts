@@ -35,6 +35,7 @@ async function createPolicy(more?: object) {
   const { body } = await hr.post("/leave/policy", monthly(more));
   return { id: body.result as string, policy: body.data?.leavePolicy[body.result] };
 }
+/** Creates a rule as sent by forms: `value` is a single value or a list. */
 const rule = (name: string, value?: unknown, metric?: string) => ({ name, value, metric });
 
 it.each([

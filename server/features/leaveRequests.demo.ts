@@ -43,7 +43,7 @@ const demoRequests: DemoRequest[] = [
   { requested: -60, from: -44, to: -41, decided: -59, status: "approved" },
 ];
 
-/** Demo accounts have a pending request and a recently decided one. */
+/** Requests of the demo accounts, either pending or recently decided. */
 const ownRequests = {
   owner: { requested: -3, from: 30, to: 39 },
   admin: { requested: -5, from: 17, to: 20, decided: -3, status: "rejected", note: "Moving house" },

@@ -145,7 +145,9 @@ it("counts days by the employee's working hours and the holidays of the office",
   const person = vorkan.person([], { locationId: office, timetableId: fourDays });
   const policy = insertPolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
   insertBalance(vorkan, person.id, policy, 20);
+  // Thursday, Tuesday, Wednesday and Thursday: the Monday between them is a holiday.
   expect(requestOf(await requestLeave(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
+  // All working hours of a day can be requested, even if they are no multiple of the policy's three hours.
   expect(requestOf(await requestLeave(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
   expect(errorsOf(await requestLeave(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({
     name: "validation",

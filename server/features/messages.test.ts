@@ -468,6 +468,7 @@ it("restores the chats of a mailbox that is connected again", async () => {
   };
   const chatId = await startChat("Before", { candidates: [nina], account_id: await connect() });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  // connecting the mailbox again returns the same account
   const emptyChat = await startChat("Not a word yet", { candidates: [nina], account_id: await connect() });
   await admin.delete(`/messages/accounts/${vorkan.store.get(messageChat, chatId)!.accountId}`);
   expect(errorsOf(await recruiter.post("/messages", { chat_id: chatId, message: "Hello?" })).status).toBe(422);

@@ -251,6 +251,7 @@ export const messages: Feature = {
     lossesRoute("/messages/chats", chats),
     userRoute("POST", "/messages", sendEmail),
   ],
+  // converts emails that older versions stored as HTML fragments
   jobs: { "messages.wholeLetters": completeOldEmails },
   start: startMailLoop,
 };

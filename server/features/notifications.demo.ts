@@ -10,7 +10,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 /** Demo accounts, named by the beginning of their email addresses. */
 type Handle = "owner" | "admin" | "recruiter" | "employee" | "hr";
-export const allHandles = Object.keys(accounts).map((email) => email.split("@")[0] as Handle);
+export const accountHandles = Object.keys(accounts).map((email) => email.split("@")[0] as Handle);
 
 /** Returns an entry for `insertPastNotifications`. */
 export const hoursAgo = <Data>(hours: number, data: Data): [hours: number, data: Data] => [hours, data];
@@ -46,7 +46,7 @@ export function fillNotifications(demo: Demo): void {
   const changed = colleagues.map(({ id, firstName, lastName }, index) =>
     hoursAgo(5 + index * 76, { changed_user_id: id, name: `${firstName} ${lastName}` }),
   );
-  insertPastNotifications(demo, personChanged, allHandles, changed);
+  insertPastNotifications(demo, personChanged, accountHandles, changed);
   const published = ["Backend engineer", "Product designer", "QA engineer"].flatMap((name, index) =>
     vacancies[name] ? [hoursAgo(2 + index * 101, { id: vacancies[name], name, isPublished: index !== 1 })] : [],
   );

@@ -7,7 +7,7 @@ import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
-import { allHandles, hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
+import { accountHandles, hoursAgo, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -273,7 +273,7 @@ export function fillPosts(demo: Demo): void {
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...times });
     const posterValues = picture && { poster: picture.id, posterAspectRatio, posterSize };
     const postId: Id = store.insert(post, { text, userId: author.id, ...posterValues, ...times });
-    const readers = allHandles.filter((handle) => handle !== by);
+    const readers = accountHandles.filter((handle) => handle !== by);
     // only a few posts cause notifications, to leave space for those of other features
     if (pictureName && ago < 30)
       insertPastNotifications(demo, postPublished, readers, [hoursAgo(ago, { id: postId, userName: nameOfUser(store, author.id) })]);

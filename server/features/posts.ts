@@ -23,6 +23,7 @@ const postResource = resource({
   visible: visiblePosts,
   orderBy: ["created_at", "updated_at"],
   filters: { users: oneOf("userId") },
+  // only the list is restricted: posts of other walls can still be opened by their ids
   restrict: onNewsWall,
   computedRelations: { reactions: sumReactions, comments: countComments },
   // forms cannot set the author: `check` sets it for new posts

@@ -38,7 +38,7 @@ it.each([
   ["a step that nobody completes", { treads: [step({ responsible: [] })] }],
   ["a particular person who is not selected", { treads: [step({ responsible: [{ type: "particular" }] })] }],
   ["an unknown colleague", { treads: [step({ responsible: [{ type: "particular", particular: { userId: "nobody" } }] })] }],
-  ["a hidden step that only the employee could complete", { isHidden: true, treads: [step({ responsible: [], selfApproved: true })] }],
+  ["a hidden process that only the employee could complete", { isHidden: true, treads: [step({ responsible: [], selfApproved: true })] }],
   ["a step without a form to answer", { treads: [step({ type: "form" })] }],
   ["a step without a test to take", { treads: [step({ type: "test", quizIds: [] })] }],
   ["a list without options", { treads: [step({ type: "checklist", checklist: checklistOf() })] }],
@@ -72,6 +72,7 @@ it("stores steps with the data of their types, and returns them in order, with t
     { options: ["Lamp", "Chair", "Screen"], surveys: [], responsible: ["departmentHead"] },
     { options: [], surveys: ["About you"], responsible: ["supervisor", "Office manager"] },
   ]);
+  // lists leave out the contents of steps
   const listed = (await hr.get("/processes?relations=treads")).body;
   expect(listed.data.process[created.body.result].treads).toHaveLength(2);
   expect(Object.keys(listed.data).toSorted()).toEqual(["process", "processTread"]);

@@ -205,6 +205,7 @@ describe("assigning", () => {
     const { id, steps } = await startProcess(assigner, employee.id, treads, { strict: true });
     const { id: ownProcessId } = await startProcess(leaving, employee.id, [onlyLeaving], { name: "Started by the leaving employee" });
     await leave(leaving.id);
+    // a dismissed employee remains one of the responsible people
     const remaining = async (process: Id) =>
       stepsOf(await getProcess(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
     expect(await remaining(id)).toEqual([[assigner.id], [second.id], [], [assigner.id]]);
@@ -255,6 +256,7 @@ describe("assigning", () => {
     await hr.delete(`/surveys/common/${form}`);
     await hr.delete(`/processes/${template}`);
     const after = await getProcess(hr, id);
+    // "Welcome" is the default name of `makeTemplate`
     expect(after.body.data.processAssign[id]).toMatchObject({ name: "Welcome", process: null });
     expect(stepsOf(after)[1]).toMatchObject({ forms: [] });
   });

@@ -11,7 +11,7 @@ import { save } from "../engine/writing.ts";
 import { balanceKind } from "./leave/public.ts";
 import { countResultsForResponsible } from "./quizzes/public.ts";
 import { broadcastUser, replacePassword, userForm, userKind, userFieldAliases } from "./users/public.ts";
-import { addSecretLinks } from "./tokens/public.ts";
+import { addAnonymousLinks } from "./tokens/public.ts";
 
 /** Adds the users who assigned the forms and tests whose links the response contains (`token`). */
 function addAssigners(call: Call, response: ResponseBuilder): void {
@@ -29,7 +29,7 @@ function profileResponse(call: Call) {
   const listRelations = [...Object.values(userKind.requestNames!).flat(), ...Object.keys(userKind.computedRelations!)];
   response.add(userKind, load(call, userKind, [person.id]), [...requested, ...listRelations]);
   const own = response.data.user![person.id]!;
-  if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, response)];
+  if (own.tokens) own.tokens = [...own.tokens, ...addAnonymousLinks(call, response)];
   addAssigners(call, response);
   const record = {
     ...own,

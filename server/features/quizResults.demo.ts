@@ -146,6 +146,7 @@ function addNotifications(demo: Demo, tests: Record<string, Id>): void {
 
 export function* fillTestResults(demo: Demo): Generator<void, void> {
   const { store } = demo;
+  // creates the candidates, whose ids `idsOf` reads
   demo.resultOf(fillCandidates);
   const tests = demo.resultOf(fillTests);
   const users = demo.resultOf(fillUsers);

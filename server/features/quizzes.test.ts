@@ -110,7 +110,7 @@ it("a test has at least one question, and each only once", async () => {
   const id = await makeTest(editor, [openQuestion], { questions: twice, passGrade: 0 });
   const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
   expect(data.quiz[id].questions).toHaveLength(1);
-  expect(data.quizQuestion[question].options).toHaveLength(2);
+  expect(data.quizQuestion[question].options).toHaveLength(choiceQuestion.options.length);
   // 0 stands for no passing grade
   expect(data.quiz[id].passGrade).toBeNull();
   // the questions are only checked if all other properties are valid

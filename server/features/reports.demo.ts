@@ -160,6 +160,7 @@ function scheduleMonthlyReport(demo: Demo, schema: Id): Id {
 
 export function* fillReports(demo: Demo): Generator<void, void> {
   const { store } = demo;
+  // the reports need existing vacancies and the company's history
   yield* demo.runInSteps(fillPast);
   demo.resultOf(fillVacancies);
   addLastVisits(demo);

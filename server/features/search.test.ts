@@ -20,6 +20,7 @@ afterAll(() => vorkan.close());
 
 const keys = ["users.module.read", "candidates.information.main.read", "vacancies.module.read", "users.information.job.other.read"];
 
+// People whose first or last name begins with the text come first.
 it.each([
   ["їжак", keys, { users: ["Їжак"], candidates: ["Їжакевич"] }],
   ["r&d", keys, { vacancies: ["Analyst for R&D"], users: ["Reed"] }],

@@ -7,7 +7,7 @@ import type { Feature } from "../engine/feature.ts";
 import { listResponse, listFor } from "../engine/records.ts";
 import type { Resource } from "../engine/resource.ts";
 import { candidates, findCandidates } from "./candidates/public.ts";
-import { findPeople, listedUsers } from "./users/public.ts";
+import { findEmployees, listedUsers } from "./users/public.ts";
 import { vacancies } from "./vacancies/public.ts";
 
 type Search = {
@@ -29,7 +29,7 @@ const searches: Record<string, Search> = {
     names: ["name"],
     isRecordList: true,
   },
-  users: { read: "users.module.read", kind: listedUsers, find: findPeople, names: ["firstName", "lastName"] },
+  users: { read: "users.module.read", kind: listedUsers, find: findEmployees, names: ["firstName", "lastName"] },
   candidates: { read: "candidates.information.main.read", kind: candidates.kind, find: findCandidates, names: ["firstName", "lastName"] },
 };
 
@@ -42,7 +42,7 @@ function search(call: Call, text: string, { kind, find, names }: Search): ListRe
   const records = new Map<Id, Stored>();
   const add = (found: ListResult) => found.records.forEach((record) => records.set(record.id, record));
   for (const name of names) {
-    // the names that begin with the text, which an index can find
+    // an index finds the names that begin with the text; this condition replaces the request's search
     const foundBy = { sql: `${keyColumn(name)} >= ? AND ${keyColumn(name)} < ?`, values: [start, `${start}\u{10ffff}`] };
     add(listFor(call, kind, { search: undefined, foundBy, sampleSize: maxResults }));
   }

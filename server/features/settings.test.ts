@@ -34,6 +34,7 @@ const save = (person: SignedIn, values: Record<string, unknown>, page = "") =>
   person.put("/settings", { data: Object.entries(values).map(([key, value]) => ({ key, value })) }, { "x-sse-id": page });
 
 describe("reading settings", () => {
+  // Besides the stored ones, every company has its subdomain and the settings with default values.
   const publicKeys = ["main.country", "main.name", "main.subdomain", "posts.common.allowComments", "posts.common.allowReactions"];
   it.each([
     ["a colleague", [], publicKeys],

@@ -102,7 +102,8 @@ test("a hundred long answers are accepted at once", async () => {
   const hr = vorkan.person(["all"]);
   const fields = Array.from({ length: 100 }, () => ({ fieldType: "text", question: "What else?" }));
   const [link] = await assign(hr, await makeForm(hr, { type: "data", fields }), [hr.id]);
-  expect((await answerForm(vorkan, link!, { text: { text: "Так. ".repeat(500) } })).status).toBe(200);
+  const answersByFieldType = { text: { text: "Так. ".repeat(500) } };
+  expect((await answerForm(vorkan, link!, answersByFieldType)).status).toBe(200);
 });
 
 test("an answer is accepted after a change of the form if the selected option still exists", async () => {

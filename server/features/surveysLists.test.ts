@@ -98,6 +98,7 @@ test("deleting a form keeps its results, without the form's name", async () => {
 });
 
 test("a search does not reveal respondents whose names are hidden", async () => {
+  // can read the results of all candidates, but not the candidates themselves
   const reader = vorkan.person([
     "surveys.results.candidates.read",
     "surveys.information.candidates.results.read",

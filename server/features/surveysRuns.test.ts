@@ -32,6 +32,7 @@ test("the status of a run follows its answers, and its response contains their r
   expect(Object.keys(started.body.data.surveyEvaluationResult)).toEqual([started.body.result]);
   expect((await getRun(hr, started.body.result)).run.status).toBe("assigned");
   const form = (await vorkan.visitor.get(answerUrl(linkOf(lead.id)))).body.data;
+  // the question contains the name of the evaluated employee, "Olha Koval" with a number by default
   expect([form.fields[0].question, form.scale.type]).toEqual([expect.stringMatching(/^How does Olha Koval \d+ plan\?$/), "rating"]);
   await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 0.75 } });
   expect((await getRun(hr, started.body.result)).run.status).toBe("started");

@@ -1,7 +1,7 @@
 import { tag, type Tag, type TagApplication } from "#common/records/tag.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** Tags for all records, for candidates, and for the difficulty of questions. */
+/** Tags for employees, for candidates, and for the difficulty of questions. */
 const tags = {
   users: { Mentor: { color: "indigo" }, "First aid": { color: "red" }, "Works remotely": { color: "teal" } },
   candidates: {

@@ -180,6 +180,7 @@ describe("demo data", () => {
   });
 
   it("does not replace records that were entered before the first offer was accepted", async () => {
+    // a colleague would count as an entered record, too
     vorkan.store.remove(user, colleague.id);
     const id = vorkan.store.insert(position, { name: "Founder" });
     expect((await requestDemo(true, { isReplacing: false })).status).toBe(409);

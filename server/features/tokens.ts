@@ -45,7 +45,7 @@ export const tokenKind: Kind<typeof token> = {
 };
 
 /** Adds the user's anonymous links to a response. Returns their ids. */
-export function addSecretLinks({ store, person }: Context, response: ResponseBuilder): Id[] {
+export function addAnonymousLinks({ store, person }: Context, response: ResponseBuilder): Id[] {
   const secretTokens = store.find(token, "holderId = ?", person.id);
   response.add(tokenKind, secretTokens);
   return secretTokens.map(({ id }) => id);

@@ -52,14 +52,14 @@ describe("a colleague's record", () => {
     store.insert(usersContact, { userId: colleague, type: "other", value: "+381" });
   });
 
-  /** Returns the properties of a colleague that a user sees, besides ids, dates and flags. */
+  /** Returns the properties of a colleague that a user sees, besides ids, timestamps and flags. */
   async function visibleProperties(reader: SignedIn): Promise<string[]> {
     const relations = "role,department,position,level,gender,location,contacts";
     const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;
     const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value && typeof value !== "boolean");
-    const isIdOrDate = (property: string) => property === "id" || /.(Id|At)$/.test(property);
+    const isIdOrTimestamp = (property: string) => property === "id" || /.(Id|At)$/.test(property);
     const properties = Object.keys(data.user[colleague]);
-    return properties.filter((property) => isFilled(data.user[colleague][property]) && !isIdOrDate(property)).sort();
+    return properties.filter((property) => isFilled(data.user[colleague][property]) && !isIdOrTimestamp(property)).sort();
   }
 
   it.each<[name: string, keys: string[], visible: string[], editable: string[]]>([
@@ -172,23 +172,23 @@ describe("the list of people for pickers", () => {
   it("includes dismissed employees with items or processes if the user can see these", async () => {
     const { store } = vorkan;
     const { id: userId } = vorkan.person([], { firstName: "Adam", lastName: "Testenko", status: "archived" });
-    const activeNames = "Борис,Ганна,Ганна,Ґалина,Юрій";
+    const currentNames = "Борис,Ганна,Ганна,Ґалина,Юрій";
     const keys = ["users.module.read", "users.location.other.read", "users.information.dismissed.other.read"];
     const [reader, outsider] = [vorkan.person([...keys, "inventories.module.read", "processes.active.read"]), vorkan.person(keys)];
     const withItems = (person: SignedIn) => names(person, "&status=all&orWithThings=true");
     const withProcesses = (person: SignedIn) => names(person, "&status=all&orWithProcesses=own");
     const withResponsibility = (person: SignedIn) => names(person, "&status=all&orWithProcesses=responsible");
-    for (const list of [withItems, withProcesses, withResponsibility]) expect(await list(reader)).toBe(activeNames);
+    for (const list of [withItems, withProcesses, withResponsibility]) expect(await list(reader)).toBe(currentNames);
 
     store.insert(inventory, { name: "NB-0417", typeId: store.insert(inventoryType, { name: "Laptop" }), status: "inUse", userId });
-    expect(await withItems(reader)).toBe(`Adam,${activeNames}`);
+    expect(await withItems(reader)).toBe(`Adam,${currentNames}`);
     const assignId = store.insert(processAssign, { name: "Moving", userId });
-    expect(await withProcesses(reader)).toBe(`Adam,${activeNames}`);
-    expect(await withProcesses(outsider)).toBe(activeNames);
-    expect(await withResponsibility(reader)).toBe(activeNames);
+    expect(await withProcesses(reader)).toBe(`Adam,${currentNames}`);
+    expect(await withProcesses(outsider)).toBe(currentNames);
+    expect(await withResponsibility(reader)).toBe(currentNames);
     const assignTreadId = store.insert(processAssignTread, { assignId, name: "Boxes", type: "text" });
     store.insert(processAssignTreadResponsible, { assignTreadId, userId });
-    expect(await withResponsibility(reader)).toBe(`Adam,${activeNames}`);
+    expect(await withResponsibility(reader)).toBe(`Adam,${currentNames}`);
   });
 });
 

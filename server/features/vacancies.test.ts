@@ -59,6 +59,7 @@ it("a vacancy adapts the description and automations of a step without changing 
     [call, ids.call],
   ]);
   expect(vorkan.store.find(automation, "true")).toMatchObject([{ vacancyStepId: call, stepId: null }]);
+  // the dictionary stores the description of a step as its `note`
   expect(vorkan.store.get(step, ids.call!)).toMatchObject({ note: null });
 });
 
@@ -90,6 +91,7 @@ it.each([
   [{ cashSalaryMin: "1000", cashSalaryMax: "900", cashCurrency: "USD" }, ["cashSalaryMax"]],
   [{ experienceFrom: "0.5", experienceTo: "0" }, ["experienceTo"]],
   [{ experienceFrom: "2", experienceTo: "" }, []],
+  // the highest option is 5 years
   [{ experienceFrom: "7" }, ["experienceFrom"]],
 ])("validates %j, with errors in %j", async (values, fields) => {
   const response = await recruiter.post("/vacancies/common", { name: "Baker", ...values });

@@ -59,7 +59,7 @@ const vacancyResource = resource({
   },
   requestNames: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
   derive: ({ id }, context) => ({ ...publicLocationOf(context.store, id), ...countHirings(context, id) }),
-  // users who may follow candidates see a vacancy's steps and their automations
+  // users who can read hirings see a vacancy's steps and their automations
   whenIncluded: {
     read: readableWithHirings("vacancies.module.read"),
     properties: { note: { read: "vacancies.module.read" } },

@@ -13,7 +13,7 @@ const useIsBelow = (name: "sm" | "md" | "lg" | "xl") => useMediaQuery((theme: Th
 /** Tools at the end of the top bar. On narrow windows, most of them are in a menu. */
 export function TrayBar() {
   const isBelow = { sm: useIsBelow("sm"), md: useIsBelow("md"), lg: useIsBelow("lg"), xl: useIsBelow("xl") };
-  const menuItems = items.filter(({ separate }) => separate && isBelow[separate]);
+  const menuItems = items.filter(({ separate: minWidth }) => minWidth && isBelow[minWidth]);
   return (
     <div className="ml-auto flex items-center gap-0.5 [&>:last-child]:ml-2">
       {menuItems.length > 0 && <TrayPanel items={menuItems} />}

@@ -37,5 +37,6 @@ export function ThemeToolItem({ isCompact }: { isCompact?: boolean }) {
   return <ToolMenu icon={icon} caption={t("layouts:tray.toolItem.theme.tooltip")} isCompact={isCompact} options={options} />;
 }
 
+// For pages without the top bar.
 export const LanguageExternalToolItem = () => <LanguagesToolItem isCompact />;
 export const ThemeExternalToolItem = () => <ThemeToolItem isCompact />;

@@ -5,7 +5,7 @@ import { vacancy } from "../vacancy.ts";
 
 /** Forms used by a vacancy. */
 export const vacancySurveys = extend(vacancy, { surveys: links("survey") });
-/** Forms that people answered. */
+/** Forms that people answered. For candidates, `tokens` are their links to forms and tests that they have not answered yet. */
 export const userSurveyResults = extend(user, { surveyResults: many("surveyResult", "userId", "-createdAt") }, ["surveyResults.survey"]);
 export const candidateSurveyResults = extend(
   candidate,

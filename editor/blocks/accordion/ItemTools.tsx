@@ -10,7 +10,7 @@ import { addItem, deleteItem } from "./commands.ts";
 /** Buttons of an item in the editor. */
 export function ItemTools({ block, path, isSelected }: ElementComponentProps) {
   const { view } = useEditor();
-
+  // The buttons are in the item's heading, whose path begins with the index of the item.
   const itemPath = path.slice(0, 1);
   const withItem = (change: (item: FoundElement) => void) => () => {
     const item = elementAt(findBlock(view.state.doc, block.id), itemPath);

@@ -10,6 +10,7 @@ export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
       data-own-events
       role="group"
       aria-label={t("core:components.blocks.titles.image")}
+      // Enter on the selected empty block clicks this button
       buttonProps={fillAttributes}
       onFile={onFile}
     />

@@ -16,8 +16,10 @@ export type BlockValues = {
   schema_id: Id;
   /** First and last day. A schedule uses `periodMetric` and `periodValue` instead. */
   date_range: DateValue[];
+  /** Filters of each figure. */
   details: Record<Id, Details>;
   options: Record<Id, AnalyticsOptions>;
+  /** Limits all figures of the block to certain employees. */
   filters: BlockFilters;
   periodMetric: AnalyticsFrequency | "";
   periodValue: string | number;

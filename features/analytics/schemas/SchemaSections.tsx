@@ -61,6 +61,7 @@ export function SchemaSections() {
         showAddButton={!isComplete}
         addButtonText={t(`${texts}.buttons.addSection`)}
         hasAddButtonDivider
+        // `isClone` marks the copy that follows the pointer while the user drags a section
         content={(_, index, isClone) => (
           <CloneFormWrapper isClone={isClone}>
             <SectionEditor index={index} isDiagram={isDiagram} />

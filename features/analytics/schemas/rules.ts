@@ -20,6 +20,7 @@ const sectionErrors = ({ fields }: SectionValues, index: number): FormError[] =>
     return [
       [`${path}.category`, `${errorTexts}.category.required`, !category],
       [`${path}.property`, `${errorTexts}.property.required`, !property],
+      // undefined for figures without a time step
       [`${path}.options.xRange`, `${errorTexts}.options.required.xRange`, options.xRange === ""],
     ];
   });

@@ -51,6 +51,7 @@ export function toBody({ sections, ...values }: Record<string, unknown>, format:
   const sentSections = (sections as SectionValues[]).slice(0, maxSections);
   return {
     ...values,
+    // sections are sent without ids, because the server identifies them by their position
     sections: sentSections.map(({ name, fields }, ordering) => ({
       name,
       ordering,

@@ -32,6 +32,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
     target.value = "";
     if (!file) return;
     setReading(true);
+    // submitting waits until the CV is read; the message appears if the user submits meanwhile
     const release = lockForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;

@@ -56,6 +56,7 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
 
 it.each<[string, Permission[], FormMode, object]>([
   ["may only archive", ["candidates.archive.delete"], "edit", { status: "archived" }],
+  // new candidates can have any status
   ["may only add people", ["candidates.create"], "create", { status: "archived" }],
   ["may edit tags but not read their list", ["candidates.information.tags.write"], "edit", {}],
   ["may edit tags", ["candidates.information.tags.write", "tags.module.read"], "edit", { tagIds: ["t"] }],

@@ -11,6 +11,7 @@ import { useCandidateUpdates } from "./useCandidateUpdates.ts";
 /** Shows the history of a candidate. */
 export function CandidateHistory({ id }: { id: string }) {
   const { t } = useTranslation("candidates");
+  // `background`: an error does not replace the page
   const { list, status, load } = useCandidateHistory({ list: id, autoload: true, background: true });
   const phase = useListPhase(list.length, status);
   useCandidateUpdates(id, load);

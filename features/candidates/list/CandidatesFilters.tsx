@@ -25,6 +25,7 @@ const withTexts = (name: string, Field: ComponentType<MultiFilterProps & { label
   function FilterWithTexts(props: MultiFilterProps) {
     const { t } = useTranslation("candidates");
     const labels = { label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) };
+    // unlike in other filters, the limit includes the selected records
     return <Field {...props} {...labels} maxWithSelected={false} />;
   };
 
@@ -85,6 +86,7 @@ export const filters: SectionFilter = {
       ...restrictedFilter,
       name: "locationIds",
       needs: [...restrictedFilter.needs, "candidates.location.other.read"],
+      // here, too, the limit includes the selected records
       MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
     { name: "status", SingleField: (props) => <CandidatesStatusFilter {...props} isClearable /> },

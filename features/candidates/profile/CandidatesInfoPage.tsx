@@ -29,6 +29,7 @@ export function CandidatesInfoPage() {
           subtitle={<GoBackButton to="/candidates" text={t("candidates:pages.info.goBackButtonTitle")} />}
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
+        {/* Not in the background, so that an error page appears if the candidate was deleted. */}
         {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
         {item && <CandidateProfile item={item} />}
         {comments.sideBar}

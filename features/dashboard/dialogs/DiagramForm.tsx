@@ -140,6 +140,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
           name="type"
           label={t(`${texts}.subject.label`)}
           required
+          // there is only one type of diagram
           disabled
           options={types.map(([value, { name }]) => ({ value, label: translateMenu(name) }))}
         />

@@ -31,6 +31,7 @@ export function AddMenu({ existingTypes, onAdd }: { existingTypes: string[]; onA
         </div>
       </EmptyPanel>
     );
+  // separate buttons from the window width "md", and menu items in narrower windows
   return (
     <div className="flex justify-end gap-1">
       <ActionsMenu items={commands.map((command) => ({ type: "action", tooltip: command.text, separate: "md", ...command }))} />

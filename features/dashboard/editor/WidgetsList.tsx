@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { MovableRows } from "#kit/list/MovableRows.tsx";
 import { cellAt, cellPosition, arrangeWidgets } from "../cells.ts";
-import { heightOf } from "../widgets/types.ts";
+import { heightClassesOf } from "../widgets/types.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
 
@@ -36,7 +36,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
         // the copy under the pointer has no buttons
         const row = dragProps === "preview" ? undefined : dragProps;
         return (
-          <li ref={row?.ref} className={`relative mb-3 flex ${heightOf(widget.type)} ${row?.isPlaceholder ? "opacity-40" : ""}`}>
+          <li ref={row?.ref} className={`relative mb-3 flex ${heightClassesOf(widget.type)} ${row?.isPlaceholder ? "opacity-40" : ""}`}>
             {row && (
               <button
                 type="button"

@@ -40,7 +40,7 @@ it.each([
     ["a2 Sales 0 0", "b2 Design 1 0", "c2 Design 2 0", "n2 Mine 0 1"],
     "Sales 0 0",
   ],
-])("a panel keeps the changes of both windows when one has %s", (_, mine, theirs, firstWidget) => {
+])("a panel merges the changes of both windows when one has %s", (_, mine, theirs, firstWidget) => {
   const [base, current] = [stored, mine].map((texts) => toFormWidgets(texts.map(widget)));
   const newest = toFormWidgets(theirs.map(widget), [...current!, ...base!]);
   const saved = mergeValues(base, current!, newest).map(toStored).map(toText);

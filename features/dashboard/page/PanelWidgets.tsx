@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { arrangeWidgets } from "../cells.ts";
 import type { Widget } from "../store.ts";
-import { heightOf } from "../widgets/types.ts";
+import { heightClassesOf } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
 /** Stacked on narrow pages; a grid on wide ones, whose rows are 60 % as high as the columns are wide. */
@@ -16,7 +16,7 @@ export function PanelWidgets({ widgets }: { widgets: Widget[] }) {
         {placed.map(({ widget, column, row, width, height }) => (
           <div
             key={widget.id}
-            className={`flex min-w-0 flex-col *:flex-1 ${heightOf(widget.type)}`}
+            className={`flex min-w-0 flex-col *:flex-1 ${heightClassesOf(widget.type)}`}
             style={{ gridArea: `${row + 1} / ${column + 1} / span ${height} / span ${width}` }}
           >
             <WidgetContent widget={widget} mode="view" />

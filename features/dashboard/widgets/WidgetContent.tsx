@@ -20,6 +20,7 @@ type WidgetContentProps = { widget: WidgetEntry; mode: "view" | "edit" };
 export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
   const definition = widgetTypes()[widget.type];
   if (!definition) return null;
+  // "custom" widgets show a number, "base" widgets have their own component
   if (definition.type === "custom")
     return (
       <CountWidget {...widget} path={definition.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />

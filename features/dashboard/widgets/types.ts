@@ -8,7 +8,7 @@ import "../widgetFilters.ts"; // declares the properties of `WidgetFilterParts`
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 
 /** Returns the height of a widget in the stacked layout. */
-export const heightOf = (type: string) =>
+export const heightClassesOf = (type: string) =>
   widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63 print:max-h-none!";
 
 /** Returns the text that describes a widget's data. Diagrams have several kinds of data and periods. */

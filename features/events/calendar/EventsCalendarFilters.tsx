@@ -32,6 +32,7 @@ export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filte
       resetLabel={t(`${texts}.buttonLabel.reset`)}
     >
       {({ remain }) => {
+        // `remain` values can still be added; with `maxWithSelected`, the selected ones do not count towards `max`
         const multiSelectProps = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
         const selectProps = { variant: "standard", disabled: remain === 0 } as const;
         return (

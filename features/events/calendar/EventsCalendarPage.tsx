@@ -51,7 +51,7 @@ function useTimeOffState(today: string) {
   const [view, setView] = useState<TimeOffView>("grid");
   const [days, setDays] = useState<DaySpan>(monthAround(today));
   const [filters, setFilters] = useState<TimeOffFilters>({});
-  // the same list as in `TimeOffCalendarView`, which loads it
+  // the same list as in `TimeOffCalendarView`, which loads it; `background`: an error does not replace the page
   const people = useUsersTimeOffCalendar({ background: true });
 
   function showGrid(date: string) {

@@ -11,6 +11,7 @@ const loadDelay = 150;
 /** Loads one of the calendar's lists. Each period and filter has its own cached list; until it is loaded, the previous one stays visible. */
 export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filters: Filters, canLoad: boolean) {
   const filterKey = JSON.stringify(filters);
+  // `background`: an error does not replace the page
   const { list, status, loadedQuery, updateFilters, load } = useList({ list: filterKey, background: true });
   const isFirst = useRef(true);
   useEffectOn(() => {

@@ -41,12 +41,14 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
       // the user may want to edit the event, so the form is loaded now
       if (canCreate) void EventsForm.preload().catch(noop);
       const query = new URLSearchParams(search);
-      const times = { start: query.get("start"), end: query.get("end"), child: query.get("child") };
+      // the URL can select one occurrence of a series: by its times, and by its id (`child`) if it has its own record
+      const occurrence = { start: query.get("start"), end: query.get("end"), child: query.get("child") };
       show({
         id: "events-info",
         title: <Title name="info" />,
+        // filled by the dialog, which can only update existing properties
         toolbar: [],
-        component: <EventsInfoModal query={{ eventId, ...times }} goBack={goBack} reload={reloadCalendar} />,
+        component: <EventsInfoModal query={{ eventId, ...occurrence }} goBack={goBack} reload={reloadCalendar} />,
       });
     } else if (canCreate) {
       const handleSaved = () => {

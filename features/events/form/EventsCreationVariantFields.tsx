@@ -22,6 +22,7 @@ type VariantProps = {
 /** Selects the external calendar of an event and the type of video meeting. */
 export function EventsCreationVariantFields({ stored }: VariantProps) {
   const { t } = useTranslation("events");
+  // `background`: an error does not replace the page
   const { list } = useEventsAccountsList({ autoload: true, background: true });
   return (
     <>

@@ -47,6 +47,7 @@ test.each([
 test("an open occurrence is found after others have moved the series, unless they also deleted it", () => {
   const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
   const previous = findOpened(series, november);
+  // the new start, 10:00 in Berlin, is 08:00 UTC in October, but 09:00 UTC in November
   expect(findOccurrence(later, november, previous)?.occurrenceTimes).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });
   expect(findOccurrence({ ...later, exclude: ["2026-11-02 09:00"] }, november, previous)).toBeUndefined();
 });
@@ -66,6 +67,7 @@ const touchesRule = (changes: Partial<Values>) => Object.keys(changes).some((nam
 type Case = [title: string, changes: Partial<Values>, scope: RecurrenceScope, body: object];
 
 test.each<Case>([
+  // `members` contains the invited people, without the creator
   [
     "another title applies to one occurrence",
     { title: "Late" },

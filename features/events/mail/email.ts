@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 
-/** The email for a candidate who enters a step. */
+/** Data of the dialog that asks the user whether to email a candidate who enters a step. */
 export type EmailQuestion = {
   automation: {
     theme?: string | null;

@@ -14,6 +14,7 @@ export function EventsSettingsAccounts({ search }: { search?: string }) {
       texts="events:components.settings.accounts"
       translationKeys={{ add: "button.add", empty: "empty", confirm: "confirm" }}
       kind="eventAccount"
+      // `background`: an error does not replace the page
       accounts={useEventsAccountsList({ autoload: true, background: true })}
       iconOf={() => icon}
       requests={{ authUrl, connect: connectAccount, remove: removeAccount }}

@@ -19,6 +19,7 @@ type TimeOffCalendarViewProps = {
 /** Shows the employees' absences as a grid of days or as totals. */
 export function TimeOffCalendarView({ view, days, filters, hasTallRows, onSelectDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
+  // `background`: an error does not replace the page
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
   const query = toTimeOffQuery(filters, days);

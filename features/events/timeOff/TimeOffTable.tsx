@@ -42,6 +42,7 @@ export function TimeOffTable({
   const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  // all types: a search on their own page must not hide any here, and an error must not replace the calendar
   const types = useLeavePolicyTypesList({ autoload: true, appliesSearch: false, background: true }).list;
   const { first, last } = days;
   const rows = useMemo(
@@ -107,6 +108,7 @@ export function TimeOffTable({
             direction={orderDir}
             onSort={(field) => updateOrder({ field })}
             url={({ id }) => `/users/${id}`}
+            // a company always has employees, so the list is only empty because of a search or filters
             isFiltered
             onReload={load}
           />

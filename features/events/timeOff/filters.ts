@@ -11,6 +11,7 @@ export type TimeOffFilters = {
   departmentIds?: Id[];
   positionIds?: Id[];
   country?: string;
+  /** Status of the employees. */
   status?: string | null;
 };
 

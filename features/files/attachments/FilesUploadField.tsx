@@ -65,6 +65,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
     }
     if (uploaded.length) setFiles([...current(), ...uploaded]);
     setUploading((previous) => previous.filter((file) => !selected.includes(file)));
+    // submits the form if the user has tried to do so meanwhile, unless an upload failed
     release?.(uploaded.length === selected.length);
   }
   function handleSelect({ target }: ChangeEvent<HTMLInputElement>) {

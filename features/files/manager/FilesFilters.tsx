@@ -28,6 +28,7 @@ export function FilesFilters() {
           label={t(`${texts}.label`)}
           placeholder={t(`${texts}.placeholder`)}
           list={list}
+          // with `maxWithSelected`, `remain` is the number of types that can be added to the selected ones
           max={remain}
           maxWithSelected
           disabledIfNoMax

@@ -35,6 +35,7 @@ export function FilesFrame(props: FilesFrameProps) {
   const isLoading = status === "loading";
   const tool = (name: string) => {
     const text = t(`files:pages.list.tooltip.${name}`);
+    // separate buttons from the window width "md", and menu items in narrower windows
     return { type: "action", text, tooltip: text, separate: "md" } as const;
   };
   function addFolder() {

@@ -126,6 +126,7 @@ export function FilesManagerPage() {
       }
       rightDrawer={{
         open: isInfoOpen && !!details,
+        // there is a panel, even while it is closed
         isExist: true,
         width: "medium",
         alwaysShowClose: true,

@@ -173,6 +173,7 @@ export function FilesModule() {
     };
   });
   useEffectOn(() => {
+    // not in the background, so that an error page appears if the file in the URL is missing
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
   useServerEvents({ "files:item.update": reloadFilesLater, "files:list.update": syncLater, [streamReopened]: syncLater });

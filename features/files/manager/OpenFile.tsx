@@ -27,7 +27,7 @@ export function OpenFile(props: OpenFileProps) {
 function Viewer({ currentLocation, id, query = "", onlyLoaded }: OpenFileProps & { currentLocation: FilesLocation; id: Id }) {
   const { list } = useFilesPage();
   const navigate = useNavigate();
-  // the file's position is known only after its list is loaded
+  // the file's position is known only after its list is loaded; reloading the list later does not close the viewer
   const isReady = useWasOpen(list.isAt(currentLocation) && hasStatus(list.status, ["success", "error"]));
   const openUrl = (fileId: Id, options: { replace: boolean }) =>
     void navigate({ pathname: filesUrl(currentLocation, fileId), search: query }, options);

@@ -24,6 +24,7 @@ export function parseFilesUrl(pathname: string): FilesUrl {
   if (first === "folders") return { folderId: second, fileId: third || undefined };
   const section = sections.find((name) => name === first);
   if (section) return { section, fileId: second || undefined };
+  // "/files/new" opens the file selection
   const hasFile = first !== "" && first !== "new";
   return { fileId: hasFile ? first : undefined };
 }

@@ -31,6 +31,7 @@ export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequ
         await get<FilesStatistics>(["files", "statistics"], {
           params: listParams({ page, perPage, filters: { groupBy } }),
           signal,
+          // without permission, an error page replaces the file manager
           background: false,
         })
       ).result,

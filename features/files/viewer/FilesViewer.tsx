@@ -21,7 +21,7 @@ type FilesViewerProps = {
   /** Called when the user goes to another file. */
   onChange: (id: Id) => void;
   onClose: () => void;
-  /** Whether to ignore files that the page has not loaded. */
+  /** Whether to ignore a file that the page's list has not loaded. */
   onlyLoaded?: boolean;
 };
 
@@ -33,7 +33,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   const can = useCan();
   const download = useFileDownload();
   const fileOf = useRecordLookup<FileRecord>("file", files.joins);
-  const isLoaded = !!useRecord("file", id);
+  const hasRecord = !!useRecord("file", id);
   const latest = useLatest({ positions, src, onChange, onClose });
   const viewer = useRef<ReturnType<typeof openViewer>>(undefined);
   const currentId = useRef(id);
@@ -76,7 +76,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
 
   useEffectOn(() => {
     const isAlreadyOpen = viewer.current !== undefined && visitedIds.current.has(id);
-    if (!isLoaded || isAlreadyOpen) return;
+    if (!hasRecord || isAlreadyOpen) return;
     currentId.current = id;
     visitedIds.current.clear();
     let isLatest = true;
@@ -88,7 +88,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
       open(index);
     });
     return () => void (isLatest = false);
-  }, [id, isLoaded]);
+  }, [id, hasRecord]);
   useEffect(() => () => viewer.current?.closeSilently(), []);
 
   return container && createPortal(<Caption id={shownId} />, container);

@@ -22,6 +22,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const { item: group } = groups.hooks.useItemById(id);
   const name = group?.name ?? "";
   const { add } = useMembers();
+  // reloads the people when the group changes
   const people = usePeople(id, type, group?.updatedAt);
   const { list, total, status, reload } = people;
   const texts = `groups:pages.${listsByRole[type]}`;
@@ -34,6 +35,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
       type: "action",
       text: addLabel,
       tooltip: addLabel,
+      // a separate button from this window width, otherwise an entry of the menu
       separate: "md",
       icon: <Add20Regular />,
       color: "primary",

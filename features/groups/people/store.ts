@@ -23,6 +23,7 @@ const useGroupPeople = declareList({
 
 /** Loads current employees with a role in a group, page by page, once the group is loaded. */
 export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) {
+  // `background`: an error does not replace the page
   const { list, load, ...listState } = useGroupPeople({ list: `${group}/${listsByRole[type]}`, background: true });
   // adding or removing people also changes the group, so its timestamp tells when to reload them
   useEffect(() => {

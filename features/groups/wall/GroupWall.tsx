@@ -22,9 +22,10 @@ const managePermissions = ["groups.posts.manage"] as const;
 /** Shows the posts of a group. */
 export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
+  // `background`: an error does not replace the page
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: postRelations });
   const { load: loadWall } = wall;
-  const { load } = usePostOperations();
+  const { load: loadPost } = usePostOperations();
   const { remove } = useWallRequests();
   const groupUrl = `${groups.url}/${group.id}`;
   const editUrl = useCallback((id: Id) => `${groupUrl}/posts/${id}/edit`, [groupUrl]);
@@ -36,7 +37,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     },
     [remove, loadWall],
   );
-  const postComments = usePostComments(load, removePost);
+  const postComments = usePostComments(loadPost, removePost);
   useNewPosts(loadWall);
   const canManage = useCan()(managePermissions[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
@@ -68,7 +69,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
         editUrl={editUrl}
         onShowComments={postComments.toggle}
         openCommentsPostId={postComments.openId}
-        onReaction={load}
+        onReaction={loadPost}
         onRemove={postComments.removePost}
         allowReactions={group.allowReactions}
         allowComments={group.allowComments}

@@ -21,7 +21,7 @@ export const useWall = declareList({
   initial: { orderBy: "updated_at", orderDir: "desc" },
   onError: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
 });
-/** The relations that a post's card shows. */
+/** What a post's card shows, as named in requests. The response for "user" includes the position. */
 export const postRelations = ["user", "reactions", "comments"];
 
 type PostValues = { id?: Id | undefined; body: object; baseVersion?: string | undefined };

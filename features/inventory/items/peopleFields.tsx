@@ -12,6 +12,7 @@ export const formCards: PersonFormCardExtension[] = [
       inventories: {
         empty: [],
         of: (person) => (("inventories" in person && person.inventories) || []).map(({ id }) => id),
+        // an item has only one holder, so copies of an employee start without items
         isUnique: true,
       },
     },

@@ -158,6 +158,7 @@ describe("the open board", () => {
   it("reloads columns after colleagues' moves, but not after the user's own", () => {
     const afterOwnMove = reduce(openedBoard(3), drop, fulfilledWith(hiring("b", "call", 0)), endMove("b"));
     expect([pageDue(afterOwnMove, "apply"), pageDue(afterOwnMove, "call")]).toEqual([undefined, undefined]);
+    // only the column that the card has entered, where other cards may have moved too
     const afterColleaguesMove = reduce(openedBoard(3), fulfilledWith(hiring("b", "call", 1)));
     expect([pageDue(afterColleaguesMove, "apply"), pageDue(afterColleaguesMove, "call")]).toEqual([undefined, 0]);
     // "far" was not loaded yet, so it may have left any column with a gap

@@ -106,7 +106,7 @@ function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, current
   const oldStepId = stepOf(columns, hiring.id);
   const oldCard = columns[oldStepId ?? ""]?.find((card) => card?.hiringId === hiring.id);
   const hasGap = (id: Id) => columns[id]!.includes(null);
-  // without a loaded card, the hiring may already be one of the gaps
+  // columns contain null for cards that are not loaded; one of these gaps may already be this hiring
   const mayBeInGap = !oldCard && Object.keys(columns).some(hasGap);
 
   if (!stepId) state.columns = withoutCards(columns, (card) => card.hiringId === hiring.id);

@@ -9,7 +9,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateCommands } from "#features/candidates/public.ts";
-import { CommentsThread, useCommentsTotal, useLoadedThread } from "#features/comments/public.ts";
+import { CommentsThread, useCommentsTotal, useThreadPreload } from "#features/comments/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -124,7 +124,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
     if (status === "error") markCardOutdated(id);
   }, [status]);
 
-  useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
+  useThreadPreload({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
 
   if (pane === emptyPane) return null;
   if (isDeleted) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;

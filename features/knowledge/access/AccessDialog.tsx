@@ -15,6 +15,7 @@ type Data = { knowledgeId: string; isPublic: boolean };
 export function AccessDialog() {
   const { data, update: updateModal } = useCurrentModal<Data>();
   const { knowledgeId } = data;
+  // `background`: an error does not replace the page
   const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
   const [grants, setGrants] = useState<Grant[]>();
   /** Before the first response, the list can contain the access rights of another article. */
@@ -52,6 +53,7 @@ function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] 
     if (await update(knowledgeId, { access: changesIn(savedAccess, methods.getValues()) })) close();
     else updateModal({ status: "error" });
   });
+  // `rewrite` replaces an existing handler instead of adding another one
   useEffect(() => setActions({ submit: () => void submit() }, { rewrite: true }), [setActions]);
 
   return (

@@ -23,6 +23,7 @@ type GrantListProps = {
 
 const nameOf = ({ user, department, position, group }: Grant) => (user ?? department ?? position ?? group)?.name ?? "";
 
+/** Shows an employee's photo, name and position. The row also marks employees on probation. */
 const Person = ({ id }: { id: Id }) => <UsersTestPeriodRow item={useRecord<Employee>("user", id, employeeJoins)} />;
 
 /** Lists the existing access rights by people, departments, positions and groups. */

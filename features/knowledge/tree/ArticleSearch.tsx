@@ -12,7 +12,7 @@ import type { ArticleSearch } from "./useArticleSearch.ts";
 
 const texts = "knowledge:pages.list";
 
-/** Searches articles by name. With the highlighted button, the user can end the limit to names and search the texts too. */
+/** Searches the names and texts of articles, or only the names while the button in the field is highlighted. */
 export function ArticleSearchField({
   search,
   ...props

@@ -34,6 +34,7 @@ const nameOf = ({ record }: ArticleRow) => record.name;
 /** Shows the articles as a tree. Its expanded rows are shared by all trees. */
 export function KnowledgeTree({ onSelect, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
   const { t } = useTranslation("knowledge");
+  // the dragged article, whose descendants are hidden meanwhile
   const [movedId, setMovedId] = useState<Id>();
   const { rows, levels, expanded, status, countDescendants } = useTree(exclude, movedId);
   const { toggle, refresh, setOrder } = useTreeCommands();

@@ -7,6 +7,7 @@ import { readTree, setSearchIn } from "./treeStore.ts";
 
 /** Searches the articles of a tree, except the excluded ones. Opening or closing the tree clears the search. */
 export function useArticleSearch(exclude?: Id[]) {
+  // in the background, so that an error does not replace the page around the tree
   const list = useFoundArticles({ background: true });
   const searchIn = useAppSelector((state) => readTree(state).searchIn);
   const dispatch = useAppDispatch();

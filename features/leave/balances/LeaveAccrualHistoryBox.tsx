@@ -96,6 +96,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
   const { t } = useTranslation("leave");
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
   useServerEvents({
+    // the service reports a changed balance as a change of the employee
     "users:common.update"(event) {
       if (eventRecordId(event) === id) void load();
     },

@@ -110,7 +110,7 @@ export function PersonAccrualsHistoryPage() {
   const { id = "" } = useParams();
   const { item } = useUserById(id);
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
-  // passed to the requests that open from here, as their link back
+  // the link back on the page of a request that the user opens here: by default, it leads to this history
   const back = useReturnTo({ noUrl: `/users/${id}/accruals-history`, noTitle: t(`${texts}.goBackButtonAccrualsHistory`) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (

@@ -31,6 +31,7 @@ export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
         {
           icon: TimerRegular,
           tooltip: tooltip("amountDays"),
+          // only a part of a day, which `value` contains, can be a fraction
           text: <DurationText {...leaveAmountOf(item)} disableFloor={!!value} />,
         },
         {

@@ -54,6 +54,7 @@ const columnsFor = (styleOf: RecordColumn<LeaveRequestEntry>["line"]): RecordCol
     width: { xs: "1fr", md: "30fr" },
     className: "py-1",
     noTypography: true,
+    // colours the edge of the row by the request's status
     line: styleOf,
     content: (request) => <Employee {...request} />,
   },

@@ -52,6 +52,7 @@ function Sample(props: WidgetProps) {
 
 function Absent(props: WidgetProps) {
   const { id, mode } = props;
+  // `background`: an error does not replace the page
   const { list, status, load } = useAbsent({ list: mode === "view" ? id : "", autoload: true, background: true });
   return <Frame {...props} list={list} status={status} onReload={load} />;
 }

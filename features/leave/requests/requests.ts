@@ -29,7 +29,7 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
 const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>
   response.type === "success" ? { ...response, data: { ...(response.data as object), name: "update" } } : response;
 
-export const { useRequests: useEmployeeLeaveRequests } = declareRequests("leave.bases", {
+export const { useRequests: useEmployeeLeaveOperations } = declareRequests("leave.bases", {
   /** Loads an employee's balances, and the working hours from which the days of a request are calculated. */
   async load(userId: Id) {
     const [balances, work] = await Promise.all([

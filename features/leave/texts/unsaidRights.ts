@@ -1,2 +1,2 @@
 /** Permissions that roles do not offer, so they need no texts. */
-export type UnsaidRights = "leaves.policies.information.other.read" | "leaves.policies.information.responsibleUsers.read";
+export type PermissionsWithoutTexts = "leaves.policies.information.other.read" | "leaves.policies.information.responsibleUsers.read";

@@ -40,6 +40,7 @@ export function useChatCommands(type: ChatType) {
         color: "error",
         isDelete: true,
         subject: name,
+        // the confirmation loads from here which other records the deletion affects
         path: "/messages/chats",
         show: canWrite,
         action: () => remove(id),

@@ -18,6 +18,7 @@ export function MessagesAccountsSettings({ search }: { search?: string }) {
       texts={texts}
       translationKeys={{ add: "button.addGoogleAcc", empty: "infoPlug.noData", confirm: "confirm.delete" }}
       kind="messageAccount"
+      // `background`: an error does not replace the page
       accounts={useMessagesAccountsList({ autoload: true, background: true })}
       iconOf={({ adapter }) => adapter === "google" && <MailRegular fontSize={20} className="flex-none text-muted" />}
       requests={{ authUrl, connect: connectAccount, remove: deleteAccount }}

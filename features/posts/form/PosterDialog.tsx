@@ -12,6 +12,7 @@ export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }
   const { t } = useTranslation("posts");
   const ratio = useWatch({ control: methods.control, name: "posterAspectRatio" }) ?? "16:9";
   const [width = 1, height = 1] = ratio.split(":").map(Number);
+  // `needUnregister: false` keeps the values in the form when the dialog closes
   const field = { markDirty: true, needUnregister: false };
   const text = (name: string, values = {}) => t(`posts:modals.addImage.${name}`, values);
   const sizes = posterSizes.toReversed().map((value) => ({

@@ -47,6 +47,7 @@ export const filters: SectionFilter = {
     {
       name: "locationIds",
       needs: ["locations.module.self.read", "users.location.other.read"],
+      // unlike in the other filters, already selected offices count towards the maximum
       MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
   ],

@@ -15,6 +15,7 @@ const Employee = (process: ProcessAssignEntry) => (
   <PersonLine avatar={<Avatar {...process} />} name={process.user?.name} details={process.user?.position?.name} />
 );
 
+/** Marks the edge of a row or card with the colour of its status. */
 const statusMarker = ({ status }: ProcessAssignEntry) => assignStatusStyles[status];
 
 /** Columns of tables with assigned processes. */

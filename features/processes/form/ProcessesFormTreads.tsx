@@ -15,6 +15,7 @@ import { newTread, type TreadValues } from "./values.ts";
 const texts = "processes:components.form.treads";
 const typesOf = (treads: TreadValues[] = []) => treads.map(({ type }) => type);
 
+/** Renders a step. `isClone` marks the copy that follows the pointer while the user drags the step. */
 const content = (_: unknown, index: number, isClone: boolean) => (
   <CloneFormWrapper isClone={isClone}>
     <TreadEditor index={index} />

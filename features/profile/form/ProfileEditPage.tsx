@@ -20,6 +20,7 @@ export function ProfileEditPage() {
   const navigate = useNavigateAfterResponse();
 
   async function submit(body: Record<string, unknown>, baseVersion?: string) {
+    // `save` rejects after an error, so that the form stays open
     const saved = await save(body, baseVersion);
     // the response already contains everything that the profile shows
     await navigate(path, { replace: true, state: { dontLoad: true, ...backNavigation } });

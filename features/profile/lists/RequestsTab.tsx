@@ -88,6 +88,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
     <CardList
       list={list}
       configurator={(request) => {
+        // unlike `styleOf`, without the separate colour of requests that wait for the user's decision
         const style = leaveRequestStatusStyles[request.status];
         return {
           name: request.policy?.type?.name,

@@ -5,8 +5,9 @@ type Token = NonNullable<Profile["tokens"]>[number];
 
 /** Returns the links to the forms or tests that the user still has to answer. */
 export function ownLinks({ type, kind }: Pick<Links, "type" | "kind">, { id, tokens }: Pick<Profile, "id" | "tokens">) {
-  // only links to tests always name their respondent: those to anonymous forms do not
+  // a link to a test must name the user as its respondent; links to anonymous forms name nobody
   const isRespondent = ({ payload }: Token) => kind === "survey" || payload.entity_id === id;
   const links = (tokens ?? []).filter((link) => link.type === type && isRespondent(link)) as AssignedLink[];
-  return links.filter(linkedRecordOf);
+  // leaves out links whose form or test was deleted
+  return links.filter((link) => !!linkedRecordOf(link));
 }

@@ -42,6 +42,7 @@ export function AvailableDaysWidget(props: WidgetProps) {
 
 function OwnBalances(props: WidgetProps) {
   const { id, mode } = props;
+  // `background`: an error does not replace the page
   const { list, status, load } = useAvailableDays({ list: mode === "view" ? id : "", autoload: true, background: true });
   const newestFirst = list.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
   return <Frame {...props} list={newestFirst} status={status} onReload={load} />;

@@ -79,6 +79,7 @@ function Row({
       depth={dropDepth ?? depth}
       name={title}
       step={indentation}
+      // highlights the selected row, unless there are check boxes
       isCurrent={isSelected && !multi}
       onToggle={onToggle && (() => onToggle(id))}
     >

@@ -3,8 +3,9 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import { levelsOf } from "./collections.ts";
 import { collections } from "../store.ts";
 
-/** Returns all question collections, and reloads them when others change them. */
+/** Returns all question collections, and in `levels` the ids below each parent. Reloads them when others change them. */
 export function useCollections() {
+  // `background`: an error does not replace the page
   const { list, status, load } = collections.hooks.useList({ autoload: true, background: true });
   // reloads the whole list, since moving a collection changes the positions of others
   useServerEvents({ "quizzes:collections.update": () => void load(), "records:item.delete": () => void load() });

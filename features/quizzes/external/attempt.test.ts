@@ -132,6 +132,7 @@ it("continues after a reload with the saved answers and the remaining time, and 
   attempt.saveAnswer(answerWith("half"), secondQuestion);
   await advance(70);
   const next = await reload();
+  // the first answer is empty, because `answer` sends answers without saving them
   expect(next.read()).toMatchObject({
     status: "started",
     minutes: 1,

@@ -41,7 +41,9 @@ function Options() {
   // Only the error of the whole list, which is in `root` or `options` itself. An array contains the errors of single options.
   const listError = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);
   const message = messageOf(listError as FieldError | undefined);
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>("options", !message);
+  // each option scrolls to its own error
+  const isScrollDisabled = !message;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("options", isScrollDisabled);
   return (
     <div ref={scrollRef}>
       <DynamicOptionEditField

@@ -63,6 +63,7 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const navigate = useNavigate();
   const canWrite = useCan()(questions.permissions.write);
+  // `separate`: a button of its own in windows of this width or more, otherwise an entry of the menu
   const toolProps = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
   const isLoading = list.status === "loading";
   const returnState = { returnTo: questionsUrl(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };

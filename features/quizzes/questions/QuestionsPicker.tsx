@@ -32,6 +32,7 @@ const texts = "quizzes.questions:components.picker";
 export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }: QuestionsPickerProps) {
   const { t } = useTranslation("quizzes.questions");
   const { actions: setActions, close } = useCurrentModal();
+  // in the background, so that an error does not replace the page below the dialog
   const records = questions.hooks.useList({ autoload: true, background: true });
   const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, changePage, load } = records;
   const collectionId = (filters.collectionId as Id | null | undefined) ?? null;

@@ -110,7 +110,7 @@ function MainInfoBox(result: ResultEntry) {
   );
 }
 
-/** Shows who assigned and reviewed the test, and the dates. */
+/** Shows who assigned and reviewed the test, and the dates. The card starts collapsed. */
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
   const { timezone } = useTimezone();

@@ -34,6 +34,7 @@ function Title({ index }: { index: number }) {
 
 const idsIn = (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId);
 
+/** Selects a question. `isClone` marks the copy that follows the pointer while the user drags the row. */
 const Question = memo(function Question({ index, isClone }: { index: number; isClone: boolean }) {
   const { getValues } = useFormContext();
   return (

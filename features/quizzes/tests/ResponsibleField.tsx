@@ -10,6 +10,7 @@ import type { ResponsibleRow } from "./rules.ts";
 const texts = "quizzes:components.quizFormFields.responsibleUsersField";
 const idsIn = (rows: ResponsibleRow[] = []) => rows.map(({ responsibleUserId }) => responsibleUserId);
 
+/** Selects a responsible employee. `isClone` marks the copy that follows the pointer while the user drags the row. */
 const Responsible = memo(function Responsible({ index, isClone }: { index: number; isClone: boolean }) {
   const { getValues } = useFormContext();
   return (

@@ -66,7 +66,7 @@ export class Catalogue {
 let loadedCatalogue: Catalogue;
 export const catalogue = () => loadedCatalogue;
 
-/** Loads the permissions for the page of a role, after all features have registered. */
+/** Loads the permissions, after all features have registered. `waitUntilReady` calls it before the page of a role renders. */
 export const ready = loadOnce(async () => {
   const blocks = (registry.modules?.roles?.permissions ?? []).map(async (block) =>
     "load" in block ? { title: block.title, list: await block.load() } : block,

@@ -20,7 +20,7 @@ type PermissionCheckboxProps = {
   inputProps: { id?: string; "aria-labelledby"?: string; "aria-describedby"?: string };
 };
 
-/** Shows the check box of a row, and why it is disabled. */
+/** Shows the check box of a row, and why it is disabled. Roles with all permissions ("hasAll") need no reason. */
 function PermissionCheckbox({ checkState, lock, onChange, inputProps }: PermissionCheckboxProps) {
   const { t } = useTranslation("roles");
   return (

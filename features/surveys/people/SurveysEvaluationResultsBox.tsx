@@ -12,7 +12,7 @@ const texts = "surveys:components.evaluationSimpleListBox.result";
 
 /** Lists the evaluation runs of a person. Those that need a review come first. */
 export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
-  const { results, title, status, fullList = false, hiddenSize = 3, returnTo, returnToTitle, onShowMore } = props;
+  const { results, title, status, fullList = false, hiddenSize: maxCount = 3, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("surveys");
   const viewer = useAuth();
   const runs = runsInOrder(results);
@@ -20,7 +20,7 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
     <InfoBox
       title={title ?? t(`${texts}.title`)}
       status={status}
-      list={(fullList ? runs : runs.slice(0, hiddenSize)).map((run) => {
+      list={(fullList ? runs : runs.slice(0, maxCount)).map((run) => {
         const statusIcon = (
           <ActionIcon
             key="status"

@@ -80,6 +80,7 @@ export function PersonEvaluationsPage({ of }: Of) {
             <Status {...run} />
           </span>
         ),
+        // colours the card's edge
         line: surveyEvaluationResultStatusIcons[run.status],
         content: (
           <div className="mt-1.5">

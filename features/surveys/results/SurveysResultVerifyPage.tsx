@@ -19,6 +19,7 @@ export function SurveysResultVerifyPage() {
   const { item, id, status } = surveyResults.hooks.useItem();
   const { save } = surveyResults.hooks.useOperations();
   const url = `${surveyResults.url}/${id}`;
+  // the page that linked here, or else the result
   const { to } = useReturnTo({ noUrl: url });
   const navigate = useNavigateAfterResponse();
   const viewer = useAuth();

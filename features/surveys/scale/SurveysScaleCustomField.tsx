@@ -31,6 +31,7 @@ export function SurveysScaleCustomField({ markDirty }: { markDirty?: boolean }) 
   return (
     <DynamicOptionEditField
       {...list}
+      // each new option needs its own id
       onAppend={() => append(newOption())}
       movable
       deletable={list.fields.length > min}

@@ -39,6 +39,7 @@ test("switching all employees on and off offers only the types that the user may
   const toggleAll = () => act(async () => container.querySelector<HTMLInputElement>("[type=checkbox]")!.click());
   expect(offeredTypes()).toEqual(["candidates", "groups", "users"]);
   await toggleAll();
+  // All employees are selected, so only candidates can be added.
   expect(offeredTypes()).toEqual(["candidates"]);
   await toggleAll();
   expect(offeredTypes()).toEqual(["candidates", "groups", "users"]);

@@ -1,2 +1,3 @@
+// `dialogs.tsx` loads this module when a dialog opens.
 export { AssignForm } from "./AssignForm.tsx";
 export { PersonLinkForm } from "./PersonLinkForm.tsx";

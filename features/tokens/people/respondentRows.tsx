@@ -21,7 +21,7 @@ type Options<R> = {
   /** Shown in place of a missing name. `fallbackLetter` replaces the picture. */
   MissingName: ComponentType;
   fallbackLetter: string;
-  /** Returns the icon for the status of a result. `useStatusText` returns its name. */
+  /** Returns the icon for the status of a result, whose colour also marks the edge of the row. `useStatusText` returns its name. */
   statusIconOf: (result: R) => { icon: IconComponent; color: PaletteColor };
   useStatusText: () => (result: R) => string;
 };

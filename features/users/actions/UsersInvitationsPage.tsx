@@ -31,6 +31,7 @@ export function UsersInvitationsPage() {
   const canInvite = useCan()("users.other.invite");
   const { open } = useModalManager();
   const copy = useCopyText();
+  // `background`: an error does not replace the page
   const roles = useRolesList({ autoload: true, background: true }).list;
   const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });
 
@@ -100,6 +101,7 @@ export function UsersInvitationsPage() {
       text: caption,
       tooltip: caption,
       show: canInvite,
+      // a separate button from this window width, otherwise an entry of the menu
       separate: "md",
       icon: <PersonAdd20Regular />,
       color: "primary",

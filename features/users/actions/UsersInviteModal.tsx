@@ -22,6 +22,7 @@ const schema = recordSchema(
   {
     fields: {
       role: text({ required: true }),
+      // as long as the address of an employee can be
       email: text({ required: true, max: 73, format: "email" }),
       hireDate: day({ required: true }),
     },
@@ -60,6 +61,7 @@ export function UsersInviteModal() {
       const link = await (id ? repeat({ id, ...changes }) : invite({ role_id, hireDate, email, sendToEmail: true }));
       setSent(link === undefined ? undefined : { email, link });
     },
+    // the action of the dialog's button
     "invite",
   );
   useEffect(() => {

@@ -1,3 +1,4 @@
+// `dialogs.tsx` loads this module on demand.
 export { UsersActivateModal } from "./UsersActivateModal.tsx";
 export { UsersChangePasswordModal } from "./UsersChangePasswordModal.tsx";
 export { UsersDismissModal } from "./UsersDismissModal.tsx";

@@ -36,6 +36,7 @@ const { useRequests } = declareRequests(
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },
+  // the message about an invitation has no placeholder to fill
   { successMessages: { invite: () => "" }, showMessage: showUserMessage },
 );
 export const useInvite = useRequests;

@@ -31,6 +31,7 @@ export function UsersDepartmentsTree() {
     [list],
   );
   const canOpenPeople = useCan()("users.information.general.other.read");
+  // employees' pages link back to the map, or to the page to which the map itself links back
   const back = useReturnTo({ noUrl: "/users/company-map", noTitle: "users:pages.usersDepartmentsTree.backTo" });
   const linkTo: PersonLink = ({ id, readonly }) =>
     canOpenPeople && !readonly ? { to: `/users/${id}`, state: { returnTo: back.to, returnToTitle: back.title } } : undefined;

@@ -52,6 +52,7 @@ test("lines between cards side by side have round corners", () =>
 test("the line of a column is straight and starts at its last person", () => {
   const [people] = layOutMap("Company", [], { [companyId]: column(3) }, new Set([companyId])).children!;
   const line = lineToParent(people!);
+  // the first of the three people is 250 pixels below the company, and each other one 80 pixels below the previous
   expect(line).toMatch(/^M0 410L0 250.*L0 0$/);
   // x and y, such as "0 410"
   const points = line.match(/[\d.-]+ [\d.-]+/g)!;

@@ -27,7 +27,7 @@ export function CandidateCard() {
   const candidateId: Id | null = useWatch({ name: "candidateId" });
   return (
     <div className="grid gap-5">
-      {/* offers all candidates who are not employees yet, including archived ones */}
+      {/* `associatedUser` excludes candidates who are already employees; `allUsersStatus` includes archived candidates */}
       <CandidatesSingleSelectField name="candidateId" associatedUser allUsersStatus markDirty />
       {candidateId && <AlreadyHiredAlert candidateId={candidateId} />}
     </div>

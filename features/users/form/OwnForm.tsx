@@ -48,5 +48,6 @@ function Form(props: Pick<OwnFormProps, "records" | "save" | "url" | "status"> &
     () => accessOf({ id, permissions }, { section: "profile", mode: "edit", item, hasTags }),
     [id, permissions, item, hasTags],
   );
+  // by default, closing the form would open the employee's page below `url`
   return <EmployeeForm {...props} mode="edit" access={access} cards={ownCards} hasPage={false} />;
 }

@@ -17,6 +17,7 @@ import { employeeCards } from "./cards.tsx";
 import { EmployeeForm } from "./EmployeeForm.tsx";
 import { newEmployeeValues, toCopy } from "./values.ts";
 
+// `waitUntilReady` calls it before the form renders
 export { ready } from "#kit/person/form/formExtensions.ts";
 
 type Props = RecordFormProps<Employee>;

@@ -30,6 +30,7 @@ export const filters: SectionFilter = {
     {
       name: "locationIds",
       needs: ["locations.module.self.read", "users.location.other.read"],
+      // unlike in the other filters, the offices that are already selected count towards `max`
       MultiField: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
     },
   ],

@@ -67,7 +67,7 @@ export const cardOf =
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
       name: <Name item={item} showsProbation={showsWork} />,
       line: userStatusStyles[item.status],
-      // replaces the menu, which the other views do not have
+      // removes the menu that the list adds to each card: only the views "main" and "payroll" show it
       ...(!showsWork && { statusElement: null }),
       content: <Content {...{ view, item, canReadJob }} />,
     };

@@ -28,6 +28,7 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
         icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
         text: user.name,
         subtext: [t(`${texts}.supervisor.${relation}`), unitName].filter(Boolean).join(": "),
+        // people who are `readonly` are known by name only, so their page cannot be opened
         to: canOpenPeople && !user.readonly ? `/users/${user.id}` : undefined,
         returnTo,
         returnToTitle,

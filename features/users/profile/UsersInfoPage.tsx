@@ -33,6 +33,7 @@ export function UsersInfoPage() {
           subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
+        {/* unlike a background request, this one opens an error page if the employee was deleted */}
         {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
         {item && <ProfileColumns section="users" cards={employeeCards} item={item} canRead={canRead} />}
         {comments.sideBar}

@@ -92,7 +92,7 @@ export function UsersLeadersPage() {
   const rows = leaders.flatMap(({ relation, user }) =>
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
-  // passed to the profiles that open from here, as their link back
+  // the link back of profiles that open from here: to the page from which this one was opened, or else to this one
   const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 

@@ -69,6 +69,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
         )}
       </span>
       <span className={`relative flex-none ${isSameDayOfYear(day, today) ? "font-semibold text-ink" : "text-muted"}`}>
+        {/* `passed` adds the time since the full date to the tooltip, such as the age */}
         <DayMonthCell value={day} occasion={occasion} passed />
       </span>
     </>

@@ -7,6 +7,7 @@ const minPeople = 3;
 export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
   const byDay = new Map<string, T[]>();
   for (const person of people) {
+    // without the year, which differs between people
     const day = dayOf(person)?.slice(5);
     if (day) byDay.set(day, [...(byDay.get(day) ?? []), person]);
   }

@@ -6,6 +6,7 @@ import { stepOf, type StepValues } from "./values.ts";
 
 /** Returns the initial steps of a new vacancy: those marked as default, in the order of the dictionary. */
 export function useDefaultSteps(isNew: boolean): StepValues[] {
+  // independent of the search on the page of steps; with `background`, an error does not replace the form
   const { list } = useStepsList({ autoload: isNew, appliesSearch: false, background: true });
   return useMemo(
     () =>

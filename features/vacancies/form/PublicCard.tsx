@@ -33,6 +33,7 @@ export function PublicCard() {
     <FormCard
       title={t(`${texts}.sectionTitle.public`)}
       collapsible
+      // closed at first
       collapseStartState
       fieldNames={["publicShortDescription"]}
       headerProps={{ action: <PublishSwitch /> }}

@@ -12,7 +12,7 @@ const texts = "vacancies:components.vacanciesPlatforms";
 export function PublicationsField() {
   const { t } = useTranslation("vacancies");
   const { fields, onAppend, onRemove } = useEditorList(name, newPublication);
-  // the rows show the names of selected platforms but do not load them
+  // the rows show the names of selected platforms but do not load them; `background`: an error does not replace the page
   usePlatformsList({ autoload: true, background: true });
   return (
     <>

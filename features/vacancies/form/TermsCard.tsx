@@ -41,6 +41,7 @@ export function TermsCard() {
       InputProps={{
         // left-aligned, so that the number is next to the currency symbol
         inputProps: { min: 0, className: "text-left" },
+        // the currency symbol replaces the minus and plus buttons
         startAdornment: <InputAdornment position="start">{currencySymbol(currency ?? "")}</InputAdornment>,
         endAdornment: undefined,
       }}

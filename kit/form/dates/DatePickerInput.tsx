@@ -93,6 +93,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
             textFieldProps: { ...textFieldProps, onPasteCapture: handlePaste },
           }),
           field: { clearable: allowClear, onClear: () => pick(null), fieldRef, ...slotProps?.field },
+          // The icon shows `titleClear` as a tooltip, which replaces the title of the button.
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
           clearIcon: { titleClear } as object,
           toolbar: { hidden: true, ...slotProps?.toolbar },

@@ -14,7 +14,8 @@ export type AbilityKind = {
   property: string;
   pickers: Pick<ReturnType<typeof recordPickers<any>>, "SingleSelectField" | "SelectButton">;
   /**
-   * Returns a function for the levels of a skill or language, whose first level is the default. Re-renders when the levels of `id` change.
+   * Returns a function for the levels of any skill or language, whose first level is the default. Re-renders when the levels of the
+   * selected one, `currentId`, change.
    */
-  useLevels: (id?: string) => (id?: string) => AbilityLevel[];
+  useLevels: (currentId?: string) => (id?: string) => AbilityLevel[];
 };

@@ -17,6 +17,7 @@ export type PersonCard<V, A extends Access> = {
   properties: (keyof V & string)[];
   /** Checks whether the card is visible. By default, the user needs permission to edit its first field. */
   isShown?: (access: A) => boolean;
+  /** Whether the card is open at first. */
   isOpen?: boolean | ((access: A) => boolean);
   Content: ComponentType;
   /** Rendered in the header. */

@@ -31,6 +31,7 @@ test.each([
   [{}, undefined],
   [{ max: 2 }, 2],
   [{ max: 0 }, 0],
+  // `max` does not include the selected id
   [{ max: 2, maxWithSelected: true }, 3],
 ])("with %o and one id already selected, the limit is %s", (limits, limit) =>
   expect(limitOf({ list, selectedIds: ["Jonas"], ...limits })).toBe(limit),

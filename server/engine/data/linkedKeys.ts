@@ -24,6 +24,7 @@ export function trackLinkedKeys(database: Database, kinds: Kinds, { kind, fields
   const isNew = syncTriggers(database, {
     [`${kind}.${path}.made`]: `AFTER INSERT ON ${table} WHEN new.${link} IS NOT NULL BEGIN ${updateRow}; END`,
     [`${kind}.${path}.linked`]: `AFTER UPDATE OF ${link} ON ${table} BEGIN ${updateRow}; END`,
+    // Without foreign keys, a row can be stored before the record that it links to.
     [`${kind}.${path}.named`]: `AFTER INSERT ON ${linkedTable} BEGIN ${updateLinkingRows}; END`,
     [`${kind}.${path}.renamed`]: `AFTER UPDATE OF ${key} ON ${linkedTable} BEGIN ${updateLinkingRows}; END`,
   });

@@ -16,7 +16,7 @@ type ResponseRecords = {
   kind: Kind;
   /** Records that the user can see at least partly. */
   records: Stored[];
-  /** Ids of completely readable records, each with its hidden properties. */
+  /** Ids of records that the user can read beyond their public properties, each with the single properties that stay hidden. */
   readable: Map<Id, Set<string>>;
   /** Entries of the response. */
   entries: Entries;

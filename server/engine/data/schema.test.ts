@@ -73,6 +73,7 @@ it("rolls back failed transactions, also nested ones", () => {
 it("closes statements that were not used for long", () => {
   const store = open(declareRecord("dish", { name: text() }));
   const prepared = vi.spyOn(DatabaseSync.prototype, "prepare");
+  // Each number results in another query, with a parameter like those of the service.
   const runQuery = (number: number) => store.first<{ found: number }>(`SELECT ${number} AS found FROM (SELECT ?)`, 1)!.found;
   const numbers = Array.from({ length: 2000 }, (_, index) => index);
   expect(numbers.map(runQuery)).toEqual(numbers);

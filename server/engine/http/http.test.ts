@@ -100,6 +100,7 @@ it.each([
 
 it.each([
   ["https://vorkan.example", "https://vorkan.example"],
+  // The origin of the desktop window is always allowed.
   ["app://localhost", "app://localhost"],
   ["https://evil.example", null],
 ])("allows only configured origins: %s", async (origin, allowed) => {

@@ -1,3 +1,4 @@
+// Thread that runs the tasks of a separate process, while the process's main thread monitors it (`guard.ts`).
 import { parentPort } from "node:worker_threads";
 import { runTask, type Outcome, type Task } from "../processPool.ts";
 

@@ -32,6 +32,7 @@ export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, opti
     property: store.get(analyticSectionField, fieldId!)!.property,
     from,
     to,
+    // The period as timestamps: it ends with the start of the day after `to`.
     since: startOfDay(store, from)!,
     until: startOfDay(store, to, 1)!,
     details,

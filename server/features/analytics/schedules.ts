@@ -106,7 +106,7 @@ export const scheduleJob = "analytics.schedule";
 
 /**
  * `firstAt` is the time of the first report. Later reports use its hour and minute, and not those of the previous report, which may have
- * been postponed because daylight saving time skipped its hour.
+ * been postponed because daylight saving time skipped its hour. Jobs stored by older versions lack it.
  */
 type Payload = { schedule: Id; firstAt?: string };
 
@@ -208,7 +208,7 @@ export function endEmptySchedules(store: Store): void {
   );
 }
 
-/** Recurring reports. */
+/** Reports that are created later, once or repeatedly. */
 export const schedules: Feature = {
   kinds: [scheduleKind, { record: analyticRegularReportData, included: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
   routes: [

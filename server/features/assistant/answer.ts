@@ -21,7 +21,7 @@ const terms = { en: readTerms("en"), ua: readTerms("ua"), ru: readTerms("ru") };
 type ParsedQuestion = {
   /** Possible subjects of each meaningful part of the question. */
   parts: Set<Subject>[];
-  /** Position of each subject. Includes generic words, which some tasks require. */
+  /** Position of each subject. Includes generic words (`any`), which some tasks require. */
   positions: Map<Subject, number>;
   /** Number of unknown words. */
   unknown: number;

@@ -75,6 +75,7 @@ function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacanc
     : test && assignTest(context, test, candidateId, author, clientUrl);
   if (!link) return notRun;
   const hasSentEmail = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
+  // Deletes earlier links to the same form or test that were sent to a former email address.
   if (hasSentEmail) revokeMisdirectedLinks(context.store, candidateId, link);
   return { hasRun: true, hasSentEmail };
 }
@@ -156,6 +157,7 @@ export function addAutomationHistory(
 }
 
 export const archivingJobName = "candidates.hirings.archive";
+/** Payload of the archiving job: the step that the candidate entered. Archiving requires that they are still on it. */
 export type PendingStep = { hiring: Id; stepId: Id; activatedAt: string };
 export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): PendingStep => ({
   hiring: id,

@@ -1,10 +1,11 @@
 export {
   commentsOn,
   threadPermissions,
+  /** Selects files attached to comments about the user. */
   filesAboutUser,
   filesOfThread,
   type Thread,
-  threadAt,
-  threadOf,
+  threadOfRecord,
+  threadOfComment,
   type ThreadPermissions,
 } from "./threads.ts";

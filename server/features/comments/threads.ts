@@ -53,14 +53,14 @@ export function commentsOn(
 }
 
 /** Returns the thread of a request, or throws if its record does not exist. */
-export function threadAt({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
+export function threadOfRecord({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
   const kind = kinds.get(String(target));
   if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.recordKind)} WHERE id = ?`, id)) throw notFound();
   return { kind, id };
 }
 
 /** Returns the thread of a comment. */
-export function threadOf(record: Partial<Comment>): Thread | undefined {
+export function threadOfComment(record: Partial<Comment>): Thread | undefined {
   for (const kind of kinds.values()) {
     const id = (record as Row)[kind.property];
     if (typeof id === "string") return { kind, id };

@@ -59,8 +59,8 @@ function readTimes(body: Row, timezone: string, existing?: Stored<typeof event>)
   };
   const [start, end] = [read("start"), read("end")];
   // A start that daylight saving time skips is postponed, possibly to after the end. Then the form's own times are in order.
-  const isStartPostponed = body.start !== undefined && textOf(body.end) >= textOf(body.start);
-  if (end < start && !isStartPostponed) throw invalidFields({ end: endsTooEarlyMessage });
+  const areFormTimesInOrder = body.start !== undefined && textOf(body.end) >= textOf(body.start);
+  if (end < start && !areFormTimesInOrder) throw invalidFields({ end: endsTooEarlyMessage });
   return { start: formatLocalTime(start), end: formatLocalTime(Math.max(start, end)) };
 }
 

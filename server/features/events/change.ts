@@ -74,6 +74,7 @@ function contentOf(call: Call, source: Stored<typeof event>) {
   return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, source.id) };
 }
 
+/** Both apply if either has changed, because the link depends on the type. */
 const meetingProperties = ["meetType", "meetLink"];
 
 const becomesSingleEvent = ({ body }: Call) => body.recurrence === null;

@@ -60,7 +60,7 @@ export const isMember = (store: Store, eventId: Id, userId: Id): boolean =>
 export const authorOf = (store: Store, eventId: Id): Id | undefined =>
   store.first<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ? AND role = 'creator'", eventId)?.userId;
 
-/** Checks whether the user created the event or its series. */
+/** Own events require another permission than those of others. An occurrence belongs to the author of its series. */
 export function canWriteEvent(person: Person, { id, seriesId }: EventFields, store: Store): boolean {
   const isOwn = !id || authorOf(store, seriesId ?? id) === person.id;
   return person.can(isOwn ? "events.module.write" : "events.other.write");

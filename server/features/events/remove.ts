@@ -13,6 +13,7 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
   if (!series.recurrence) return removeAll();
   const scope = readScope(query.text("updateRecurrence"));
+  // an occurrence that was changed separately has a record of its own, the child
   const { times, child } = findOccurrence(store, series, target, query.text("childrenStartDate"));
   if (scope === "all") return removeAll();
   if (scope === "thisEvent") {

@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import { forbidden, notFound } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { filesOfThread, threadPermissions, type Thread, threadAt, threadOf } from "../comments/public.ts";
+import { filesOfThread, threadPermissions, type Thread, threadOfRecord, threadOfComment } from "../comments/public.ts";
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, fileKindWithTrash, directoryKind, restrictedFiles } from "./permissions.ts";
 
@@ -70,7 +70,7 @@ function folderCondition(call: Call): Sql {
 /** Returns the thread whose files are requested. */
 function requestedThread(call: Call): Thread | undefined {
   const target = call.query.text("commentsEntityType");
-  return target ? threadAt(call, target, call.query.text("commentsEntityId")) : undefined;
+  return target ? threadOfRecord(call, target, call.query.text("commentsEntityId")) : undefined;
 }
 
 const listed: Resource<typeof file> = {
@@ -109,7 +109,7 @@ export function filesResponse(call: Call) {
   const thread = requestedThread(call);
   if (thread) {
     // A file can be attached to several comments. Those of the requested thread come first.
-    const isInThread = (comment: Id) => threadOf(response.data.comment![comment]!)?.id === thread.id;
+    const isInThread = (comment: Id) => threadOfComment(response.data.comment![comment]!)?.id === thread.id;
     for (const id of ids) {
       const { comments } = response.data.file![id] as { comments?: Id[] };
       comments?.sort((one, other) => Number(isInThread(other)) - Number(isInThread(one)));

@@ -51,6 +51,7 @@ async function listNames(query: string, person = manager) {
   return status === 200 ? body.result.map((id: string) => body.data.file[id].name).join(", ") : status;
 }
 
+// A section lists only files outside folders, except for searches and filters by type. `directory` takes precedence over `navigation`.
 it.each<[string, string | number]>([
   ["navigation=home", "letter, logo"],
   ["navigation=home&types=application", "deep, handbook, letter"],

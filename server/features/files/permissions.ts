@@ -103,8 +103,8 @@ export const directoryKind: Resource<typeof fileDirectory> = {
 const maxChecked = 25;
 
 /**
- * Notifies other pages with lists of files or folders. For many files at once, one event without ids is sent to all pages, since checking
- * each file for each page would block other requests.
+ * Notifies other pages with lists of files or folders, if their user can read one of the records. For many records at once, all pages are
+ * notified, since checking each record for each page would block other requests.
  */
 export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
   service.events.send(

@@ -40,7 +40,7 @@ export async function uploadFiles(call: Call) {
   const target = readTarget(call);
   checkRecord(call);
   const requiresImages = query.text("mimeType") === "image" || target.assignment === "avatar" || target.assignment === "poster";
-  // A repeated request gets the same ids, and finds the files that are stored already.
+  // Each call returns another id. A repeated request gets the same ids, and finds the files that are stored already.
   const ids = uploads.map(() => idFromIdempotencyKey(call, fileKindWithTrash) ?? randomUUID());
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...target, createdById: person.id }, { requiresImages, ids });

@@ -74,6 +74,7 @@ export async function remove(call: Call) {
   store.transaction(() => records.forEach(({ id }) => store.removeInTransaction(file, id)));
   broadcastLists(call, fileKindWithTrash, records);
   broadcastRecords(call, fileRecords);
+  // Contents are deleted at once, unlike in `clean`, so that users can free a full disk.
   for (const { id } of records) await service.fileStorage.remove(tenant, id);
   return response;
 }

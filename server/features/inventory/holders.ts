@@ -54,7 +54,7 @@ function changeHolder(call: Call, item: Inventory, values: Pick<Inventory, "stat
   broadcastChange(call, store.kinds.get(inventory.kind) as Resource, item.id);
 }
 
-/** Updates the items of an employee from a form: missing ones are returned, new ones must be available. */
+/** Assigns the items listed in a form to an employee. New ones must be available; those no longer listed become available. */
 export function assignItems(call: Call, userId: Id, sent: unknown): void {
   if (!Array.isArray(sent)) throw invalidFields({ inventories: "list" });
   const { store, person } = call;

@@ -112,6 +112,7 @@ describe("values", () => {
   const fieldsSent = (values: Record<string, unknown>) => Object.entries(values).map(([name, value]) => ({ fieldId: ids[name], value }));
   const optionsSent = (values: Record<string, boolean>) =>
     Object.entries(values).map(([name, selected]) => ({ entityId: ids[name], selected, entityType: "block_options" }));
+  // `makeType` creates 5 fields and 7 options.
   const empty = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null, options: ["EUR"], count: [5, 7] };
   const full = {
     Serial: "C7",

@@ -180,7 +180,7 @@ describe("a type", () => {
     ["without blocks", []],
     ["with a block without a type", [{ name: "Hardware", type: "" }]],
     ["with a group without fields", [group()]],
-    ["with a group of one parameter", [{ name: "With", type: "radio_group", options: options("Bag") }]],
+    ["with a group of one option", [{ name: "With", type: "radio_group", options: options("Bag") }]],
     ["with variants without options", [group({ name: "Memory", type: "VARIANTS", options: [] })]],
     ["with a price without a currency", [group({ name: "Paid", type: "PRICE" })]],
     ["with a period whose end has no name", [group({ name: "From", type: "PERIOD" })]],
@@ -237,6 +237,7 @@ describe("a type", () => {
     const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
     const itemManager = vorkan.person(["inventories.module.read", "inventories.module.write"]);
     const { data } = (await itemManager.get(`/inventories/${id}?relations=type`)).body;
+    // `makeType` creates five fields.
     expect(Object.values(data.inventoryTypeBlockField)).toHaveLength(5);
     expect(data.inventoryTypeBlockFieldOption).toBeDefined();
     for (const person of [itemManager, vorkan.person()]) {

@@ -26,6 +26,7 @@ function parseInline(line: string, names: Names): Child[] {
   });
 }
 
+/** Start of a line, with the type and the root of its block, and the properties that the editor stores for such a block. */
 const linePatterns: [sign: RegExp, type: string, root: string, props?: Properties][] = [
   [/^## /, "HeadingTwo", "heading-two"],
   [/^### /, "HeadingThree", "heading-three"],

@@ -160,9 +160,9 @@ export function updateRenewals(store: Store, id: string): void {
   // Thousands of employees can have the policy, but only few different dates, so there is one statement for each date.
   const setRenewalDate = (next: string | null, condition: string, value: string) =>
     store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
-  const activeBalances = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";
+  const activeBalances = "policyId = ? AND endedAt IS NULL";
   if (!transferPeriodOf(policy)) {
-    setRenewalDate(null, `${activeBalances} NOT NULL`, id);
+    setRenewalDate(null, `${activeBalances} AND nextTransferDate IS NOT NULL`, id);
     return;
   }
   const today = dayOf(store, now);
@@ -171,7 +171,7 @@ export function updateRenewals(store: Store, id: string): void {
     id,
   );
   const hired = new Map(people.map((person) => [person.id, person.hireDate]));
-  const dates = Map.groupBy(store.find(leavePolicyAssign, `${activeBalances} NULL`, id), (balance) =>
+  const dates = Map.groupBy(store.find(leavePolicyAssign, `${activeBalances} AND nextTransferDate IS NULL`, id), (balance) =>
     firstRenewalDate(policy, balance, hired.get(balance.userId)!, today),
   );
   for (const [next, balances] of dates)

@@ -106,6 +106,7 @@ function changeBalances(call: Call) {
   const changedBalances = store.transaction(() =>
     rows.map((sent) => {
       const balance = changeableBalance(call, sent?.id);
+      // Each call in a request returns a different id, so every row has its own.
       const id = idFromIdempotencyKey(call, historyKind);
       const isRepeatedRequest = id && store.get(leaveAccrualsHistory, id);
       if (isRepeatedRequest) return balance;

@@ -32,7 +32,7 @@ export type Booking = Change & {
 /** Rounds a number of days, so that errors of fractions such as a third do not add up over many changes. Adding 0 turns -0 into 0. */
 export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
 
-/** Returns the creation time for entries of a day: accruals made up for later show the day on which they were due. */
+/** Returns the timestamps for entries of a day. Accruals that are added late show the day on which they were due. */
 export function timestampsFor(store: Store, day: string) {
   const createdAt = day === dayOf(store, store.now()) ? store.now().toISOString() : startOfDay(store, day)!;
   return { createdAt, updatedAt: createdAt };

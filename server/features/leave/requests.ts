@@ -27,7 +27,7 @@ import { canRequestFor, canReadRequest, visibleRequests } from "./requests/permi
 import { leaveSettings } from "./settings.ts";
 
 const formProperties = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
-/** Properties for users who can only know that a person is absent, but not why, or whether the request breaks rules. */
+/** Properties for users who can know that a person is absent and under which policy, but not the note or whether rules are broken. */
 const publicProperties = ["id", "userId", "policyId", "status", "startDate", "endDate", "daysCount", "value", "createdAt", "updatedAt"];
 
 const requests: Resource<typeof leaveRequest> = {

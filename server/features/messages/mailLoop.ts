@@ -48,7 +48,7 @@ function broadcastChat(cause: Cause, id: Id): void {
   broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
-/** Converts the Markdown of emails to HTML. Returns the HTML of their plain text, which is stored already, if that takes too long. */
+/** Converts the Markdown of emails to HTML. If that fails or takes too long, returns the stored HTML of their plain text. */
 async function toHtml(service: Service, emails: Message[]): Promise<(string | null)[]> {
   try {
     const documents = await formatEmails(

@@ -18,6 +18,7 @@ const messageText = { en: "New publication by {name}", ua: "Нова публі�
 /** Notifies the readers of a wall about a new post, and the company's chat about one on the news wall. */
 export function notifyOfPost(call: Call, id: Id): void {
   const record = call.store.get(post, id)!;
+  // undefined for the news wall
   const target = wallOf(record);
   if (target) return target.wall.notify(call, record, target.id);
   const name = nameOfUser(call.store, call.person.id);

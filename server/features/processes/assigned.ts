@@ -28,7 +28,7 @@ import { broadcastFormsAndTests } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
-/** Deletes a process with its unused links to forms and tests. Results are kept. */
+/** Deletes a process with its links to forms and tests. Used links are deleted already, and their results are kept. */
 function removeProcess(call: Call) {
   const { store } = call;
   return store.transaction(() => {

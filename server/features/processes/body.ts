@@ -29,7 +29,7 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   };
 }
 
-/** Limits of a process template, since pages load all steps with their contents at once. */
+/** Limits of a process template, since its page loads all steps with their contents at once. */
 const [maxSteps, maxEntries] = [100, 2000];
 const tooMany = {
   en: `A process has room for ${maxSteps} steps, and for ${maxEntries} people, forms, tests and options in them`,
@@ -39,6 +39,7 @@ const tooMany = {
 
 export function readBody({ treads, ...body }: Row): Row {
   if (treads === undefined) return body;
+  // `countEntries` also counts the steps.
   if (Array.isArray(treads) && (treads.length > maxSteps || countEntries(treads) > maxSteps + maxEntries))
     throw invalidFields({ treads: tooMany });
   return { ...body, treads: mapRows(treads, readTread) };

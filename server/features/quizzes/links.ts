@@ -43,6 +43,7 @@ export function assignToCandidate(
   clientUrl: string,
 ): string | undefined {
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
+  // `name` is only needed in responses
   const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   broadcastTest(cause, test.id);
   return createPersonalLinks(cause.tenant.store, { type, quizId: test.id, by, clientUrl }, [respondent])[0]!.link;

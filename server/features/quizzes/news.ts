@@ -34,6 +34,7 @@ const finishedNotifier = createNotifier(quizFinished, ({ resultId }, { person, s
 export const notifyAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
   assignedNotifier.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
 
+/** Broadcasts that the links or results of a test have changed. */
 export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.can("quizzes.tests.read"), page);
 

@@ -32,6 +32,7 @@ const selectedStatus = (sent: unknown, { status }: QuizResult) => (sent === "pas
 /** Stores a reviewer's verdicts, comments and note, and calculates the result. Other properties of the request are ignored. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
+  // as for other records, a request without any property that can be changed is rejected
   const hasReview = ["note", "answers", "status"].some((property) => body[property] !== undefined);
   if (!hasReview) throw forbidden();
   const id = store.transaction(() => {

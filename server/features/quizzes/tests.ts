@@ -33,6 +33,8 @@ const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, record) 
 };
 
 const path = "/quizzes";
+/** Type of the tokens in links for taking a test. */
+const linkType = "quizzesExternalAccess";
 
 export const tests = resource({
   path,
@@ -65,7 +67,7 @@ export const tests = resource({
     };
   },
   check,
-  routes: (kind) => [linksRoute(path, kind, "quiz", "quizzesExternalAccess")],
+  routes: (kind) => [linksRoute(path, kind, "quiz", linkType)],
   rows: [
     { record: quizQuizQuestion, included: ["question"] },
     { record: quizResponsible, included: ["user"] },

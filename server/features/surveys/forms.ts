@@ -117,6 +117,7 @@ const formResource = resource({
   ],
 });
 
+/** Users who create reports or schemas can select forms without permission to read them. They only get these properties. */
 const listKindFor = withPickerAccess(formResource.kind, reportMakerKeys, ["id", "name", "type", "status"]);
 
 export const surveys = {

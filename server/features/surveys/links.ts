@@ -98,7 +98,7 @@ function renewLink(call: Call) {
   const found = requestedLink(call);
   const renewed = { ...found, token: generateToken() };
   call.store.update(token, found.id, { token: renewed.token });
-  // the notification about the assignment contains the old link, so the employee gets another
+  // the notification about the assignment contains the old link, so the employee gets another, unless the link is hidden from them
   if (found.userId && !found.isUntold) {
     const links = new Map([[found.userId, linkOf(call.clientUrl, renewed)!]]);
     notifyAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));

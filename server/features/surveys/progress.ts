@@ -17,7 +17,7 @@ export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStat
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
   WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
 
-/** Evaluations that wait only for former employees or deleted forms. */
+/** Returns evaluations with a respondent who can no longer answer. They may still wait for others. */
 export const findStuckRuns = (store: Store): Id[] =>
   store
     .all<{ id: Id }>(

@@ -54,8 +54,9 @@ function runResponse(call: Call) {
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
   const resultIds = JSON.stringify(respondents.map(({ surveyResultId }) => surveyResultId));
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", resultIds);
+  const noRelations: string[] = [];
   // `read` is undefined, since the permission to read an evaluation includes its results
-  addResults(call, response, results, [], { ...singleResultKind, read: undefined });
+  addResults(call, response, results, noRelations, { ...singleResultKind, read: undefined });
   if (canCreateLinks(person, "survey")) {
     const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
     response.add(tokenKind, links);

@@ -46,6 +46,7 @@ export const createPersonalLinks = (store: Store, options: LinkOptions, responde
   store.transaction(() => {
     const createdAt = store.now().toISOString();
     return respondents.map(({ id, kind, name, group }) => {
+      // The user's profile reads the recipient and the author from the payload.
       const payload = { entity_id: id, assigned_by_user_id: options.by };
       return { ...createLink(store, options, { [`${kind}Id`]: id, payload, createdAt }), name, entityGroup: group };
     });

@@ -52,6 +52,7 @@ function respondentsOf(call: Call, selection: Selection): Respondent[] {
   const { entityType: group, entityIds } = selection;
   if (group === "candidates") {
     const nameOf = nameFormatter(store, "candidates");
+    // `loadVisible` only checks the candidate's office, not the permission to read candidates
     const candidates = loadVisible(call, candidateKind, entityIds).filter((found) => canReadRecord(candidateKind, found, person, store));
     return candidates.map((found) => ({ id: found.id, kind: "candidate", name: nameOf(found), group }));
   }

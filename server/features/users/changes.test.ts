@@ -96,6 +96,7 @@ describe("an employee", () => {
     ["active", "active", 200],
     ["blocked", "blocked", 403],
     ["inactive", "inactive", 403],
+    // dismissed employees do not get their access back
     ["archived", "inactive", 403],
   ] as const)("who was %s before an invitation is %s after its withdrawal", async (before, after, signInStatus) => {
     await change({ password: "old" });

@@ -94,7 +94,8 @@ it("archives employees, but not the owner, at the end of their last day in the c
   expect(await statusAt("2027-12-30T22:01:00Z")).toBe("archived");
   await leavingPage.ended();
   expect(vorkan.store.get(user, owner.id)!.status).toBe("active");
-  expect(await page.received()).toEqual([]); // without the permission, dismissals cause no event
+  // users who cannot see dismissed employees receive no event about them
+  expect(await page.received()).toEqual([]);
 });
 
 it("notifies subscribers of changed data, except the user who changed them", async () => {

@@ -86,6 +86,7 @@ describe("people are found", () => {
 });
 
 describe("people are sorted", () => {
+  // "birth_date" and "anniversary" sort by the next such day, starting with today, 10 March
   it.each([
     ["department", "Bob Ada"],
     ["salary", "Ada Bob"],

@@ -17,6 +17,9 @@ const whenTrue = (condition: string): Filter => ({
   where: ([value]) => (value === "true" ? { sql: condition, values: [] } : undefined),
 });
 
+/** Record without an id, which permission rules treat as that of another employee. */
+const anotherEmployee = {};
+
 /**
  * Restricts a filter by properties that not everybody may read. It is ignored if the user may not read them, and finds only people of the
  * user's office if the user may read them only there.
@@ -25,7 +28,7 @@ const byReadable = ({ of, where }: Filter): Filter => ({
   of: [],
   where(values, context, record) {
     const { person, store } = context;
-    const canRead = (path: string) => allows(userProperties[path.split(".")[0]!]?.read, person, {}, store);
+    const canRead = (path: string) => allows(userProperties[path.split(".")[0]!]?.read, person, anotherEmployee, store);
     const condition = person.can("users.module.read") && of.every(canRead) ? where(values, context, record) : undefined;
     if (!condition || person.can("users.location.other.read")) return condition;
     const office = officeOf(store, person.id) ?? null;
@@ -73,7 +76,7 @@ export const listedUsers: Resource<typeof user> = {
 };
 
 /** Searches employees by name or, if no name matches, by department or position: "R&D". */
-export function findPeople(call: Call, overrides: Partial<ListRequest> = {}): ListResult {
+export function findEmployees(call: Call, overrides: Partial<ListRequest> = {}): ListResult {
   const found = listFor(call, listedUsers, { search: searchedText(call), ...overrides });
   const text = fold((call.query.text("search") ?? "").trim());
   if (found.total > 0 || !text) return found;

@@ -56,6 +56,7 @@ it.each<[string, Attempt, unknown[]]>([
   ["see a colleague's contacts", (viewer) => canSee(viewer, "emma.lindqvist", "contacts"), exceptEmployee],
   ["see why somebody leaves", (viewer) => canSee(viewer, "yurii.bilyk", "dismissalType"), exceptEmployee],
   ["find a name", async (viewer) => (await countFound(viewer, "search=lindqvist")) === 1, everybody],
+  // The department has 14 current employees.
   ["find a department", async (viewer) => (await countFound(viewer, "search=R%26D")) === 14, everybody],
   ["find an e-mail address", async (viewer) => (await countFound(viewer, "search=yevhen.koval")) === 1, exceptEmployee],
   ["find a phone number", async (viewer) => (await countFound(viewer, `search=${encodeURIComponent(phoneNumber)}`)) === 1, exceptEmployee],

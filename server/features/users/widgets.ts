@@ -13,7 +13,7 @@ import { ownDay } from "./days.ts";
 import { isRecruiterSql, worksHereSql } from "./staff.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { userKind } from "./kind.ts";
-import { findPeople, listedUsers } from "./list.ts";
+import { findEmployees, listedUsers } from "./list.ts";
 
 type YearlyDay = "birthDate" | "hireDate";
 
@@ -35,7 +35,7 @@ const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate
 export function peopleResponse(call: Call) {
   const card = call.query.names("card")[0];
   const kind = card === "birthDate" || card === "hireDate" ? cards[card] : listedUsers;
-  return listResponse(call, kind, findPeople(call));
+  return listResponse(call, kind, findEmployees(call));
 }
 
 /** Returns the handler for a widget with the next anniversaries: at least three people, and all of each day. */

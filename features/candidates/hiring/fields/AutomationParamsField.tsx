@@ -41,7 +41,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const isEmail = type === "mail";
   const canEdit = isAssignment(type) || (isEmail && hasEmail);
 
-  // adding or removing the candidate's email switches the sending of emails
+  // switches the sending of emails on mount, and when the candidate's email address is added or removed
   useEffectOn(() => {
     if (isEmail) setValue(`${name}.enable`, hasEmail);
   }, [hasEmail]);

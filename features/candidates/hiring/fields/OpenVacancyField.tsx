@@ -3,7 +3,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { VacanciesSingleSelectField } from "#features/vacancies/public.ts";
 
-/** Selects an open vacancy. Users without permission for other offices can only select vacancies of their own. */
+/** Selects an open vacancy. Users without permission for other offices can only select those of their own office. */
 export function OpenVacancyField(props: ComponentProps<typeof VacanciesSingleSelectField>) {
   const office = useProfile().data?.locationId;
   const isOwnOfficeOnly = !useCan()("candidates.location.other.write") && !!office;

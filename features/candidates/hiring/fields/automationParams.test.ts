@@ -22,6 +22,7 @@ test.each([
   ["a form alone", entry("form", { survey }), nina, [{ enable: true, additional: { surveyId: "about", mailSend: false } }]],
   ["a test alone", entry("test", { quiz: { id: "logic" } }), nina, [{ enable: true, additional: { quizId: "logic", mailSend: false } }]],
   ["archiving immediately", archiving("immediately"), nina, [{ enable: true }]],
+  // needs no decision
   ["archiving later", archiving("afterTime"), nina, []],
 ])("the default decision for %s", (_, automation, person, expected) => {
   expect(automationParamsFor({ id: "own", automations: [automation] }, person)).toMatchObject(expected);

@@ -16,7 +16,7 @@ const hiring = (id: keyof typeof pipelines, step = "call", status: HiringStepSta
 
 test.each<[string, boolean, HiringEntry]>([
   ["on a pending step", true, hiring("baker")],
-  ["archived without a result", true, hiring("baker", "trial", "reject", { status: "archived" })],
+  ["archived but not closed", true, hiring("baker", "trial", "reject", { status: "archived" })],
   ["finished", false, hiring("baker", "hired", "pending", { closedStatus: "successful" })],
   ["for a vacancy without a final step", false, hiring("clerk")],
   ["for a deleted vacancy", false, hiring("baker", "call", "pending", { vacancy: null })],

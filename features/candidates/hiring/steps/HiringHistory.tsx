@@ -32,6 +32,7 @@ export function HiringHistory({ hiring: initialHiring }: { hiring: HiringEntry }
   const { timezone } = useTimezone();
   const hiring = useHiring(initialHiring.id) ?? initialHiring;
   const person = useRecord<Candidate & { name: string }>("candidate", hiring.candidateId);
+  // `background`: an error does not replace the page
   const { list, status, load } = useHiringHistory({ list: hiring.id, background: true });
   const { load: loadHiring } = useHirings();
   const [hasHiringFailed, setHiringFailed] = useState(false);

@@ -52,6 +52,7 @@ export function stepHistory({ step, hiringStep, vacancyStep }: Stage, entries: H
     groups.set(key, [...group, entry]);
   }
 
+  // the latest change of the note; not returned if it removed the note
   const noteChange = changes.find((entry, index) => noteOf(entry) !== noteOf(changes[index + 1]));
   return { statusChanges, automations: [...groups.values()], noteChange: noteOf(noteChange) ? noteChange : undefined };
 }

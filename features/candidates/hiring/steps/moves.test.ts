@@ -7,7 +7,10 @@ import { stepChangesFor, possibleMoves, otherPendingStep, type Move } from "./mo
 const types = { apply: "process", call: "process", hired: "successful", rejected: "rejected", pool: "process" } as const;
 const stepOf = (id: string) => ({ id, name: id, type: types[id as keyof typeof types] });
 
-/** Creates a hiring from "CALL pending, apply success": the current step is in capitals. The vacancy has all steps except the pool. */
+/**
+ * Creates a hiring from "CALL pending, apply success": the current step is in capitals, and a third word is the step's note. The vacancy has
+ * all steps except the pool.
+ */
 function createHiring(state: string, steps = "apply call hired rejected") {
   const linkedSteps = state.split(", ").flatMap((stepState) => {
     const [name = "", status, note] = stepState.split(" ");

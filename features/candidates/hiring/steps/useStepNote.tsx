@@ -39,6 +39,7 @@ export function useStepNote() {
   const { updateOrReload } = useHirings();
   const canChange = useCanChangeHiring();
 
+  /** Edits a note or, with `rejection`, rejects the candidate. The service refuses that if the hiring has left the state `from`. */
   function openForm(hiring: Hiring, { id, stepId }: NotedStep, rejection?: { from: HiringState | undefined }) {
     async function send(note: string) {
       const change: StepChange = rejection ? { stepId, status: "reject", note } : { stepId, note };

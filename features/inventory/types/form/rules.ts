@@ -48,7 +48,7 @@ function blockErrors({ type, name, fields, options }: BlockValues, index: number
   return [...nameErrors(`${path}.name`, "block.name", name), ...contentErrors];
 }
 
-/** With fewer options there is nothing to select. */
+/** Minimum for the options of a block, not of a field. With fewer, there is nothing to select. */
 export const minOptions = 2;
 
 export const typeSchema = withFormRules<InventoryType & { blocks: BlockValues[] }>(

@@ -75,10 +75,11 @@ export function getLeaveNextAccrualDate(
 ): AccrualDateProposal {
   if (!previousId || !policy || !employee) return proposal(today, today);
   const hireDay = employee.hireDate || today;
-  const lastAccrual = history.find(({ policyId }) => policyId === previousId);
-  const next = lastAccrual && nextProposedDate(policy, lastAccrual.day, hireDay);
+  // the history begins with the newest change
+  const lastChange = history.find(({ policyId }) => policyId === previousId);
+  const next = lastChange && nextProposedDate(policy, lastChange.day, hireDay);
   if (next && next > today) return proposal(next, today);
-  // the date after the last accrual has passed, so the schedule starts today
+  // without a change, or if the date after it has passed, the schedule starts today
   return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, hireDay), today);
 }
 

@@ -41,7 +41,7 @@ export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
 function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   const { t } = useTranslation("leave");
   const { updateAssign, loadMinChangeDate } = useBalanceRequests();
-  const { load } = useUserById(userId);
+  const { load: reloadEmployee } = useUserById(userId);
   const balances = useBalances(ids);
   const today = useCompanyToday();
   /** Earliest date of a change, which depends on the balance. */
@@ -71,7 +71,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
       note: values.note || null,
     });
     if (!changed) return false;
-    await load();
+    await reloadEmployee();
     return true;
   });
 

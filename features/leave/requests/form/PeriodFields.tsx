@@ -32,7 +32,12 @@ export function PeriodFields(limits: Limits) {
   );
 }
 
-type PartFieldsProps = { rules?: LeavePolicy["rules"] | undefined; work?: Work | undefined; limits: Limits };
+type PartFieldsProps = {
+  rules?: LeavePolicy["rules"] | undefined;
+  /** The employee's working hours and holidays; undefined until they are loaded. */
+  work?: Work | undefined;
+  limits: Limits;
+};
 
 /** Selects a single day, and the part of it. */
 export function PartFields({ rules, work, limits }: PartFieldsProps) {

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { useEmployeeLeaveRequests, type Work } from "../requests.ts";
+import { useEmployeeLeaveOperations, type Work } from "../requests.ts";
 
 export type Balance = RecordWith<"leavePolicyAssign", "policy.type">;
 export type EmployeeLeave = { balances: Balance[]; work?: Work | undefined; status: RequestStatus; load: () => Promise<void> };
@@ -14,7 +14,7 @@ const noIds: Id[] = [];
 
 /** Loads an employee's balances and working hours. Balances are updated when colleagues change them. */
 export function useEmployeeLeave(userId: Id): EmployeeLeave {
-  const { load } = useEmployeeLeaveRequests();
+  const { load } = useEmployeeLeaveOperations();
   const [loaded, setLoaded] = useState<Loaded>();
   const reload = useCallback(
     async (isCurrent: () => boolean = () => true) => {

@@ -1,7 +1,7 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import type { UnsaidRights } from "../unsaidRights.ts";
+import type { PermissionsWithoutTexts } from "../unsaidRights.ts";
 
-export const rolesBlock = permissionsTexts<"leaves", UnsaidRights>("Time off", {
+export const rolesBlock = permissionsTexts<"leaves", PermissionsWithoutTexts>("Time off", {
   "leaves.requests.other.read": [
     "Time off, view employee requests",
     "Access to the Requests page in the  Time off block and information about employee requests. ",

@@ -1,7 +1,7 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import type { UnsaidRights } from "../unsaidRights.ts";
+import type { PermissionsWithoutTexts } from "../unsaidRights.ts";
 
-export const rolesBlock = permissionsTexts<"leaves", UnsaidRights>("Отсутствия", {
+export const rolesBlock = permissionsTexts<"leaves", PermissionsWithoutTexts>("Отсутствия", {
   "leaves.requests.other.read": [
     "Отсутствия: просмотр заявок сотрудников",
     "Доступ к странице «Заявки» в разделе «Отсутствия» и к сведениям о заявках сотрудников.",

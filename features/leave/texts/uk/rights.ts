@@ -1,7 +1,7 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import type { UnsaidRights } from "../unsaidRights.ts";
+import type { PermissionsWithoutTexts } from "../unsaidRights.ts";
 
-export const rolesBlock = permissionsTexts<"leaves", UnsaidRights>("Відсутності", {
+export const rolesBlock = permissionsTexts<"leaves", PermissionsWithoutTexts>("Відсутності", {
   "leaves.requests.other.read": [
     "Відсутності: перегляд заявок співробітників",
     "Доступ до сторінки «Заявки» в розділі «Відсутності» та до відомостей про заявки співробітників.",

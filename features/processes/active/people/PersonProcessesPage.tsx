@@ -25,7 +25,8 @@ export function PersonProcessesPage() {
   const [type, setType] = useState<UserProcessType>("assignProcess");
   // `PersonProcesses` below loads the list
   const { list, status, load } = useProcessesAssignByUser(id, type, { autoload: false });
-  const back = useReturnTo({ noUrl: pathname, noTitle: t("users:pages.info.goBackButtonTitle") });
+  // the processes that are opened here link back to the page before this list, or else to the list
+  const { to: returnTo, title: returnToTitle } = useReturnTo({ noUrl: pathname, noTitle: t("users:pages.info.goBackButtonTitle") });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const canOpen = useCan()("processes.module.read");
   const { processAssignedCount, processAssignResponsibleCount } = item ?? {};
@@ -53,7 +54,7 @@ export function PersonProcessesPage() {
         type={type}
         isLinked={canOpen}
         onDeleted={loadPerson}
-        state={useMemo(() => ({ returnTo: back.to, returnToTitle: back.title }), [back.to, back.title])}
+        state={useMemo(() => ({ returnTo, returnToTitle }), [returnTo, returnToTitle])}
       />
     </ListFrame>
   );

@@ -41,6 +41,7 @@ type ByUserOptions = {
 
 /** Returns the processes of an employee: first the "started" ones, then the "finished" ones. */
 export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, maxCount }: ByUserOptions = {}) {
+  // `background`: an error does not replace the page
   const records = usePeoplesProcesses({ list: `${type} ${person}`, autoload, background: true });
   // reloads the list when colleagues assign, complete or delete processes
   const reload = () => void (autoload && records.load());

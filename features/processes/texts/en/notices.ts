@@ -1,5 +1,6 @@
 const responsibleFor = "You have been assigned as responsible for the process: {{name}}.";
 
+/** Texts of the notifications. Those in `on` appear on the screen when a notification arrives, `wish` and `about` at its switch. */
 export const notices = {
   title: "Processes",
   process: {

@@ -33,6 +33,7 @@ export function TickLabel({ tick: { text, face, hint }, anchor = "middle", isOnT
       <text dy="0.35em" textAnchor={anchor} className={isOnTop ? outlined : "fill-muted"}>
         {text}
       </text>
+      {/* the offsets leave space for the text, a number such as 0.25 */}
       {hint && (
         <g transform={`translate(${anchor === "end" ? -38 : 14} -6)`}>
           {isOnTop && <circle cx={6} cy={6} r={8} className="fill-surface" />}

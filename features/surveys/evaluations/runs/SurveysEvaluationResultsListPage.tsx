@@ -10,7 +10,7 @@ import { surveyEvaluationResults, type SurveyEvaluationResultEntry } from "../..
 import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespondentsProgress.tsx";
 import { Evaluatee, EvaluateeAvatar, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
 
-/** Shows whether the evaluated person is an employee or a candidate. */
+/** Shows whether the evaluated person is an employee or a candidate; "anonymous" if the person was deleted. */
 function Kind(run: SurveyEvaluationResultEntry) {
   const { t } = useTranslation("surveys.results");
   const kind = evaluateeKind(run);

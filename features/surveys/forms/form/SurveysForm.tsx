@@ -55,6 +55,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
       <FormCard title={title("mainInfo")}>
         <MainCard isNew={isNew} />
       </FormCard>
+      {/* an existing survey keeps its scale, since results depend on it */}
       {isNew && <ScaleField />}
       <FormCard title={title("description")}>
         <Description label={title("description")} />

@@ -1,5 +1,5 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import { withKeyNames } from "../../keyNames.ts";
+import { withKeyTooltips } from "../../keyNames.ts";
 
 const rights = permissionsTexts<"surveys">("Forms", {
   "surveys.results.users.other.read": [
@@ -55,4 +55,4 @@ const rights = permissionsTexts<"surveys">("Forms", {
   "surveys.evaluation.write": ["Evaluations, creating / editing / deleting", "Creating, editing, deleting an evaluations."],
 });
 
-export const rolesBlock = withKeyNames(rights);
+export const rolesBlock = withKeyTooltips(rights);

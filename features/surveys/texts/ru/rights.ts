@@ -1,5 +1,5 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import { withKeyNames } from "../../keyNames.ts";
+import { withKeyTooltips } from "../../keyNames.ts";
 
 const rights = permissionsTexts<"surveys">("Опросы", {
   "surveys.results.users.other.read": [
@@ -67,4 +67,4 @@ const rights = permissionsTexts<"surveys">("Опросы", {
   ],
 });
 
-export const rolesBlock = withKeyNames(rights);
+export const rolesBlock = withKeyTooltips(rights);

@@ -18,6 +18,7 @@ type CandidateCondition = (data: FigureData) => Sql;
 const fixedCondition = (sql: string) => (): Sql => ({ sql, values: [] });
 const isActive = fixedCondition("candidate.status = 'active'");
 const isNew: CandidateCondition = (data) => data.inPeriod("candidate.createdAt");
+/** Unlike `isInProgressSql`, includes hirings with an outcome until they are archived. */
 const hasActiveHiringSql = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: CandidateCondition = ({ query }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(query.details.vacancy)[0] ?? ""] });
 

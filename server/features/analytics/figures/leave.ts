@@ -6,7 +6,13 @@ import { linkRows } from "../../../engine/data/links.ts";
 import { daysIn } from "../steps.ts";
 import { byRecord, singleValue, noValue, percent, rounded, type Employee, type FigureData, type Figure } from "./figureData.ts";
 
-type Absence = { userId: Id; startDate: string; endDate: string; value: number | null };
+type Absence = {
+  userId: Id;
+  startDate: string;
+  endDate: string;
+  /** Requested part of a single day: a fraction below 1, otherwise hours. Null for whole days. */
+  value: number | null;
+};
 type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
 
 const later = (one: string, other: string) => (one > other ? one : other);
@@ -43,7 +49,7 @@ function createDayCounter(data: FigureData) {
     }
     return before;
   }
-  /** Counts working days from the first to the last day, within the figure's period. `share` is the part of a day, such as 0.5. */
+  /** Counts working days from the first to the last day, within the figure's period. `share` is the `value` of an absence. */
   return (schedule: WorkSchedule, first: string, last: string, share?: number | null): number => {
     const [start, end] = [later(first, from), earlier(last, to)];
     if (start > end) return 0;

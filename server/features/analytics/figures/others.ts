@@ -43,6 +43,7 @@ const runningProcesses: Figure = (data) => {
 };
 
 export const otherFigures = {
+  // Those named `countUsersWith…` count processes, not employees.
   countUsersWithAssigns: (data) => singleValue(data.count("*", "processAssign", "status = 'started'", data.ofEmployees("userId"))),
   countUsersByProcess: runningProcesses,
   countUsersByProcessDiagram: runningProcesses,

@@ -48,6 +48,7 @@ it("only readable CVs use up the company's scans", async () => {
   expect(Object.values(body.data.candidatesPortfolio)).toMatchObject([{ platform: "linkedIn", link: "https://linkedin.com/in/nina" }]);
 
   expect([(await parseFile("cv.docx", docx(["One more"]))).status, await remainingScans()]).toEqual([422, 0]);
+  // Parsing returns a candidate without storing it.
   expect(vorkan.store.find(candidate, "true")).toEqual([]);
 });
 
@@ -92,6 +93,7 @@ it("reads the displayed text of a DOCX: without deleted text, and each text fram
   const styles = `<w:style w:styleId="Title"><w:rPr><w:sz w:val="56"/></w:rPr></w:style><w:style w:styleId="Name"><w:basedOn w:val="Title"/></w:style>`;
   expect(await textOf(docxOf(body, { "styles.xml": styles }))).toEqual({
     lines: [
+      // The default size, in half points.
       { text: "ivan@mail.test", size: 22 },
       { text: "Taras & Co", size: 56 },
     ],

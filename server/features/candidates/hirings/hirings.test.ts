@@ -221,17 +221,17 @@ describe("steps", () => {
 });
 
 it.each([
-  ["steps", { steps: [{ stepId: "unknown" }] }],
-  ["steps", { steps: [{ stepId: "apply", status: "done" }] }],
-  ["steps", { steps: "apply" }],
-  ["candidateCashCurrency", { candidateCashSalary: "100" }],
-  ["candidateCashSalary", { candidateCashSalary: "200-100", candidateCashCurrency: "USD" }],
-  ["vacancyId", { vacancyId: null }],
-  ["candidateId", { candidateId: "unknown" }],
+  ["steps", () => ({ steps: [{ stepId: "unknown" }] })],
+  ["steps", () => ({ steps: entries("apply done") })],
+  ["steps", () => ({ steps: "apply" })],
+  ["candidateCashCurrency", () => ({ candidateCashSalary: "100" })],
+  ["candidateCashSalary", () => ({ candidateCashSalary: "200-100", candidateCashCurrency: "USD" })],
+  ["vacancyId", () => ({ vacancyId: null })],
+  ["candidateId", () => ({ candidateId: "unknown" })],
 ])("a hiring with an invalid %s is refused", async (field, body) => {
   const count = () => vorkan.store.find(candidatesVacancy, "true").length;
   const before = count();
-  expect(errorsOf(await createHiring(body))).toEqual({ status: 422, name: "validation", fields: [field] });
+  expect(errorsOf(await createHiring(body()))).toEqual({ status: 422, name: "validation", fields: [field] });
   expect(count()).toBe(before);
 });
 
@@ -367,6 +367,7 @@ describe("a candidate's form", () => {
       await createHiringId({ candidateId, vacancyId: createVacancy() }),
     ];
     const change = [{ id: existing, status: "archived", steps: entries("rejected pending") }];
+    // archiving the candidate also archives the hiring that is not sent
     expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
     expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
       [existing, "archived", "rejected"],

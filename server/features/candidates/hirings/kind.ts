@@ -25,6 +25,7 @@ export function countHirings(context: Context, vacancyId: Id) {
         WHERE vacancyId = ?${condition ? ` AND ${condition.sql}` : ""}`,
       ...values,
     )!;
+    // pages of vacancies display the total as `feedback`
     return { feedback: total, candidatesCount: total, activeCandidatesCount: active };
   });
 }

@@ -93,6 +93,7 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
     others: open.filter((other) => other.policyId === policyId),
     count,
   });
+  // The form sends `hasRuleViolations` if it has shown the broken rules, and the user wants to request the leave despite them.
   const canIgnoreRules = hasRuleViolations && person.can("leaves.requests.other.force");
   if (violations.length > 0 && !canIgnoreRules)
     throw unprocessable(errorMessages.rules, Object.fromEntries(violations.map((rule) => [rule.name, rule])));

@@ -22,6 +22,7 @@ export type RequestedLeave = {
   count: (span: Span) => number;
 };
 
+/** Returns whether the request breaks the rule. */
 type RuleCheck = (rule: LeavePolicyRuleSetting, requested: RequestedLeave) => boolean;
 
 const ruleChecks: Partial<Record<LeavePolicyRuleKey, RuleCheck>> = {
