@@ -12,7 +12,7 @@ function stepStatus(ordering: number, doneSteps: number) {
 
 /** Creates processes of ten steps, each with two responsible people. */
 export function insertProcesses(store: Store, count: number): void {
-  const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
+  const people = store.all<{ id: Id }>("SELECT id FROM user WHERE status = 'active' LIMIT 5000").map(({ id }) => id);
   const personAt = (index: number) => people[index % people.length]!;
   const templates = store.all<{ id: Id }>(`SELECT id FROM "${process.kind}"`).map(({ id }) => id);
   const first = Date.now() - 2 * 365 * day;

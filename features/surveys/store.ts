@@ -2,14 +2,13 @@ import { runKeys } from "#common/permissions/surveyKeys.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import type { ListState } from "#core/entity/listSlice.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { respondentOf } from "#features/tokens/public.ts";
-import { declareSection } from "#kit/section/section.ts";
+import { declareSection, type SectionSettings } from "#kit/section/section.ts";
 import { deletionKeys, canDeleteResult } from "./permissions.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
-const paged = { paged: true, hasPage: true, alsoSaved: ["filters", "perPage", "page"] as (keyof ListState)[] };
+const paged = { paged: true, hasPage: true, savedListState: ["filters", "perPage", "page"] } satisfies Partial<SectionSettings>;
 
 const surveyRelations = [
   "fields.skill",

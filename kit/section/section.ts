@@ -73,6 +73,9 @@ export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
     hooks: ReturnType<typeof entityHooks<T>>;
   };
 
+/** Options that several sections can share. */
+export type SectionSettings = Omit<Settings<SectionRecord>, keyof SectionNames> & Source<Kind, never>;
+
 export function declareSection<K extends Kind, const P extends PathOf<K> = never>(
   options: Settings<RecordWith<K, P>> & Source<K, P>,
 ): Section<RecordWith<K, P>> {
