@@ -1,5 +1,5 @@
 import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
-import type { PermissionsWithoutTexts } from "../unsaidRights.ts";
+import type { PermissionsWithoutTexts } from "../permissionsWithoutTexts.ts";
 
 export const rolesBlock = permissionsTexts<"leaves", PermissionsWithoutTexts>("Time off", {
   "leaves.requests.other.read": [
