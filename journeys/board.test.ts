@@ -138,6 +138,7 @@ journey("a card can be dragged to the end of a long column, which scrolls under 
     offset = 1 - offset;
   } while (!(await previewAtEnd.isVisible()));
   await page.mouse.up();
+  // Moves the card without a result of the previous step.
   await button(page, "Reset").click();
   await expect.poll(() => cards(page, application).last().locator("[data-opens]").textContent()).toBe(moved);
 });

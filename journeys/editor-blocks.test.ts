@@ -103,7 +103,7 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
   await page.keyboard.type("Tour");
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
 
-  // Only macOS reports lower-case letters despite Shift. They switch the headers; an upper-case V pastes without formatting.
+  // The shortcuts for headers only exist on macOS, which reports lower-case letters despite Shift. An upper-case V pastes without formatting.
   const pressExactly = (key: string) =>
     editor(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
   const headers = () => editor(page).locator("th").allTextContents();

@@ -36,6 +36,7 @@ journey("a balance is adjusted manually, and its history updates in a colleague'
     .waitFor();
   await clickButton(dialog, "Submit");
   await dialog.waitFor({ state: "hidden" });
+  await hr.getByText("The policy assign 'Vacation' is successfully updated").waitFor();
 
   await hr
     .getByText(`${before + 2.5} days`)

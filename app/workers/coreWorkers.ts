@@ -101,7 +101,8 @@ export function useSseWorker() {
       // `getReady` is a boolean: whether the stream is open.
       dispatch(touchReady(sseClient.getReady));
     });
-    // Refreshes the session, since the token may have expired and permissions may have changed.
+    // Refreshes the session, since the token may have expired and permissions may have changed. `view` is the token in the URLs of files,
+    // which identifies the session.
     const check = () => dispatch(authActions.check({ view: getState().auth.view }));
     const stopListening = sseClient.subscribe((name, data) => {
       if (name === streamReopened) void check();

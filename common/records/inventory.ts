@@ -4,7 +4,7 @@ import { choice, declareRecord, flag, link, links, many, moment, text, type Reco
 export const inventoryStatuses = ["inUse", "available", "archived"] as const;
 export type InventoryStatus = (typeof inventoryStatuses)[number];
 
-/** Condition of an item, regardless of whether it is in use. */
+/** Condition of an item. Unlike its status, it does not say whether the item is in use. */
 export const inventoryStates = ["ok", "broken", "repair"] as const;
 export type InventoryState = (typeof inventoryStates)[number];
 

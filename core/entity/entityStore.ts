@@ -23,7 +23,7 @@ export type EntityStoreOptions = {
   /** Whether further pages are appended to the list. */
   appendsPages?: boolean;
   /** Delays reloading, so that several changes cause one request. Defaults to `paged`. */
-  isDebounced?: boolean;
+  delaysReload?: boolean;
   /** Initial state of the list and of the pickers' list, where it differs from the default. */
   list?: Partial<ListState>;
   select?: Partial<ListState>;
@@ -44,7 +44,7 @@ type EntityState = { item: ItemState; list: ListState; select: ListState };
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
   const {
     paged = false,
-    isDebounced = paged,
+    delaysReload = paged,
     relations = {},
     joins = {},
     matches,
@@ -74,7 +74,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     const slices = readSlices(state);
     return slices?.item ? slices : initial;
   }
-  return { name, path, entity, relations, joins, isDebounced, matches, nameOf, read, item, list, select };
+  return { name, path, entity, relations, joins, delaysReload, matches, nameOf, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

@@ -15,7 +15,7 @@ import { selectHooks } from "./selectHooks.ts";
 
 /** Returns the React hooks of an entity store. */
 export function entityHooks<T extends { id: Id }>(store: EntityStore) {
-  const { entity, joins, read, relations, isDebounced, matches } = store;
+  const { entity, joins, read, relations, delaysReload, matches } = store;
   const useList = listHook<T>({
     slice: store.list,
     read: (state) => read(state).list,
@@ -23,7 +23,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     relations: relations.list,
     entity,
     joins,
-    isDebounced,
+    delaysReload,
     matches,
   });
   const { touchClear } = store.list.actions;

@@ -34,7 +34,7 @@ type ListSource = {
   /** Relations to request with the list. */
   relations?: string[];
   /** Whether reloads after changes are debounced. */
-  isDebounced: boolean;
+  delaysReload: boolean;
   matches?: (record: any, filters: Filters) => boolean;
   /** Notifies the user if loading fails. */
   onError?: (dispatch: AppDispatch, error: RequestError) => void;
@@ -77,7 +77,7 @@ function useRefresh(isEnabled: boolean, { missingRows, ids, status }: ListState,
 
 /** Creates the React hook of a list. */
 export function listHook<T extends { id: Id }>(source: ListSource) {
-  const { slice, read, records, entity, joins, isDebounced, matches, onError } = source;
+  const { slice, read, records, entity, joins, delaysReload, matches, onError } = source;
 
   /** Returns the query for the service, which does not filter if the browser does. */
   function queryOf({ getState }: Store, list?: string): ListState {
@@ -149,7 +149,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         return void (hasRequested.current = true);
       }
       // The first request is not delayed.
-      const timer = setTimeout(operations.load, isDebounced && hasRequested.current ? autoloadDelay : 0);
+      const timer = setTimeout(operations.load, delaysReload && hasRequested.current ? autoloadDelay : 0);
       hasRequested.current = true;
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queryKey]);

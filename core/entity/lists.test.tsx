@@ -15,7 +15,7 @@ import { entityHooks } from "./hooks.ts";
 import { useAppStore } from "../state/hooks.ts";
 import { declareList } from "./lists.ts";
 
-const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, isDebounced: false });
+const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, delaysReload: false });
 
 /** Renders a component with list hooks for a signed-in user, right after loading the page. */
 function renderLists(useLists: () => void) {

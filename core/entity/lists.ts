@@ -33,12 +33,12 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     onError?: Parameters<typeof listHook>[0]["onError"];
     appendsPages?: boolean;
     /** Whether reloads after changes are debounced. */
-    isDebounced?: boolean;
+    delaysReload?: boolean;
     /** State that is saved across reloads, for which lists, and the condition for saving it. */
     saved?: { lists: readonly string[]; properties: readonly (keyof ListState)[]; when: SavedPaths["when"] };
   },
 ) {
-  const { key, path, params, paged = false, isDebounced = paged, appendsPages, initial, onError, saved } = options;
+  const { key, path, params, paged = false, delaysReload = paged, appendsPages, initial, onError, saved } = options;
   const listSlice = createListSlice({ type: `${key}/list`, path, params, paged, appendsPages, initial });
   const paths = saved?.lists.flatMap((list) => saved.properties.map((property) => `${list}.${property}`));
   const { reducer } = addToStore({
@@ -51,7 +51,7 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
   return listHook<RecordWith<K, P>>({
     ...sourceOf(options),
     slice: listSlice,
-    isDebounced,
+    delaysReload,
     onError,
     mainList: "",
     read: (state, list = "") => readAll(state)?.[list] ?? emptyList,

@@ -80,7 +80,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
     records,
     entity: record.kind,
     joins,
-    isDebounced: false,
+    delaysReload: false,
   });
 
   return {

@@ -146,10 +146,13 @@ test("an ended stream is reopened with a new id, and reports that events may be 
   expect(second.id).not.toBe(first.id);
   second.response.write(frame("a", 1));
   await expect.poll(() => events).toHaveLength(2);
-  expect(events).toEqual([
+  const late: unknown[] = [];
+  client.catchUp((name, data) => late.push([name, data]));
+  const expected = [
     [streamReopened, null],
     ["a", 1],
-  ]);
+  ];
+  expect([events, late]).toEqual([expected, expected]);
 });
 
 test.each([

@@ -125,7 +125,7 @@ export class SseClient {
       this.openingEvent = Number(response.headers["x-event"]) || 0;
       this.setReady(true);
       this.relay?.({ name: streamReopened, payload: null });
-      if (this.wasOpen) this.notifyListeners(streamReopened, null);
+      if (this.wasOpen) this.broadcast(streamReopened, null);
       else this.reportMissedEvents();
       this.wasOpen = true;
       void this.readData(attempt);

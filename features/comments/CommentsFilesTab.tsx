@@ -22,7 +22,7 @@ const useThreadFiles = declareList({
   },
   paged: true,
   appendsPages: true,
-  isDebounced: false,
+  delaysReload: false,
   initial: { orderBy: "created_at" },
 });
 

@@ -5,7 +5,7 @@ export const employments = declareSection({
   key: "employments",
   record: employment,
   // delays reloading the list, so that several changes cause one request
-  isDebounced: true,
+  delaysReload: true,
   permissionToSaveSearch: "write",
   sorting: ["name", "updated_at", "created_at"],
 });

@@ -55,7 +55,7 @@ const listOptions = {
   record: event,
   // what the calendar shows; the dialog of an event loads the rest
   relations: ["type", "children.type"],
-  isDebounced: true,
+  delaysReload: true,
   initial: { filters: { itSelf: true } },
   onError: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
 } as const;

@@ -1,4 +1,4 @@
 import { gender } from "#common/records/gender.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-export const genders = declareSection({ key: "genders", record: gender, isDebounced: true, permissionToSaveSearch: "write" });
+export const genders = declareSection({ key: "genders", record: gender, delaysReload: true, permissionToSaveSearch: "write" });

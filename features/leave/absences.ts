@@ -10,6 +10,6 @@ export const useLeaveCalendarAbsences = declareList({
   record: leaveRequest,
   relations: ["policy.type", "user.position"],
   path: "/leave/request",
-  isDebounced: true,
+  delaysReload: true,
   initial: { filters: { itSelf: true } },
 });

@@ -25,6 +25,6 @@ export const useLocationsCalendarList = declareList({
   path: "/locations",
   record: location,
   relations: ["holidays"],
-  isDebounced: true,
+  delaysReload: true,
   initial: { filters: { itSelf: true } },
 });

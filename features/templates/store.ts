@@ -4,7 +4,7 @@ import { declareSection } from "#kit/section/section.ts";
 export const templates = declareSection({
   key: "templates",
   record: template,
-  isDebounced: true,
+  delaysReload: true,
   permissionToSaveSearch: "write",
   savedListState: ["filters"],
   matches: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,

@@ -11,7 +11,7 @@ export const useUsersBirthDateCalendar = declareList({
   path: "/users/common",
   record: user,
   params: paramsFor("birth_date"),
-  isDebounced: true,
+  delaysReload: true,
 });
 
 /** Employees for the calendar of work anniversaries. The filter is `anniversary: [first, last]`. */
@@ -20,7 +20,7 @@ export const useUsersAnniversaryCalendar = declareList({
   path: "/users/common",
   record: user,
   params: paramsFor("hire_date"),
-  isDebounced: true,
+  delaysReload: true,
 });
 
 const useTimeOff = declareList({

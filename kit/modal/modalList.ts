@@ -55,7 +55,7 @@ export function applyChange(list: OpenModal[], change: ModalChange): OpenModal[]
     case "clear":
       return [];
     case "update":
-      return [...list];
+      return [...list]; // re-renders the open modals
     case "data":
       return list.map((modal) => (modal.id === change.id ? { ...modal, data: change.value } : modal));
     default:

@@ -26,10 +26,12 @@ export type SelectFieldOptions = {
   preventDefaultOnClear?: boolean;
 } & Pick<SelectModalData, "exclude"> &
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
+  // `isNote` shows an icon with the record's note in each row
   Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
 
 /** Further options of fields for several records. */
 export type MultiSelectFieldOptions = SelectFieldOptions &
+  // with `maxWithSelected`, the values selected before do not count towards `max`
   Pick<SelectModalData, "max" | "maxWithSelected"> & {
     /** Disables an empty field if no further value is allowed. */
     disabledIfNoMax?: boolean;

@@ -207,11 +207,15 @@ it("a deletion makes no restricted data readable", async () => {
 });
 
 it.each([
-  ["an employee", () => vorkan.person([], { locationId: lviv }).id],
-  ["an active hiring", () => vorkan.store.update(candidatesVacancy, createApplicant().hiring, { status: "active" })],
+  ["an employee", (locationId: Id) => vorkan.person([], { locationId })],
+  [
+    "an active hiring",
+    (locationId: Id) => vorkan.store.update(candidatesVacancy, createApplicant(locationId).hiring, { status: "active" }),
+  ],
 ])("refuses to delete an office with %s", async (_, occupy) => {
-  occupy();
-  expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
+  const office = vorkan.store.insert(location, { name: "Lviv 2" });
+  occupy(office);
+  expect((await admin.delete(`/locations/${office}`)).status).toBe(422);
 });
 
 /**

@@ -183,7 +183,7 @@ test.each([
     ["10-06 09:00 Team", "10-13 10:00 Late", "10-14 09:00 Guests", "10-20 09:00 Team", "10-21 09:00 Team"],
   ],
 ])(
-  "after a change to %s, deleted occurrences stay deleted, and changed ones stay if the rule includes their day",
+  "after a change to %s, deleted occurrences stay deleted, and changed ones stay if the rule includes their original day",
   async (_, change, expected) => {
     const author = planner();
     const form = weeklyForm(testing, [guest.id], { ...mornings, recurrence: sixTimesOn("MO,WE") });

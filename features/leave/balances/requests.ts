@@ -1,5 +1,7 @@
-import type { Id } from "#common/api.ts";
+import type { Id, Records } from "#common/api.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
+import { joinRecord } from "#core/records/join.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
@@ -17,6 +19,12 @@ export type NewBalance = {
 };
 
 const path = ["leave", "accruals"];
+const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
+
+/** Returns the name of a balance's type, such as "Vacation". */
+const typeNameOf = (records: Records, balanceId: Id) =>
+  (joinRecord(records, "leavePolicyAssign", balanceId, joins) as RecordWith<"leavePolicyAssign", "policy.type"> | undefined)?.policy?.type
+    ?.name;
 
 export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse } = declareRequests(
   "leave.balances",
@@ -35,5 +43,11 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
     /** Ends an employee's policy and its balance. */
     deleteAssign: (id: Id) => remove([...path, id]),
   },
-  { successMessages: { updateAssign: ({ result }) => result.join(", "), createAssign: () => "", deleteAssign: () => "" } },
+  {
+    successMessages: {
+      updateAssign: ({ result }, _, { records }) => result.map((id) => typeNameOf(records, id)).join(", "),
+      createAssign: () => "",
+      deleteAssign: () => "",
+    },
+  },
 );

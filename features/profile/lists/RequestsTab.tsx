@@ -97,7 +97,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
           line: style,
           content: (
             <span className="text-xs text-muted">
-              <DurationText days={request.daysCount} disableFloor />
+              <DurationText {...leaveAmountOf(request)} disableFloor />
               <br />
               <DateText value={request.startDate} format={mediumDate} /> - <DateText value={request.endDate} format={mediumDate} />
             </span>

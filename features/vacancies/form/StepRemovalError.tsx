@@ -18,10 +18,9 @@ export function StepRemovalError({ of: { vacancySteps } }: { of: VacancyEntry })
   const explain = useEffectEvent(() => {
     const remaining: StepValues[] = getValues("steps");
     const stored = vacancySteps ?? [];
-    const hasStepsError = response?.type === "error" && !!response.data?.fields?.steps;
-    const hasRemovedSteps = remaining.length < stored.length;
-    if (!hasStepsError || !hasRemovedSteps) return;
     const removed = stored.filter(({ stepId }) => !remaining.some((step) => step.stepId === stepId));
+    const hasStepsError = response?.type === "error" && !!response.data?.fields?.steps;
+    if (!hasStepsError || !removed.length) return;
     const steps = removed.map(({ step }) => escapeMarkdown(step?.name ?? "")).join(", ");
     alert({
       title: t(`${texts}.title`),

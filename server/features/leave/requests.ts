@@ -74,6 +74,7 @@ export const leaveRequests: Feature = {
   extensions: [{ extension: userLeaveRequests }],
   settings: leaveSettings,
   on: { personLeaves: releaseRequests, personReturns: restoreRequests },
+  // hands over open requests whose approvers left before this happened at once
   jobs: { "leave.release": releaseOldRequestsJob },
   routes: [
     // The list of requests has pages. The calendar loads all absences of a period.

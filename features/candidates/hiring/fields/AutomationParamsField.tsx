@@ -1,5 +1,5 @@
 import { EditRegular, WarningRegular } from "@fluentui/react-icons";
-import { useId } from "react";
+import { useId, useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
@@ -41,9 +41,13 @@ function ParamField({ name, automation, person }: ParamProps) {
   const isEmail = type === "mail";
   const canEdit = isAssignment(type) || (isEmail && hasEmail);
 
-  // switches the sending of emails on mount, and when the candidate's email address is added or removed
+  // Switches the sending of emails when the candidate's email address is added or removed. Until then, the user's decision stays, for
+  // example in a restored draft.
+  const hadEmail = useRef(hasEmail);
   useEffectOn(() => {
-    if (isEmail) setValue(`${name}.enable`, hasEmail);
+    const isSwitched = hasEmail !== hadEmail.current || !hasEmail;
+    hadEmail.current = hasEmail;
+    if (isEmail && isSwitched) setValue(`${name}.enable`, hasEmail);
   }, [hasEmail]);
 
   async function edit() {

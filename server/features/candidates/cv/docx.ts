@@ -43,8 +43,8 @@ const defaultSize = 22;
 /** Maximum number of base styles to follow, because damaged documents can contain a loop. */
 const maxStyleDepth = 9;
 
-/** Returns a function for the font size of a style, in half points. "" is the default style. */
-function readStyleSizes(xml: string): (style: string) => number {
+/** Returns a function for the font size of a style, in half points; undefined for styles that keep the size. "" is the default style. */
+function readStyleSizes(xml: string): (style: string) => number | undefined {
   const styles = new Map<string, { size?: number; basedOn?: string }>([["", {}]]);
   // Sizes before the first style are those of the default style.
   let style = styles.get("")!;
@@ -54,10 +54,10 @@ function readStyleSizes(xml: string): (style: string) => number {
     else if (name === "w:sz") style.size = Number(value);
     else if (name === "w:basedOn") style.basedOn = value;
   }
-  const sizeOf = (name: string, depth = 0): number => {
-    const { size, basedOn = "" } = styles.get(name) ?? {};
+  const sizeOf = (name: string, depth = 0): number | undefined => {
+    const { size, basedOn } = styles.get(name) ?? {};
     if (size) return size;
-    return name === "" || depth > maxStyleDepth ? defaultSize : sizeOf(basedOn, depth + 1);
+    return basedOn && depth < maxStyleDepth ? sizeOf(basedOn, depth + 1) : undefined;
   };
   return sizeOf;
 }
@@ -66,12 +66,13 @@ function readStyleSizes(xml: string): (style: string) => number {
 const skippedTags = new Set(["w:del", "w:moveFrom", "w:rPrChange", "w:pPrChange", "mc:Fallback"]);
 const isLink = (target: string) => /^(https?|mailto|tel):/.test(target);
 
-function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, links: string[]): void {
+function readText(xml: string, sizeOf: (style: string) => number | undefined, lines: Lines, links: string[]): void {
   let skippedDepth = 0;
   // Font sizes of the current paragraph and of the paragraphs around it: a text frame in a paragraph contains further paragraphs.
   const paragraphSizes: number[] = [];
   let runSize: number | undefined;
   let isInRun = false;
+  const paragraphSizeOf = (style: string) => sizeOf(style) ?? sizeOf("") ?? defaultSize;
   for (const { name, isEnd, isSelfClosing, value, text } of tagsOf(xml)) {
     if (skippedTags.has(name) && !isSelfClosing) skippedDepth += isEnd ? -1 : 1;
     if (skippedDepth > 0) continue;
@@ -79,11 +80,11 @@ function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, 
     if (name === "w:p" && !isSelfClosing) {
       lines.end();
       if (isEnd) paragraphSizes.pop();
-      else paragraphSizes.push(sizeOf(""));
+      else paragraphSizes.push(paragraphSizeOf(""));
     } else if (name === "w:r") {
       isInRun = !isEnd;
       runSize = undefined;
-    } else if (name === "w:pStyle") paragraphSizes[paragraphSizes.length - 1] = sizeOf(value);
+    } else if (name === "w:pStyle") paragraphSizes[paragraphSizes.length - 1] = paragraphSizeOf(value);
     else if (name === "w:rStyle") runSize ??= sizeOf(value);
     else if (name === "w:sz" && isInRun) runSize = Number(value);
     else if (name === "w:br" || name === "w:cr") lines.end();
