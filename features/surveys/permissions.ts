@@ -18,6 +18,10 @@ const isAmong = ({ id }: Viewer, ...people: (Id | null | undefined)[]) => !!id &
 export const canOpenResult = (result: Result, viewer: Viewer) =>
   hasPermission(viewer, resultKeys.read, result) || isAmong(viewer, result.userId, result.survey?.responsibleId);
 
+/** Checks whether the user may change the review status of a result. Respondents may only if they are the reviewer. */
+export const canReview = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
+  isAmong(viewer, result.userId) ? isAmong(viewer, (run ?? result.survey)?.responsibleId) : canOpenResult(result, viewer);
+
 export const canOpenRun = (run: Run, viewer: Viewer) =>
   hasPermission(viewer, runKeys.read, subjectOf(run)) || isAmong(viewer, run.responsibleId);
 

@@ -1,9 +1,15 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import type { Permission } from "#common/permissions/index.ts";
+import { commandNames } from "#kit/testing/commandNames.tsx";
 import type { PersonRun } from "../people/lists.ts";
 import { runsInOrder } from "../people/lists.ts";
 import type { SurveyResultEntry } from "../store.ts";
 import { canDeleteResult } from "../permissions.ts";
 import { canRate } from "./rules.ts";
+import { useResultCommands } from "./useResultCommands.tsx";
+
+vi.stubGlobal("location", new URL("https://vorkan.test"));
+vi.mock("@mui/material/useMediaQuery", () => ({ default: () => false }));
 
 /** Creates a user with these permissions. */
 const viewer = (...keys: string[]) => ({
@@ -23,6 +29,17 @@ test.each([
 ])("%s result can only be deleted with any of %j", (_, keys, respondent) => {
   const result = { userId: null, candidateId: null, ...respondent };
   expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key)))).toEqual(keys);
+});
+
+const listOnly: Permission[] = ["surveys.results.users.other.read", "surveys.module.write"];
+test.each<[string, object, Permission[], string]>([
+  ["a colleague's answers", { userId: "other" }, ["all"], "markAsCompleted archive"],
+  ["a colleague's answers, which may not be read", { userId: "other" }, listOnly, ""],
+  ["the user's own answers", {}, ["all"], "archive"],
+  ["the user's own answers to a form that they review", { survey: { responsibleId: "viewer" } }, ["all"], "markAsCompleted archive"],
+])("commands for %s", (_, values, permissions, commands) => {
+  const result = { id: "r", status: "active", reviewStatus: "new", userId: "viewer", ...values } as SurveyResultEntry;
+  expect(commandNames(() => useResultCommands("list")(result), permissions)).toBe(commands);
 });
 
 const answered = { answers: [{ verify: false }, { verify: true }], survey: { responsibleId: "boss" } };

@@ -16,9 +16,9 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { canOpenResult } from "../permissions.ts";
+import { canOpenResult, canReview } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
-import { canRate } from "./rules.ts";
+import { canRate, runOf } from "./rules.ts";
 
 /** Returns the actions for a result besides the common ones. */
 export function useResultCommands(context: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
@@ -49,14 +49,16 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
         },
       });
       const isInReview = reviewStatus === "inReview";
-      const canOpen = canOpenResult(result, { id: viewerId, can });
+      const viewer = { id: viewerId, can };
+      const isReviewable = canReview(result, runOf(result), viewer);
+      const isArchivable = isInList && canWrite && canOpenResult(result, viewer);
       return [
         reviewStatus === "new"
-          ? updateCommand("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
-          : updateCommand("markAsNew", <ArrowUndoRegular />, canOpen && !isInReview, { review_status: "new" }),
+          ? updateCommand("markAsCompleted", <CheckmarkCircleRegular />, isReviewable, { review_status: "completed" })
+          : updateCommand("markAsNew", <ArrowUndoRegular />, isReviewable && !isInReview, { review_status: "new" }),
         status === "active"
-          ? updateCommand("archive", <ArchiveRegular />, isInList && canWrite, { status: "archived" })
-          : updateCommand("unArchive", <ArchiveArrowBackRegular />, isInList && canWrite, { status: "active" }),
+          ? updateCommand("archive", <ArchiveRegular />, isArchivable, { status: "archived" })
+          : updateCommand("unArchive", <ArchiveArrowBackRegular />, isArchivable, { status: "active" }),
         {
           type: "action",
           text: text("copyResultPageLink"),
@@ -71,7 +73,7 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
           type: "url",
           text: text(isInReview ? "verify" : "reVerify"),
           icon: <ClipboardCheckmarkRegular />,
-          show: canRate(result, { id: viewerId, can }),
+          show: canRate(result, viewer),
           url: () => `${surveyResults.url}/${id}/verify`,
         },
       ];
