@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { notification } from "#common/records/notification.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyEvaluation, surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { issueToken } from "../engine/tokens.ts";
 import { answerForm, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
@@ -124,6 +124,16 @@ const actionCases: [keyof typeof actions, string[], number][] = [
 ];
 test.each(actionCases)("%s with %j: %i", async (action, keys, status) => {
   expect((await actions[action](vorkan.person(keys))).status).toBe(status);
+});
+
+test.each([
+  ["surveys.evaluation.results.user.read", 403],
+  ["surveys.evaluation.results.candidate.read", 200],
+])("reading an employee's answers about a candidate with the permission %s returns %i", async (permission, status) => {
+  const surveyResultId = vorkan.store.insert(surveyResult, { surveyId: form, userId: employee.id });
+  vorkan.store.insert(surveyEvaluationResultRespondent, { evaluationResultsId: runs.candidate, surveyId: form, surveyResultId });
+  const reader = vorkan.person([permission, "candidates.location.other.read"]);
+  expect((await reader.get(`/surveys/results/${surveyResultId}`)).status).toBe(status);
 });
 
 test("respondents cannot complete the rating of their own answers", async () => {

@@ -57,10 +57,13 @@ const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Sto
 export const canReadByPermission = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   hasPermission(person, resultKeys.read, result) && canSeeSubject(person, result, store);
 
-/** People can read their own answers and those that they rate. */
+/** People can read their own answers, those that they rate, and those of evaluations that they can read. */
 export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   canReadByPermission(person, result, store) ||
-  (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
+  (result.id !== undefined &&
+    (result.userId === person.id ||
+      isResponsible(person, result, store) ||
+      runsOf(store, result.id).some((run) => canReadRun(person, run, store))));
 
 /** Checks whether a person can change a result's review status. Respondents only can if they are responsible for rating the answers. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
