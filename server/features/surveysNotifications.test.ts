@@ -36,6 +36,8 @@ test.each([false, true])(
     expect(ofHr).toEqual(expect.arrayContaining([change, { name: "surveys:common.update", payload: { data: { id: form } } }]));
     expect(ofBoss).toEqual(expect.arrayContaining([change, expect.objectContaining({ name: "surveys:common.notification.responsible" })]));
     expect(ofEmployee!.some(({ name }) => name === change.name)).toBe(!isAnonymous);
+    // the employee's own profile no longer lists the form
+    expect(ofEmployee).toContainEqual({ name: "users:common.update", payload: { data: { id: employee.id } } });
     expect(ofOutsider!.some(({ name }) => name.startsWith("surveys:"))).toBe(false);
 
     const data = JSON.parse(store.find(notification, "userId = ? AND type = 'surveys:common.notification.responsible'", boss.id)[0]!.data);

@@ -50,7 +50,9 @@ test.each([false, true])(
   "respondents see whom they evaluate, in the notification and in their profile (anonymous: %s)",
   async (isAnonymous) => {
     const [hr, lead, subject] = [vorkan.person(["all"]), vorkan.person(), vorkan.person([], { firstName: "Ada", lastName: "Byron" })];
+    const page = await lead.page(lead.id);
     await evaluate(hr, { isAnonymous }, { evaluatee: subject.id, users: [lead.id] });
+    expect(await page.received()).toContainEqual({ name: "users:common.update", payload: { data: { id: lead.id } } });
     expect(notificationOf(lead.id).evaluatee).toBe("Ada Byron");
     const links = Object.values<{ evaluatee?: string }>((await lead.get("/profile?relations=tokens")).body.data.token);
     expect(links.map(({ evaluatee }) => evaluatee)).toEqual(["Ada Byron"]);

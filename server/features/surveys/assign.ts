@@ -15,7 +15,7 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/
 import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { worksHereSql } from "../users/public.ts";
+import { broadcastToThemselves, worksHereSql } from "../users/public.ts";
 import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
 import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./startRun.ts";
 
@@ -80,6 +80,7 @@ function notifyOfRun(call: Call, { id, respondents }: StartedRun, { name, respon
   if (responsibleId) evaluationNotifier.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
   broadcastRun(call, id);
   for (const form of new Set(respondents.map(({ surveyId }) => surveyId))) broadcastLinks(call, form);
+  broadcastToThemselves(call, new Set(respondents.map(({ userId }) => userId)));
 }
 
 /** Starts an evaluation: each respondent gets a link to the form of their slot. */

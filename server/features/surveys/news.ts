@@ -12,6 +12,7 @@ import { createNotifier } from "../../engine/notifications.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { broadcastRecipients, type LinkRecipient, recipientsOf } from "../tokens/public.ts";
+import { broadcastToThemselves } from "../users/public.ts";
 import type { OpenedForm } from "./external.ts";
 import { canRate, canReadByPermission, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
@@ -89,4 +90,7 @@ export function notifyOfResult(call: OpenCall, { form, run, link, isAnonymous }:
   broadcastResult(call, id);
   if (run) broadcastRun(call, run.id);
   broadcastLinks(call, form.id, recipientsOf({ userId, candidateId }));
+  // others must not learn who has just answered
+  const anonymousRespondent = isAnonymous && (link.userId ?? link.holderId);
+  if (anonymousRespondent) broadcastToThemselves(call, new Set([anonymousRespondent]));
 }

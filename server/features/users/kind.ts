@@ -77,14 +77,15 @@ export function broadcastUser({ service, tenant, page }: Cause, id: string): voi
   if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => canReadUser(person, changed, store), page);
 }
 
+/** Notifies only the employees' own pages. */
+export const broadcastToThemselves = ({ service, tenant }: Cause, ids: ReadonlySet<string>): void =>
+  service.events.sendEach(tenant, "users:common.update", (id) => (ids.has(id) ? { data: { id } } : undefined));
+
 const maxBroadcasts = 25;
 
 /** Broadcasts changes of several employees. If there are many, it notifies each employee only about their own record. */
 export function broadcastUsers(cause: Cause, ids: Iterable<string>): void {
   const changed = new Set(ids);
-  if (changed.size <= maxBroadcasts) {
-    for (const id of changed) broadcastUser(cause, id);
-    return;
-  }
-  cause.service.events.sendEach(cause.tenant, "users:common.update", (id) => (changed.has(id) ? { data: { id } } : undefined));
+  if (changed.size > maxBroadcasts) broadcastToThemselves(cause, changed);
+  else for (const id of changed) broadcastUser(cause, id);
 }
