@@ -1,4 +1,5 @@
 import { CheckmarkCircleFilled, CircleRegular } from "@fluentui/react-icons";
+import { useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isRating, type Scale } from "#common/scales.ts";
@@ -29,6 +30,7 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
   const { setValue } = useFormContext();
   const rating: unknown = useWatch({ name: id });
   const { error, isDirty } = useFieldState(id);
+  const [isSelected, setSelected] = useState(false);
   const isContested = error?.type === conflictErrorType;
   const isInvalid = !!error && !isContested;
   const ratingRef = useErrorScroll<HTMLDivElement>(isInvalid, isContested ? id : undefined);
@@ -51,10 +53,13 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
             </LineTitle>
             <SurveysScaleInput
               scale={scale}
-              // hides an earlier rating, so that it does not influence the reviewer
-              value={isDirty ? (rating as number) : undefined}
+              // hides an earlier rating, so that it does not influence the reviewer, until they select it again
+              value={isDirty || isSelected ? (rating as number) : undefined}
               aria-labelledby={questionId}
-              onChange={(value) => setValue(id, value ?? null, { shouldDirty: true, shouldTouch: true, shouldValidate: !!error })}
+              onChange={(value) => {
+                setSelected(true);
+                setValue(id, value ?? null, { shouldDirty: true, shouldTouch: true, shouldValidate: !!error });
+              }}
             />
           </div>
         </>
