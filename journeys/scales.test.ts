@@ -72,10 +72,10 @@ test("the settings of a scale limit each other", async ({ gallery }) => {
   await slider.field("Step").fill("5");
   await maxField.fill("6");
   expect(await slider.payload()).toEqual({ step: "3", max: "6" });
-  // While a number is typed, its first digit can be below the minimum.
+  // While a number is typed, its first digit can be below the minimum, and must not lower the step for good.
   await maxField.fill("");
   await maxField.pressSequentially("12");
-  expect(await slider.payload()).toMatchObject({ max: "12" });
+  expect(await slider.payload()).toEqual({ step: "5", max: "12" });
 
   const step = (await show("Icons")).field("Step");
   await step.press("ArrowUp");
