@@ -108,6 +108,14 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
 });
 
+it("renews a balance only after its first accrual", async () => {
+  const person = createEmployee({ hireDate: "2026-08-03" });
+  const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-01", transferAction: "set_count" } as const;
+  await assignPolicy(person, createPolicy({ ...yearly, ...renewal, transferActionValue: 5 }), { nextAccrualDate: "2026-08-03" });
+  await moveClockTo("2027-06-01");
+  expect(await getHistory(person)).toEqual(["2026-08-03 first 5 = 5", "2027-01-01 auto 2 = 7", "2027-06-01 transfer -2 = 5"]);
+});
+
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {
   const person = createEmployee();
   await assignPolicy(person, createPolicy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
