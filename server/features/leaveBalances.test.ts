@@ -261,6 +261,15 @@ describe("the balances in an employee's form", () => {
     expect(await getBalances(person)).toEqual(expect.arrayContaining([5, 10]));
   });
 
+  it("start on the date that the policy determines if the form of a copied employee sends none", async () => {
+    const delay = { firstAccrualCondition: "with_delay", delayPeriodMetric: "monthly", delayRange: 1 } as const;
+    const person = createEmployee({ hireDate: "2026-05-04" });
+    await saveForm(person, [{ id: "balance of the original", policyId: createPolicy(delay) }]);
+    expect(await getBalances(person)).toEqual([0]);
+    await moveClockTo("2026-06-04");
+    expect(await getHistory(person)).toEqual(["2026-06-04 first 5 = 5"]);
+  });
+
   it("can get another policy, unless a colleague has changed it since", async () => {
     const [office, remote, person] = [createPolicy(), createPolicy(), createEmployee()];
     const first = await assignPolicy(person, office);
