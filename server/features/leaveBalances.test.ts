@@ -108,6 +108,14 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
 });
 
+it("renews a balance only after its first accrual", async () => {
+  const person = createEmployee({ hireDate: "2026-08-03" });
+  const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-01", transferAction: "set_count" } as const;
+  await assignPolicy(person, createPolicy({ ...yearly, ...renewal, transferActionValue: 5 }), { nextAccrualDate: "2026-08-03" });
+  await moveClockTo("2027-06-01");
+  expect(await getHistory(person)).toEqual(["2026-08-03 first 5 = 5", "2027-01-01 auto 2 = 7", "2027-06-01 transfer -2 = 5"]);
+});
+
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {
   const person = createEmployee();
   await assignPolicy(person, createPolicy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
@@ -251,6 +259,15 @@ describe("the balances in an employee's form", () => {
       { policyId: illness, typeId: sick },
     ]);
     expect(await getBalances(person)).toEqual(expect.arrayContaining([5, 10]));
+  });
+
+  it("start on the date that the policy determines if the form of a copied employee sends none", async () => {
+    const delay = { firstAccrualCondition: "with_delay", delayPeriodMetric: "monthly", delayRange: 1 } as const;
+    const person = createEmployee({ hireDate: "2026-05-04" });
+    await saveForm(person, [{ id: "balance of the original", policyId: createPolicy(delay) }]);
+    expect(await getBalances(person)).toEqual([0]);
+    await moveClockTo("2026-06-04");
+    expect(await getHistory(person)).toEqual(["2026-06-04 first 5 = 5"]);
   });
 
   it("can get another policy, unless a colleague has changed it since", async () => {

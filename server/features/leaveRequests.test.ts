@@ -155,6 +155,17 @@ it("counts days by the employee's working hours and the holidays of the office",
   });
 });
 
+it("allows parts of days that use up the whole balance", async () => {
+  const hours = 7.5;
+  const timetableId = vorkan.store.insert(timetable, { name: "Short days", tuesday: hours, wednesday: hours, thursday: hours });
+  const person = vorkan.person([], { timetableId });
+  const policy = insertPolicy(vorkan, ["allowPartialRequest 5 hoursNumber"]);
+  insertBalance(vorkan, person.id, policy, 2);
+  const twoThirds = { value: 5 };
+  for (const day of ["2027-03-02", "2027-03-03", "2027-03-04"])
+    expect({ day, ...(await requestLeave(person, policy, day, twoThirds)) }).toMatchObject({ day, status: 200 });
+});
+
 const invalidRequests: [string, string, object, string][] = [
   ["no working day", "2027-03-06 2027-03-07", {}, "startDate"],
   ["an end before the start", "2027-03-09 2027-03-08", {}, "endDate"],

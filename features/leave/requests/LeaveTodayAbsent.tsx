@@ -6,6 +6,7 @@ import { declareList } from "#core/entity/lists.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { useToday, useUrlOfPerson } from "#features/users/public.ts";
 import { ChipText } from "#kit/list/ChipText.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -37,7 +38,9 @@ const samples = [
 ];
 
 export function LeaveTodayAbsent(props: WidgetProps) {
-  return props.mode === "mock" ? <Sample {...props} /> : <Absent {...props} />;
+  // windows stay open overnight, and the company's day can begin after the user's, on which `WidgetList` reloads
+  const companyToday = useCompanyToday();
+  return props.mode === "mock" ? <Sample {...props} /> : <Absent key={companyToday} {...props} />;
 }
 
 function Sample(props: WidgetProps) {

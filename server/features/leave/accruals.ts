@@ -77,7 +77,9 @@ export function accrueUntil(
     balance.daysCount = addBalanceHistory(store, balance, date === day ? times : timestampsFor(store, date), { action, change });
   };
   const renew = (date: string) => {
-    if (policy.transferAction && isEmployedOn(person, date)) {
+    // Before the first accrual, there is nothing to renew. A renewal to a fixed number of days would grant them twice.
+    const hasBegun = balance.customFirstAccrual === null;
+    if (policy.transferAction && hasBegun && isEmployedOn(person, date)) {
       book(date, "transfer", renewedBalance(policy, balance.daysCount) - balance.daysCount);
       balance.lastTransferDate = date;
     }

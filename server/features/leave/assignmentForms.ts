@@ -1,5 +1,8 @@
 import type { Id } from "#common/api.ts";
+import { getLeaveFirstAccrualDate } from "#common/leaveAccrualDates.ts";
 import { leavePolicyAssign, leaveReschedulingModes, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leavePolicy } from "#common/records/leavePolicy.ts";
+import { user } from "#common/records/user.ts";
 import { choice } from "#common/record.ts";
 import type { Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
@@ -22,16 +25,16 @@ const causeOf = ({ person, store, now }: Call) => ({ by: person.id, day: dayOf(s
 function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Assignment {
   const { store } = call;
   const mode = readField("reschedulingType", choice(leaveReschedulingModes), sent.reschedulingType) ?? "from_start";
+  const cause = causeOf(call);
+  const assignment = { ...cause, userId, policyId, replaces, nextAccrualDate: readDay(store, "nextAccrualDate", sent.nextAccrualDate) };
   const continuesBalance = replaces !== undefined && mode === "from_current_state";
+  if (continuesBalance) return { ...assignment, daysCount: readDaysCount("daysCount", sent.daysCount) ?? replaces.daysCount };
+  // The form of a copied employee sends no dates for policies that the user has not opened.
+  const defaultDate = getLeaveFirstAccrualDate(store.get(leavePolicy, policyId), store.get(user, userId), cause.day).date;
   return {
-    ...causeOf(call),
-    userId,
-    policyId,
-    replaces,
-    nextAccrualDate: readDay(store, "nextAccrualDate", sent.nextAccrualDate),
-    ...(continuesBalance
-      ? { daysCount: readDaysCount("daysCount", sent.daysCount) ?? replaces.daysCount }
-      : { customFirstAccrual: readDaysCount("customFirstAccrual", sent.customFirstAccrual) }),
+    ...assignment,
+    nextAccrualDate: assignment.nextAccrualDate ?? defaultDate,
+    customFirstAccrual: readDaysCount("customFirstAccrual", sent.customFirstAccrual),
   };
 }
 

@@ -29,7 +29,7 @@ export type Booking = Change & {
   day: string;
 };
 
-/** Rounds a number of days, so that errors of fractions such as a third do not add up over many changes. Adding 0 turns -0 into 0. */
+/** Rounds a number of days, which removes floating-point errors. Adding 0 turns -0 into 0. */
 export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
 
 /** Returns the timestamps for entries of a day. Accruals that are added late show the day on which they were due. */

@@ -5,6 +5,7 @@ import type { DateTime } from "luxon";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { addDays } from "#common/calendarDays.ts";
+import { isAccrualDay } from "#common/leaveAccrualDates.ts";
 import { InfoRowContent, InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { SublistWrapper } from "#kit/card/SublistWrapper.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -13,7 +14,6 @@ import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { leaveIconOf } from "../../icons.ts";
-import { isAccrualDay } from "./dates.ts";
 import { proposalsFor, type StartingBalanceSource } from "./values.ts";
 
 const texts = "leave:modals.policyAssign";

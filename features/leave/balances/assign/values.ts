@@ -1,5 +1,6 @@
 import { looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
+import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "#common/leaveAccrualDates.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
@@ -7,7 +8,6 @@ import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 import type { AssignedBalance } from "../lists.ts";
 import type { PastDay } from "./usePastDays.ts";
-import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "./dates.ts";
 
 /** The starting balance under a policy: new, or carried over from another policy. */
 export type StartingBalance = {

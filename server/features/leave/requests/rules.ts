@@ -43,7 +43,9 @@ const ruleChecks: Partial<Record<LeavePolicyRuleKey, RuleCheck>> = {
 export function brokenRules(requested: RequestedLeave): LeavePolicyRuleSetting[] {
   const broken = requested.rules.filter((rule) => ruleChecks[rule.name]?.(rule, requested));
   const canExceed = requested.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
-  if (!canExceed && roundDays(requested.balance - requested.days) < 0)
+  // In hundredths, as the form displays it. Parts such as two thirds of a day are rounded when they are booked, and the errors add up.
+  const remaining = Math.round((requested.balance - requested.days) * 100);
+  if (!canExceed && remaining < 0)
     broken.push({ id: "allowRequestsExceedingBalance", name: "allowRequestsExceedingBalance", metric: null, value: [] });
   return broken;
 }

@@ -1,6 +1,6 @@
-import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
-import type { LeavePolicy } from "#common/records/leavePolicy.ts";
-import type { PastDay } from "./usePastDays.ts";
+import type { Id } from "./api.ts";
+import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
+import type { LeavePolicy } from "./records/leavePolicy.ts";
 
 // Default dates for accruals when a policy is assigned. The service calculates all later dates by its own rules.
 
@@ -69,7 +69,7 @@ export function getLeaveFirstAccrualDate(
 export function getLeaveNextAccrualDate(
   previousId: string | undefined,
   policy: Schedule | undefined,
-  history: readonly PastDay[],
+  history: readonly { policyId: Id; day: string }[],
   employee: HiredEmployee | undefined,
   today: string,
 ): AccrualDateProposal {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { LeavePolicy } from "#common/records/leavePolicy.ts";
-import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate, isAccrualDay } from "./dates.ts";
+import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate, isAccrualDay } from "./leaveAccrualDates.ts";
+import type { LeavePolicy } from "./records/leavePolicy.ts";
 
 const policy = (
   accrualPeriodMetric: LeavePolicy["accrualPeriodMetric"],
