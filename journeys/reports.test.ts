@@ -69,6 +69,13 @@ journey("a report tells that it includes departments and tags that were deleted 
   await page.getByText("Departments: Customer care, deleted").waitFor({ state: "attached" });
 });
 
+journey("a pie of answers names the options of their scale", async ({ company }) => {
+  const page = await company.signIn("hr", "/analytics/reports");
+  await page.getByText("What people answered, as diagrams").click();
+  await page.getByRole("img", { name: /No: \d+, Yes: \d+/ }).waitFor();
+  await page.getByRole("img", { name: /Bad: \d+, Neutral: \d+/ }).waitFor();
+});
+
 journey("a diagram can switch its type, and its code loads only when one is displayed", async ({ company }) => {
   const page = await company.signIn("hr", "/analytics/reports", { width: 390, height: 844 });
   const hasLoadedCharts = () =>
