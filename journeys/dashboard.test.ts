@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
-import { dashboardPanel } from "#common/records/dashboard.ts";
+import { dashboardPanel, dashboardWidget } from "#common/records/dashboard.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
@@ -67,6 +67,22 @@ journey("changed filters of a number widget are listed in its info, and update i
   await page.getByRole("menuitem", { name: "Info" }).click();
   await page.getByRole("dialog").getByText("Status: Blocked").waitFor();
   expect(await page.getByRole("dialog").getByText("Departments").count()).toBe(0);
+});
+
+journey("a widget that is moved while its settings are open stays there when they are saved", async ({ company }) => {
+  const page = await company.signIn("hr");
+  await company.waitForEventStream("hr");
+  const [widget] = company.store.find(dashboardWidget, "name = 'Blocked'");
+  await numberWidget(page, "Blocked").getByRole("button").focus();
+  await page.keyboard.press("Enter");
+  await page.getByRole("menuitem", { name: "Settings" }).click();
+  await page.getByRole("dialog").getByLabel("Name").fill("Without access");
+  const reloaded = page.waitForResponse(/\/dashboard\/user\//);
+  await company.api("hr").patch(`/dashboard/widgets/${widget!.id}`, { coordinates: ["5", "9"] });
+  await (await reloaded).finished();
+  await clickButton(page, "Save");
+  await numberWidget(page, "Without access").waitFor();
+  expect(company.store.get(dashboardWidget, widget!.id)!.coordinates).toEqual(["5", "9"]);
 });
 
 journey("changes to a panel are kept in a draft and when the connection is lost", async ({ company }) => {

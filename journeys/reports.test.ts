@@ -1,6 +1,9 @@
 import { expect } from "vitest";
 import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { department } from "#common/records/department.ts";
+import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
+import { orderWithNewSchema } from "#server/features/analytics/testing.ts";
 import { journey } from "./support/journey.ts";
 
 journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
@@ -47,6 +50,30 @@ journey("a report is calculated automatically, and survives the deletion of its 
   await page.getByText("Deleted schema").waitFor();
   await page.getByRole("heading", { name: "Newcomers" }).waitFor();
   await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(expectedValue);
+});
+
+journey("a report tells that it includes departments and tags that were deleted later", async ({ company }) => {
+  const { store, service } = company;
+  const [care, sales] = ["Customer care", "Sales"].map((name) => store.find(department, "name = ?", name)[0]!.id);
+  const [mentor, trained] = ["Mentor", "First aid"].map((name) => store.find(tag, "name = ?", name)[0]!.id);
+  const figure = ["tags", "countUsersWithTags", { details: { tags: [mentor, trained] } }] as [string, string, object];
+  const options = { kind: { period: "instance" }, filters: { departments: [care, sales] } } as const;
+  const { result } = (await orderWithNewSchema(company.api("hr"), [figure], options)).body;
+  await service.jobs.runDue();
+  store.remove(department, sales!);
+  store.remove(tag, trained!);
+
+  const page = await company.signIn("hr", `/analytics/reports/${result}`);
+  await page.getByText("Number of employees with the required tag combination Mentor (including deleted ones)").waitFor();
+  // Only printed.
+  await page.getByText("Departments: Customer care, deleted").waitFor({ state: "attached" });
+});
+
+journey("a pie of answers names the options of their scale", async ({ company }) => {
+  const page = await company.signIn("hr", "/analytics/reports");
+  await page.getByText("What people answered, as diagrams").click();
+  await page.getByRole("img", { name: /No: \d+, Yes: \d+/ }).waitFor();
+  await page.getByRole("img", { name: /Bad: \d+, Neutral: \d+/ }).waitFor();
 });
 
 journey("a diagram can switch its type, and its code loads only when one is displayed", async ({ company }) => {

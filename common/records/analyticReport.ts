@@ -48,8 +48,11 @@ export const analyticSectionFieldValue = declareRecord("analyticSectionFieldValu
   /** JSON of an `AnalyticsResultValue`; empty until calculated. */
   value: text(),
   details: json<Details>({ default: {} }),
-  /** Whether some or all records of its filters were deleted. With all deleted, the figure is not calculated. */
-  lost: choice(["some", "all"]),
+  /**
+   * Whether some or all records of its filters were deleted. With all deleted, the figure is not calculated. In responses, "later" means
+   * that the result still includes deleted ones.
+   */
+  lost: choice(["some", "all", "later"]),
   /** Options of the calculation, as JSON. */
   options: text(),
   /** First and last day of the results, as timestamps at midnight UTC. */

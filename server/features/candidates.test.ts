@@ -210,9 +210,11 @@ describe("the list", () => {
 it.each([
   ["count-preview?", "3"],
   ["count-preview?steps=call&locations=lviv", "1"],
+  // As in the list, nobody matches a deleted record.
+  ["count-preview?vacancies=0c5b1f0e-deleted-since-0000000000000", "0"],
   ["analytics-preview?dataToDisplay=hiringSteps&timeRange=current_state", "Call 2"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time", "Clerk 2, Baker 1"],
-  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&vacancies=0c5b1f0e-deleted-since-0000000000000", "Clerk 2, Baker 1"],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&vacancies=0c5b1f0e-deleted-since-0000000000000", ""],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&locations=lviv", "Baker 1"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&locations=NULL", "Clerk 2"],
   ["analytics-preview?dataToDisplay=platforms&timeRange=period_new_candidates&period=current_year", "Fair 1"],

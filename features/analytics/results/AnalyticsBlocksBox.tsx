@@ -76,9 +76,9 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   const { name, schema, filters } = block;
   const recordNames = useRecordNames(filters);
   const deletedText = t("analytics:components.lost.all");
-  const activeFilters = Object.keys(filters ?? {}).map((filter) => ({
+  const activeFilters = Object.entries(filters ?? {}).map(([filter, ids]) => ({
     name: t(`analytics:constants.categories.${filter}`),
-    records: recordNames[filter]!.length > 0 ? recordNames[filter]! : [deletedText],
+    records: recordNames[filter]!.length < ids.length ? [...recordNames[filter]!, deletedText] : recordNames[filter]!,
   }));
   const schemaName = schema?.name ?? t("analytics.reports:components.blocksBox.title.deletedSchema");
   return (

@@ -29,6 +29,7 @@ export function useWidgetDialog() {
   const { t } = useTranslation("dashboard");
   const { open } = useModalManager();
   const { updateWidget } = usePanelRequests();
+  const find = useRecordLookup<Widget>("dashboardPanelsWidgets");
   const text = (name: string) => t(`dashboard:modals.${name}`);
   const show = (title: string, content: ReactNode, submitLabel?: string) =>
     void open({
@@ -42,7 +43,8 @@ export function useWidgetDialog() {
     const isRenamed = name !== item.name;
     const changedPayload = changedSettings(payload, item);
     if (!isRenamed && Object.keys(changedPayload).length === 0) return true;
-    const { id, type, coordinates } = item;
+    // another window may have moved the widget since the dialog was opened
+    const { id, type, coordinates } = find(item.id) ?? item;
     return !!(await updateWidget({ id, type, coordinates, ...(isRenamed && { name }), payload: changedPayload }));
   }
   const addAndClose = (onAdd: (widget: NewWidget) => void) => async (widget: NewWidget) => {

@@ -1,3 +1,4 @@
+import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { reportReady } from "#common/notifications/analytics.ts";
 import {
@@ -15,15 +16,22 @@ import { createNotifier } from "../../engine/notifications.ts";
 import { HttpError } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { broadcastChange } from "../../engine/writing.ts";
+import { requiredDetailsOf } from "./catalogue.ts";
 import { countFigures } from "./figures/count.ts";
 import type { AnalyticsQuery } from "./figures/figureData.ts";
 import { reportKeys } from "./permissions.ts";
 
 const readyNotifier = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
-/** Returns the figures of a report, without those whose filters refer only to deleted records. */
+/** Checks for a figure without a required filter. It was added to the schema after the report had been scheduled. */
+const isIncomplete = (store: Store, { fieldId, details }: AnalyticsFieldValue) =>
+  requiredDetailsOf(store.get(analyticSectionField, fieldId!)!.property).some((name) => idsOf(details[name]).length === 0);
+
+/** Returns the figures of a report, without incomplete ones and those whose filters refer only to deleted records. */
 export const figuresOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
-  store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
+  store
+    .find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report)
+    .filter((figure) => !isIncomplete(store, figure));
 
 /** Returns the query of a figure. */
 export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): AnalyticsQuery {

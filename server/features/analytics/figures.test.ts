@@ -29,7 +29,7 @@ import { tag } from "#common/records/tag.ts";
 import { token } from "#common/records/token.ts";
 import { user, type User } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
-import { vacancy } from "#common/records/vacancy.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { lastAccess } from "../../engine/sessions.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
@@ -666,6 +666,26 @@ it.each([
     body.result,
   );
   expect(values.map(({ value }) => resultOf(value!))).toEqual(expected);
+});
+
+it("the steps of a vacancy have the order of its board", async () => {
+  const { store } = vorkan;
+  const vacancyId = store.insert(vacancy, { name: "Cook" });
+  for (const [ordering, name] of ["Trial day", "Interview"].entries()) {
+    // The first step of the dictionary has the highest number, unlike that of a vacancy.
+    const stepId = store.insert(step, { name, ordering: 10 + ordering });
+    store.insert(vacancyStep, { vacancyId, stepId, ordering });
+    const candidateId = store.insert(candidate, { firstName: "Ada" });
+    store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId });
+  }
+  const figure = ["steps", "countCandidatesOnStepForVacancyInstance", { details: { vacancy: vacancyId } }] as [string, string, object];
+  const { body } = await orderWithNewSchema(olha, [figure], { kind: { entity: "Candidate", period: "instance" } });
+  await vorkan.service.jobs.runDue();
+  const [value] = store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
+  expect(resultOf(value!.value!)).toEqual([
+    ["Trial day", 1],
+    ["Interview", 1],
+  ]);
 });
 
 it("the cases above include every figure of the catalogue", () => {

@@ -105,7 +105,7 @@ function readBlock(call: Call, sent: Row): RequestedBlock {
     ...readDays(call, schema, sent.date_range),
     details: asRecord<Record<Id, Details>>(sent.details),
     options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
-    filters: withoutDeletedRecords(call.store, toBlockFilters(asRecord<BlockFilters>(sent.filters))),
+    filters: toBlockFilters(asRecord<BlockFilters>(sent.filters)),
   };
 }
 

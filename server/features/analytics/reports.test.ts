@@ -5,6 +5,7 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { notification } from "#common/records/notification.ts";
 import { analyticReport } from "#common/records/analyticReport.ts";
 import { analyticSectionField } from "#common/records/analyticSchema.ts";
+import { department } from "#common/records/department.ts";
 import { skill } from "#common/records/skill.ts";
 import { survey, surveyScale } from "#common/records/survey.ts";
 import { vacancy } from "#common/records/vacancy.ts";
@@ -114,6 +115,16 @@ it("limits a figure to the skills of its block, otherwise of the schema, and ign
   expect(data.analyticSectionField[field!.id]).toMatchObject({ details: { skills: [] }, required_details: ["skills"] });
   expect(await skillsOfReport()).toBeUndefined();
   expect(await skillsOfReport([bread, cakes])).toEqual([cakes]);
+});
+
+it("a repeated report about a department that was deleted since counts nobody, not the whole company", async () => {
+  const deleted = testing.store.insert(department, { name: "Bakery" });
+  testing.store.remove(department, deleted);
+  const options = { kind: { period: "instance" }, filters: { departments: [deleted] } } as const;
+  const { body } = await orderWithNewSchema(hr, [["users", "countActiveUsers"]], options);
+  await testing.service.jobs.runDue();
+  const { analyticSectionFieldValue: figures } = await readReport(body.result);
+  expect(JSON.parse(Object.values<{ value: string }>(figures)[0]!.value).data).toMatchObject([{ value: 0 }]);
 });
 
 it("a report includes the name of a vacancy by which it is filtered, even if the reader cannot open the vacancy", async () => {

@@ -10,7 +10,7 @@ import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { calculationJob } from "./calculationJob.ts";
-import { withoutDeletedRecords } from "./withoutDeletedRecords.ts";
+import { lossOf, withoutDeletedRecords } from "./withoutDeletedRecords.ts";
 import { calculationJobName } from "./makeReport.ts";
 import { withRecordNames } from "./withRecordNames.ts";
 import { orderReport } from "./orderReport.ts";
@@ -42,8 +42,12 @@ const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, included:
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   included: ["field", "section"],
-  // The form for repeating a report starts with these details, so it must not contain deleted records.
-  derive: ({ details }, { store }) => ({ details: withoutDeletedRecords(store, details) }),
+  derive({ details, lost }, { store }) {
+    // The form for repeating a report starts with these details, so it must not contain deleted records.
+    const existingDetails = withoutDeletedRecords(store, details);
+    const lostSince = lossOf(details, existingDetails);
+    return { details: existingDetails, lost: lostSince === "some" ? "later" : (lostSince ?? lost) };
+  },
   indexes: [["blockId"], ["fieldId"]],
 };
 

@@ -10,7 +10,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
-import { makeSchema } from "./testing.ts";
+import { makeSchema, schemaWith } from "./testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -147,6 +147,18 @@ it.each([
   await trigger();
   await runDays("2027-01-31", "2027-01-31");
   expect([reportPeriods(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
+});
+
+it("a figure that is added to the schema without its required skills has no value, and the others have theirs", async () => {
+  await hr.post("/analytics/schedule", bodyOf());
+  const figures = schemaWith([
+    ["users", "newUsersCount"],
+    ["skills", "countUsersWithSpecificSkills"],
+  ]);
+  expect((await hr.patch(`/analytics/schema/${schema}`, figures)).status).toBe(200);
+  await runDays("2027-01-31", "2027-01-31");
+  const values = vorkan.store.find(analyticSectionFieldValue, "true ORDER BY ordering").map(({ value }) => value);
+  expect([vorkan.store.find(analyticReport, "true")[0]!.status, values]).toEqual(["ready", [expect.any(String), null]]);
 });
 
 describe("two equal figures of a schema with different skills", () => {

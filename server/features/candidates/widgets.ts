@@ -9,7 +9,7 @@ import { allows } from "../../engine/data/kind.ts";
 import { collectRows } from "../../engine/processPool/collectRows.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
-import { countRoutes, widgetSettingsOf, withoutDeletedIds } from "../dashboard/public.ts";
+import { countRoutes, widgetSettingsOf } from "../dashboard/public.ts";
 import { hasVacancySql } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties, visibleCandidates } from "./permissions.ts";
 
@@ -136,7 +136,7 @@ async function countBySubject(call: Call): Promise<{ name: string; value: number
   const isVisible = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
   if (!subject || !person.can(permission) || !isVisible("linkedVacancies") || !isVisible(subject.of)) return [];
   const filterConditions = Object.entries(filters).flatMap(([name, { of: property, sql }]): Sql[] => {
-    const ids = withoutDeletedIds(call, query.list(name));
+    const ids = query.list(name);
     if (ids.length === 0 || (property && !isVisible(property))) return [];
     return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS requested WHERE ${sql})`, values: [JSON.stringify(ids)] }];
   });

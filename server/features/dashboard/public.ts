@@ -1,1 +1,1 @@
-export { countRoutes, widgetSettingsOf, withoutDeletedIds } from "./counting.ts";
+export { countRoutes, widgetSettingsOf } from "./counting.ts";

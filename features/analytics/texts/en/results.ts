@@ -4,7 +4,7 @@ export const results = {
     tooltip: { barChart: "Bar chart", pieChart: "Pie chart", funnelChart: "Funnel chart" },
     alert: { diagram: "The diagram is provided for illustration purposes only. All data in it is fictitious." },
   },
-  lost: { some: "without deleted ones", all: "deleted" },
+  lost: { some: "without deleted ones", all: "deleted", later: "including deleted ones" },
   schemasInfo: {
     default: "Default",
     properties: {

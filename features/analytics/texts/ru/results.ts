@@ -3,7 +3,7 @@ export const results = {
     tooltip: { barChart: "Столбчатая диаграмма", pieChart: "Круговая диаграмма", funnelChart: "Воронка" },
     alert: { diagram: "Диаграмма приведена только для примера. Все данные в ней вымышлены." },
   },
-  lost: { some: "без удаленных", all: "удалено" },
+  lost: { some: "без удаленных", all: "удалено", later: "вместе с удаленными" },
   schemasInfo: {
     default: "По умолчанию",
     properties: {

@@ -3,7 +3,7 @@ export const results = {
     tooltip: { barChart: "Стовпчикова діаграма", pieChart: "Кругова діаграма", funnelChart: "Воронка" },
     alert: { diagram: "Діаграма наведена лише як приклад. Усі дані в ній вигадані." },
   },
-  lost: { some: "без видалених", all: "видалено" },
+  lost: { some: "без видалених", all: "видалено", later: "разом із видаленими" },
   schemasInfo: {
     default: "Типово",
     properties: {

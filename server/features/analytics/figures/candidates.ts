@@ -58,7 +58,11 @@ const newByPlatform: Figure = (data) => countByRecord(data, platform, byFrequenc
 const byPlatform: Figure = (data) => countByRecord(data, platform, byFrequency, hasActiveHiringSql);
 const byVacancy: Figure = (data) => countByRecord(data, openVacancy, byFrequency, hasActiveHiringSql);
 const byStep: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", hasActiveHiringSql);
-const byStepOfVacancy: Figure = (data) => countByRecord(data, step, "shown.ordering DESC", hasActiveHiringSql, ofVacancy(data));
+
+/** Order of the vacancy's board, which may no longer contain the steps of finished hirings. */
+const boardOrder = `(SELECT vacancyStep.ordering FROM vacancyStep WHERE vacancyStep.vacancyId = hiring.vacancyId AND vacancyStep.stepId = shown.id)
+  NULLS LAST, shown.ordering DESC`;
+const byStepOfVacancy: Figure = (data) => countByRecord(data, step, boardOrder, hasActiveHiringSql, ofVacancy(data));
 
 /** Returns the ages of candidates on the last day in months; null if unknown. */
 function agesOf(data: FigureData, condition: CandidateCondition): (number | null)[] {
