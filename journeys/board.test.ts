@@ -155,8 +155,9 @@ journey("on a touch screen, a long press drags a card and a swipe scrolls", asyn
   await saved;
   await page.reload();
   await cards(page, application).first().waitFor();
-  const { x, y } = await pointInRow(page, application, 0);
-  await page.mouse.move(x, y);
+  // The middle of the column, since its first rows can be scrolled out of view already.
+  const { x, y, height } = (await column(page, application).boundingBox())!;
+  await page.mouse.move(x + 120, y + height / 2);
   // The page restores the column's scroll position at some time after the reload, so the test scrolls up until the first cards appear.
   async function scrollUp() {
     await page.mouse.wheel(0, -10_000);
