@@ -172,3 +172,22 @@ journey("input in the form of a meeting is saved even if a colleague moves the m
   await page.getByText("is successfully updated").waitFor();
   expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
 });
+
+journey("a candidate's page links to the one meeting of a series that is an interview with them", async ({ company }) => {
+  const [admin, store] = [company.api("admin"), company.store];
+  const guest = store.insert(candidate, { firstName: "Мавка", lastName: "Лісова" });
+  const plan = {
+    title: "Обід команди",
+    start: `${wednesday()} 12:00`,
+    end: `${wednesday()} 13:00`,
+    timezone: "utc",
+    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+    members: [company.api("hr").id],
+    recurrence: ["RRULE:FREQ=DAILY"],
+  };
+  const { result: id } = (await admin.post("/events", plan)).body;
+  await admin.patch(`/events/${id}`, { ...plan, title: "Обід з Мавкою", candidateId: guest, updateRecurrence: "thisEvent" });
+  const page = await company.signIn("admin", `/candidates/${guest}`);
+  await eventLink(page, "Обід з Мавкою").click();
+  await dialogOf(page).getByRole("link", { name: "Мавка" }).waitFor();
+});
