@@ -70,10 +70,13 @@ const types = dictionary("events.type", eventType, {
 const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof event> =>
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
-/** Returns an event with its series, changed occurrences and continuation. */
+/**
+ * Returns an event with its series, changed occurrences and continuation, as far as the user can see them. Users who remove themselves from
+ * an event may not see it afterwards.
+ */
 function eventResponse(call: Call, id: Id) {
   const relations = call.query.names("relations");
-  const { seriesId, continuedId } = getVisible(call, events, id);
+  const { seriesId, continuedId } = call.store.get(event, id)!;
   const eventIds = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
   const children = eventIds.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
   const response = new ResponseBuilder(call, events);
@@ -166,7 +169,7 @@ const calendar: Feature = {
     userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),
     userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),
-    userRoute("GET", "/events/:id", (call) => eventResponse(call, call.params.id!)),
+    userRoute("GET", "/events/:id", (call) => eventResponse(call, getVisible(call, events, call.params.id!).id)),
     userRoute("POST", "/events", withAliases(fieldAliases, idempotent(createEvent))),
     userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(updateEvent))),
     userRoute("DELETE", "/events/:id", deleteEvent),

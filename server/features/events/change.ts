@@ -13,12 +13,16 @@ import { readChange, readField, writeChange } from "../../engine/data/change.ts"
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { directProperties, readEvent, readMembers, type EventInput } from "./body.ts";
 import { membersOf } from "./notifications.ts";
-import { authorOf } from "./permissions.ts";
+import { authorOf, canReadEvent } from "./permissions.ts";
 import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type FoundOccurrence } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
-/** Reads the scope of a change: which occurrences it applies to. */
-export const readScope = (sent: unknown) => readField("updateRecurrence", scope, sent);
+/**
+ * Reads the scope of a change: which occurrences it applies to. Users who can only see a single occurrence, since they are not invited to
+ * the others, can only change this one.
+ */
+export const readScope = ({ person, store }: Call, series: Stored<typeof event>, sent: unknown) =>
+  canReadEvent(person, series, store) ? readField("updateRecurrence", scope, sent) : RecurrenceScope.thisEvent;
 
 /** Stores a new event or changes an existing one. `values` are properties that the form does not contain. */
 export function writeEvent(
@@ -39,7 +43,7 @@ export function writeEvent(
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), { existingId: series.id });
-  const requestedScope = readScope(body.updateRecurrence);
+  const requestedScope = readScope(call, series, body.updateRecurrence);
   const occurrence = findOccurrence(store, series, target, textOf(body.childrenStartDate));
   if (requestedScope === "thisEvent") return changeOne(call, series, occurrence);
   return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);
