@@ -232,6 +232,19 @@ test.each([
   expect(invitedUsers.toSorted()).toEqual([guest.id, singleGuest.id, added.id].toSorted());
 });
 
+test.each(["thisAndFollowing", "all"])("members who join or leave a series join or leave its moved occurrences (%s)", async (scope) => {
+  const [author, joining, leaving] = [planner(), testing.person(), testing.person()];
+  const form = weeklyForm(testing, [guest.id, leaving.id]);
+  const { result: seriesId } = (await author.post("/events", form)).body;
+  await author.patch(`/events/${seriesId}`, { ...form, ...thirdOccurrence, ...dayLater, updateRecurrence: "thisEvent" });
+  const second = { childrenStartDate: "2026-10-11 22:30", start: "2026-10-12 00:30", end: "2026-10-12 01:30" };
+  const times = scope === "all" ? {} : second;
+  await author.patch(`/events/${seriesId}`, { ...form, ...times, members: [guest.id, joining.id], updateRecurrence: scope });
+  const [moved] = testing.store.find(event, "title = 'Late' ORDER BY _row DESC LIMIT 1");
+  const members = testing.store.find(usersEvent, "eventId = ?", moved!.id).map(({ userId }) => userId);
+  expect(members).toEqual([author.id, guest.id, joining.id]);
+});
+
 test("a change of an occurrence is rejected if a colleague has changed it since", async () => {
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);

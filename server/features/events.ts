@@ -20,7 +20,7 @@ import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
-import { changeEvent, writeEvent } from "./events/change.ts";
+import { changeEvent, updateMembersOfChildren, writeEvent } from "./events/change.ts";
 import { collectLinkedEvents } from "./events/linkedEvents.ts";
 import { seriesResponse, singlesResponse } from "./events/lists.ts";
 import { broadcastEvent, broadcastToGuests, guestsOf, membersOf, readersOf, notifyInvited } from "./events/notifications.ts";
@@ -105,6 +105,7 @@ function updateEvent(call: Call) {
     const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [targetMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
     const changedId = changeEvent(call, target, series);
+    updateMembersOfChildren(call, changedId, seriesMembers);
     // If an occurrence's change was applied to the series, people who were only invited to the occurrence are notified of the series.
     const invitedBefore = changedId === target.id ? targetMembers : seriesMembers;
     notifyInvited(call, changedId, invitedBefore);

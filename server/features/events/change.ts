@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
-import { event } from "#common/records/event.ts";
+import { event, usersEvent } from "#common/records/event.ts";
 import { durationOf, type EventPlan } from "#common/recurrence.ts";
 import { mapOccurrences } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -183,6 +183,19 @@ function mergeIntoSeries(call: Call, seriesId: Id, childId: Id): void {
   const isUnmoved = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
   const [common, own] = [series, child].map((one) => ({ ...contentOf(call, one), members: new Set(membersOf(call, one.id)) }));
   if (isUnmoved && isDeepStrictEqual(common, own)) call.store.remove(event, childId);
+}
+
+/** Invites the new members of a series to its changed occurrences too, which have members of their own, and removes the former ones. */
+export function updateMembersOfChildren(call: Call, seriesId: Id, membersBefore: readonly Id[]): void {
+  const { store } = call;
+  const members = membersOf(call, seriesId);
+  const isRemoved = (userId: Id) => membersBefore.includes(userId) && !members.includes(userId);
+  for (const child of childrenOf(store, seriesId)) {
+    const childMembers = store.find(usersEvent, "eventId = ?", child.id);
+    const added = members.filter((userId) => !membersBefore.includes(userId) && !childMembers.some((one) => one.userId === userId));
+    for (const userId of added) store.insert(usersEvent, { eventId: child.id, userId });
+    for (const { id, userId } of childMembers) if (isRemoved(userId)) store.remove(usersEvent, id);
+  }
 }
 
 const countOf = ({ recurrence }: EventPlan) => readRule(recurrence?.[0] ?? "")?.count;
