@@ -321,30 +321,34 @@ journey(
   },
 );
 
-journey("a colleague without permission to move cards sees a move, but cannot make one", async ({ company }) => {
-  const { store } = company;
-  const onlooker = company.api("employee");
-  const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
-  const previousRoleId = store.get(user, onlooker.id)!.roleId;
-  store.update(user, onlooker.id, {
-    roleId: store.insert(role, {
-      name: "Onlooker",
-      permissions: [...permissions, "vacancies.module.read", "candidates.location.other.read"],
-    }),
-  });
-  const [mine, theirs] = await Promise.all([company.signIn("recruiter", boardOf(company)), company.signIn("employee", boardOf(company))]);
-  const [[moved]] = (await topCandidates(theirs, application)) as [string[]];
-  await cards(mine, application).first().waitFor();
-  await drag(mine, [application, 0], [call, 0]);
-  await button(mine, "Success this step").click();
-  await cards(theirs, call).filter({ hasText: moved }).waitFor();
-  expect(await theirs.getByRole("article").filter({ hasText: moved }).count()).toBe(1);
+// Both permissions show the steps of a vacancy, but only the first one also the hirings of a candidate.
+journey.for(["candidates.information.vacancies.read", "steps.module.read"])(
+  "a colleague with %s sees a move, but cannot make one",
+  async (permission, { company }) => {
+    const { store } = company;
+    const onlooker = company.api("employee");
+    const permissions = ["kanban.module", "candidates.information.main.read", permission];
+    const previousRoleId = store.get(user, onlooker.id)!.roleId;
+    store.update(user, onlooker.id, {
+      roleId: store.insert(role, {
+        name: "Onlooker",
+        permissions: [...permissions, "vacancies.module.read", "candidates.location.other.read"],
+      }),
+    });
+    const [mine, theirs] = await Promise.all([company.signIn("recruiter", boardOf(company)), company.signIn("employee", boardOf(company))]);
+    const [[moved]] = (await topCandidates(theirs, application)) as [string[]];
+    await cards(mine, application).first().waitFor();
+    await drag(mine, [application, 0], [call, 0]);
+    await button(mine, "Success this step").click();
+    await cards(theirs, call).filter({ hasText: moved }).waitFor();
+    expect(await theirs.getByRole("article").filter({ hasText: moved }).count()).toBe(1);
 
-  const initialCards = await topCandidates(theirs, application, call);
-  const sent = recordMoves(theirs);
-  // There is no copy to wait for, because no drag starts.
-  await drag(theirs, [call, 0], [application, 1], async () => {});
-  expect(await topCandidates(theirs, application, call)).toEqual(initialCards);
-  expect(sent).toEqual([]);
-  store.update(user, onlooker.id, { roleId: previousRoleId });
-});
+    const initialCards = await topCandidates(theirs, application, call);
+    const sent = recordMoves(theirs);
+    // There is no copy to wait for, because no drag starts.
+    await drag(theirs, [call, 0], [application, 1], async () => {});
+    expect(await topCandidates(theirs, application, call)).toEqual(initialCards);
+    expect(sent).toEqual([]);
+    store.update(user, onlooker.id, { roleId: previousRoleId });
+  },
+);

@@ -2,7 +2,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { event, eventType } from "#common/records/event.ts";
+import { event, eventType, usersEvent } from "#common/records/event.ts";
+import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
@@ -171,4 +172,45 @@ journey("input in the form of a meeting is saved even if a colleague moves the m
   await clickInDialog(page, "Submit");
   await page.getByText("is successfully updated").waitFor();
   expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
+});
+
+journey("a candidate's page links to the one meeting of a series that is an interview with them", async ({ company }) => {
+  const [admin, store] = [company.api("admin"), company.store];
+  const guest = store.insert(candidate, { firstName: "Мавка", lastName: "Лісова" });
+  const plan = {
+    title: "Обід команди",
+    start: `${wednesday()} 12:00`,
+    end: `${wednesday()} 13:00`,
+    timezone: "utc",
+    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+    members: [company.api("hr").id],
+    recurrence: ["RRULE:FREQ=DAILY"],
+  };
+  const { result: id } = (await admin.post("/events", plan)).body;
+  await admin.patch(`/events/${id}`, { ...plan, title: "Обід з Мавкою", candidateId: guest, updateRecurrence: "thisEvent" });
+  const page = await company.signIn("admin", `/candidates/${guest}`);
+  await eventLink(page, "Обід з Мавкою").click();
+  await dialogOf(page).getByRole("link", { name: "Мавка" }).waitFor();
+});
+
+journey("a guest who may change events of others, but only see their own, leaves one", async ({ company }) => {
+  const [admin, guest, store] = [company.api("admin"), company.user("employee"), company.store];
+  const { permissions } = store.get(role, guest.roleId!)!;
+  store.update(role, guest.roleId!, { permissions: [...permissions, "events.other.write"] });
+  const plan = {
+    title: "Нарада без мене",
+    start: `${wednesday()} 12:00`,
+    end: `${wednesday()} 13:00`,
+    timezone: "utc",
+    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+    members: [company.api("hr").id, guest.id],
+  };
+  const { result: id } = (await admin.post("/events", plan)).body;
+  const page = await company.signIn("employee", `/calendar/${id}`);
+  await clickInDialog(page, "Edit");
+  await clickInDialog(page, `Delete ${nameOf(company, "employee")}`);
+  await clickInDialog(page, "Save");
+  await page.getByText("The event 'Нарада без мене' is successfully updated").waitFor();
+  await eventLink(page, plan.title).waitFor({ state: "detached" });
+  expect(store.find(usersEvent, "eventId = ? AND userId = ?", id, guest.id)).toEqual([]);
 });

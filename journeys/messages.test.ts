@@ -5,7 +5,9 @@ import { expect } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
+import { survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -116,14 +118,17 @@ journey("an email that could not be sent is kept, as is the text typed after it"
   expect(company.store.find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 
-journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
+/**
+ * Creates a candidate and moves them to a step that sends an email, with the link to a form if `surveyId` is set. Returns the page with the
+ * dialog about this email.
+ */
+async function openStepEmail(company: Company, person: { firstName: string; lastName: string; email: string }, surveyId?: string) {
   const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [account, offerTemplate] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];
   const email = { theme: "Come and see us", templateId: offerTemplate!.id, messageAccountId: account!.id };
-  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "mail", ...email });
-  const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: surveyId ? "form" : "mail", surveyId, ...email });
   const recruiter = company.api("recruiter");
   const id = (await recruiter.post("/candidates/common", person)).body.result as string;
   const steps = [{ stepId: first!.stepId, status: "success" }];
@@ -134,7 +139,14 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   const step = page.getByRole("button", { name: store.get(stepRecord, next!.stepId)!.name });
   if ((await step.getAttribute("aria-expanded")) === "false") await step.press("Enter");
   await page.getByRole("button", { name: "Activate step" }).press("Enter");
-  const dialog = page.getByRole("dialog", { name: "Automation" }).first();
+  return { page, dialog: page.getByRole("dialog", { name: "Automation" }).first(), automationId };
+}
+
+journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
+  const { store } = company;
+  const recruiter = company.api("recruiter");
+  const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
+  const { page, dialog, automationId } = await openStepEmail(company, person);
   await dialog.getByText("A letter will be sent to the candidate Vira Letter at vira@mail.test").waitFor();
   await dialog.getByRole("textbox", { name: "Theme" }).fill("");
   await dialog.getByText("Theme is required field").waitFor();
@@ -160,4 +172,19 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   await page.locator("[data-message]").getByText("we wait for you").waitFor();
   await recruiter.delete(`/messages/chats/${page.url().split("/").at(-1)}`);
   await page.getByText("This chat has been deleted").waitFor();
+});
+
+journey("a recruiter who may not read templates sends the emails of hiring steps with their texts", async ({ company }) => {
+  const { store } = company;
+  const { id, permissions } = store.get(role, company.user("recruiter").roleId!)!;
+  store.update(role, id, { permissions: permissions.filter((key) => key !== "templates.module.read") });
+  const [form] = store.find(survey, "type = 'data' AND status = 'enable'");
+  for (const [firstName, surveyId] of [["Nadia"], ["Olena", form!.id]] as const) {
+    const email = `${firstName}@mail.test`;
+    const { dialog, automationId } = await openStepEmail(company, { firstName, lastName: "Letter", email }, surveyId);
+    await dialog.getByRole("button", { name: "Apply", exact: true }).click();
+    expect(await company.latestEmailTo(email)).toContain(`Dear ${firstName} Letter,`);
+    store.remove(automation, automationId);
+  }
+  store.update(role, id, { permissions });
 });

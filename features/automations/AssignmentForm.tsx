@@ -52,7 +52,9 @@ export function AssignmentForm({
   const sendsEmail = useWatch({ control: methods.control, name: "mailSend" });
 
   useDialogForm(methods, async ({ [property]: id, mailSend, templateId, messageAccountId, theme }) => {
-    const email = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
+    // without a text, the service uses that of the template, which some users may not read
+    const isTextUnknown = text === emailTemplate(type);
+    const email = mailSend && { templateId, messageAccountId, theme: theme.trim(), ...(!isTextUnknown && { text }) };
     onAnswer({ enable: true, additional: { [property]: id, mailSend, ...email } });
     return true;
   });

@@ -14,7 +14,7 @@ type BoxEvent = {
   end: string;
   description?: string | null;
   recurrence?: string[] | null;
-  /** Set for changed occurrences, which the box leaves out: it shows a series once. */
+  /** Set for changed occurrences, which the box leaves out if it shows their series. */
   seriesId?: string | null;
   type?: { color?: string | null } | null;
 };
@@ -24,7 +24,10 @@ const texts = "events:components.infoBox";
 /** Shows a person's events. */
 export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[] | null; status?: RequestStatus }) {
   const { t } = useTranslation("events");
-  const shown = (events ?? []).filter(({ seriesId }) => !seriesId).toSorted((one, other) => one.start.localeCompare(other.start));
+  const ids = new Set(events?.map(({ id }) => id));
+  const shown = (events ?? [])
+    .filter(({ seriesId }) => !seriesId || !ids.has(seriesId))
+    .toSorted((one, other) => one.start.localeCompare(other.start));
   return (
     <InfoBox
       title={t(`${texts}.title`)}

@@ -29,7 +29,8 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
     removeAccount: (id: Id) => remove(["events", "accounts", id]),
   },
   {
-    successMessages: { delete: ({ entities, result }) => events.nameOf(entities.event![result]!) },
+    // the response may contain the rest of a series, which can have another title
+    successMessages: { delete: (_, { id }, { records }) => events.nameOf(records.event![id]!) },
     showMessage: item.actions.touchResponse,
   },
 );

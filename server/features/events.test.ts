@@ -232,6 +232,19 @@ test.each([
   expect(invitedUsers.toSorted()).toEqual([guest.id, singleGuest.id, added.id].toSorted());
 });
 
+test.each(["thisAndFollowing", "all"])("members who join or leave a series join or leave its moved occurrences (%s)", async (scope) => {
+  const [author, joining, leaving] = [planner(), testing.person(), testing.person()];
+  const form = weeklyForm(testing, [guest.id, leaving.id]);
+  const { result: seriesId } = (await author.post("/events", form)).body;
+  await author.patch(`/events/${seriesId}`, { ...form, ...thirdOccurrence, ...dayLater, updateRecurrence: "thisEvent" });
+  const second = { childrenStartDate: "2026-10-11 22:30", start: "2026-10-12 00:30", end: "2026-10-12 01:30" };
+  const times = scope === "all" ? {} : second;
+  await author.patch(`/events/${seriesId}`, { ...form, ...times, members: [guest.id, joining.id], updateRecurrence: scope });
+  const [moved] = testing.store.find(event, "title = 'Late' ORDER BY _row DESC LIMIT 1");
+  const members = testing.store.find(usersEvent, "eventId = ?", moved!.id).map(({ userId }) => userId);
+  expect(members).toEqual([author.id, guest.id, joining.id]);
+});
+
 test("a change of an occurrence is rejected if a colleague has changed it since", async () => {
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);
@@ -302,6 +315,15 @@ test.each([
   expect((await user.delete(`/events/${result}`)).status).toBe(writeStatus);
 });
 
+test("users who can change events of others, but only see their own, can remove themselves", async () => {
+  const [author, leaving] = [planner(), testing.person(["events.other.write"])];
+  const form = weeklyForm(testing, [leaving.id, guest.id], { recurrence: null });
+  const { result } = (await author.post("/events", form)).body;
+  const response = await leaving.patch(`/events/${result}`, { ...form, members: [guest.id] });
+  expect([response.status, response.body]).toEqual([200, { data: {}, result }]);
+  expect((await leaving.get(`/events/${result}`)).status).toBe(403);
+});
+
 test("readers of one office see an event if a member or the candidate belongs to it", async () => {
   const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => testing.store.insert(location, { name, country: "UA" })) as [string, string];
   const author = testing.person(["events.module.write"], { locationId: kyiv });
@@ -358,6 +380,17 @@ describe("users who are invited to a single occurrence", () => {
     const { seriesId } = await inviteToThirdOccurrence(singleGuest);
     expect(await listCalendar(singleGuest)).toEqual(["10-20 10:00 Late"]);
     expect((await singleGuest.get(`/events/${seriesId}`)).status).toBe(403);
+  });
+
+  test("can only change and delete that one, if they can change events of others", async () => {
+    const editor = testing.person(["events.other.write"]);
+    const { form, occurrenceId, author } = await inviteToThirdOccurrence(editor);
+    const change = { ...form, ...dayLater, title: "Later", members: [editor.id], updateRecurrence: "all" };
+    expect((await editor.patch(`/events/${occurrenceId}`, change)).status).toBe(200);
+    const others = toEntries([...weeklyTimes.slice(0, 2), ...weeklyTimes.slice(3)]);
+    expect(await listCalendar(author)).toEqual([...others, "10-20 10:00 Later"].sort());
+    expect((await editor.delete(`/events/${occurrenceId}`)).status).toBe(200);
+    expect(await listCalendar(author)).toEqual(others);
   });
 
   test("see it as part of the series if they can read all events", async () => {

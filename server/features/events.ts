@@ -20,7 +20,7 @@ import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
-import { changeEvent, writeEvent } from "./events/change.ts";
+import { changeEvent, updateMembersOfChildren, writeEvent } from "./events/change.ts";
 import { collectLinkedEvents } from "./events/linkedEvents.ts";
 import { seriesResponse, singlesResponse } from "./events/lists.ts";
 import { broadcastEvent, broadcastToGuests, guestsOf, membersOf, readersOf, notifyInvited } from "./events/notifications.ts";
@@ -70,10 +70,13 @@ const types = dictionary("events.type", eventType, {
 const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof event> =>
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
-/** Returns an event with its series, changed occurrences and continuation. */
+/**
+ * Returns an event with its series, changed occurrences and continuation, as far as the user can see them. Users who remove themselves from
+ * an event may not see it afterwards.
+ */
 function eventResponse(call: Call, id: Id) {
   const relations = call.query.names("relations");
-  const { seriesId, continuedId } = getVisible(call, events, id);
+  const { seriesId, continuedId } = call.store.get(event, id)!;
   const eventIds = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
   const children = eventIds.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
   const response = new ResponseBuilder(call, events);
@@ -102,6 +105,7 @@ function updateEvent(call: Call) {
     const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [targetMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
     const changedId = changeEvent(call, target, series);
+    updateMembersOfChildren(call, changedId, seriesMembers);
     // If an occurrence's change was applied to the series, people who were only invited to the occurrence are notified of the series.
     const invitedBefore = changedId === target.id ? targetMembers : seriesMembers;
     notifyInvited(call, changedId, invitedBefore);
@@ -166,7 +170,7 @@ const calendar: Feature = {
     userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),
     userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),
-    userRoute("GET", "/events/:id", (call) => eventResponse(call, call.params.id!)),
+    userRoute("GET", "/events/:id", (call) => eventResponse(call, getVisible(call, events, call.params.id!).id)),
     userRoute("POST", "/events", withAliases(fieldAliases, idempotent(createEvent))),
     userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(updateEvent))),
     userRoute("DELETE", "/events/:id", deleteEvent),

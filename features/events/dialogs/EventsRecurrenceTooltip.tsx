@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
+import { readRule } from "#common/recurrenceRule.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
@@ -27,7 +28,8 @@ type RecurrenceTooltipProps = {
 function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProps) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
-  const { monthDay, weekday: _, ...startTexts } = useStartDescription(start, timezone);
+  const rulePosition = Number(readRule(recurrence)?.bysetpos) || undefined;
+  const { monthDay, weekday: _, ...startTexts } = useStartDescription(start, timezone, rulePosition);
   const rule = parseRecurrenceFields(recurrence, { start, timezone });
   if (!rule) return undefined;
 

@@ -121,6 +121,18 @@ test.each<[string, Partial<Values>, string]>([
   expect(body).toMatchObject({ recurrence: [`RRULE:FREQ=WEEKLY;${rule}`], childrenStartDate: moved.start });
 });
 
+test.each<[string, Partial<Values>, string]>([
+  ["later on the same day", { start: "2026-11-02T15:00:00Z", end: "2026-11-02T16:00:00Z" }, "20261130T225900Z"],
+  ["to a time zone further east", { timezone: "Asia/Tokyo" }, "20261130T145900Z"],
+  ["to the next day", { start: "2026-11-03T08:00:00Z", end: "2026-11-03T09:00:00Z" }, "20261201T225900Z"],
+])("the last day of a daily series moves only by whole days: %s", (_, changes, until) => {
+  const morning = { start: "2026-11-02 08:00", end: "2026-11-02 09:00" };
+  const daily = { ...series, ...morning, recurrence: ["RRULE:FREQ=DAILY;UNTIL=20261130T225900Z"] };
+  const occurrence = findOpened(daily, morning)!;
+  const body = toBody(edit(changes, occurrence), { opened: occurrence, scope: "thisAndFollowing", isRuleTouched: false });
+  expect(body.recurrence).toEqual([`RRULE:FREQ=DAILY;UNTIL=${until}`]);
+});
+
 test("a new time zone does not move a series to the weekday of a moved occurrence", () => {
   const fortnightly = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=MO"] };
   const child = findOpened(fortnightly, { child: "moved" })!;

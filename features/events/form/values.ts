@@ -1,5 +1,5 @@
 import { toWebUrl } from "#common/webUrl.ts";
-import { weekdayOf } from "#common/calendarDays.ts";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
@@ -58,6 +58,7 @@ export const emptyValues: Values = {
 };
 
 const hour = 3_600_000;
+const day = 24 * hour;
 
 const dayIn = (timestamp: number, zone: string) => formatLocalTime(toLocalTime(timestamp, zone)).slice(0, 10);
 
@@ -251,9 +252,10 @@ function movedRule(values: Values, change: EventChange, stored: string): string 
   }
   const until = readRule(stored)?.until?.getTime();
   if (!until) return rule;
-  const localOffset = toLocalTime(newStart, newZone) - toLocalTime(oldStart, oldZone);
-  const newUntil = fromLocalTime(toLocalTime(until, oldZone) + localOffset, newZone);
-  return withEnd(rule, `UNTIL=${toRuleTimestamp(newUntil)}`);
+  // in whole days, since a later hour would move the end of the last day to the next one
+  const daysUntilEnd = Math.floor((toLocalTime(until, oldZone) - toLocalTime(oldStart, oldZone)) / day);
+  const newUntil = endOfDay(addDays(newDay, daysUntilEnd), newZone)!;
+  return withEnd(rule, `UNTIL=${toRuleTimestamp(Date.parse(newUntil))}`);
 }
 
 /** Returns the recurrence rule for a request. */

@@ -66,7 +66,8 @@ function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
   });
   const [text, setText] = useState(previous?.text ?? defaultText);
   useDialogForm(methods, async ({ theme: subject, templateId, messageAccountId }) => {
-    onSubmit?.({ enable: true, additional: { templateId, messageAccountId, theme: subject, text: text.trim() } });
+    // the text is only empty if the user may not read templates; without it, the service uses that of the template
+    onSubmit?.({ enable: true, additional: { templateId, messageAccountId, theme: subject, text: text.trim() || undefined } });
     return true;
   });
   const isChanged = text !== defaultText;

@@ -22,12 +22,16 @@ const dayOfYear = { month: "long", day: "numeric" } as const;
 /** Returns a weekday in the form for dates, as in "у понеділок" (on Monday). */
 export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
 
-/** Describes the start date in the event's time zone, with texts for the placeholders of recurrence options. */
-export function useStartDescription(start: string | undefined, timezone: string) {
+/**
+ * Describes the start date in the event's time zone, with texts for the placeholders of recurrence options. `rulePosition` is the position
+ * of the weekday in a monthly rule, since the fourth Monday is also the last one in some months.
+ */
+export function useStartDescription(start: string | undefined, timezone: string, rulePosition?: number) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
   const { weekday, position, isLast, date } = calendarPositionOf({ start, timezone });
-  const positionName = isLast ? "last" : positions[position - 1];
+  // a fifth weekday is always the last one, which rules store as -1
+  const positionName = positions[(rulePosition ?? (isLast ? -1 : position)) - 1] ?? "last";
   return {
     weekday,
     day: onWeekday(t, weekday),

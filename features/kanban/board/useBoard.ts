@@ -1,8 +1,10 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { useCandidateOperations } from "#features/candidates/public.ts";
 import { wasRequested } from "#kit/section/prepared.ts";
@@ -50,10 +52,15 @@ export function useOpenBoard(vacancyId: Id) {
   const { key } = useLocation();
   const { columns, status } = useAppSelector(readBoard);
   const { get, load } = useCandidateOperations();
-  // loads a candidate who is new on the board; the candidates' worker reloads only those that are already in the store
+  const canReadHirings = useCan()("candidates.information.vacancies.read");
+  // the user may have opened another board meanwhile
+  const reloadCards = useDebouncedCallback(() => void store.dispatch(loadCards({ vacancyId: readBoard(store.getState()).vacancyId! })));
   useServerEvents({
     "candidates.update"(data) {
+      // without this permission, a candidate is returned without their step
+      if (!canReadHirings) return reloadCards();
       const id = eventRecordId(data);
+      // loads a candidate who is new on the board; the candidates' worker reloads only those that are already in the store
       if (id && !get(id)) void load(id);
     },
   });

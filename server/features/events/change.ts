@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
-import { event } from "#common/records/event.ts";
+import { event, usersEvent } from "#common/records/event.ts";
 import { durationOf, type EventPlan } from "#common/recurrence.ts";
 import { mapOccurrences } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -13,12 +13,16 @@ import { readChange, readField, writeChange } from "../../engine/data/change.ts"
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { directProperties, readEvent, readMembers, type EventInput } from "./body.ts";
 import { membersOf } from "./notifications.ts";
-import { authorOf } from "./permissions.ts";
+import { authorOf, canReadEvent } from "./permissions.ts";
 import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type FoundOccurrence } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
-/** Reads the scope of a change: which occurrences it applies to. */
-export const readScope = (sent: unknown) => readField("updateRecurrence", scope, sent);
+/**
+ * Reads the scope of a change: which occurrences it applies to. Users who can only see a single occurrence, since they are not invited to
+ * the others, can only change this one.
+ */
+export const readScope = ({ person, store }: Call, series: Stored<typeof event>, sent: unknown) =>
+  canReadEvent(person, series, store) ? readField("updateRecurrence", scope, sent) : RecurrenceScope.thisEvent;
 
 /** Stores a new event or changes an existing one. `values` are properties that the form does not contain. */
 export function writeEvent(
@@ -39,7 +43,7 @@ export function writeEvent(
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), { existingId: series.id });
-  const requestedScope = readScope(body.updateRecurrence);
+  const requestedScope = readScope(call, series, body.updateRecurrence);
   const occurrence = findOccurrence(store, series, target, textOf(body.childrenStartDate));
   if (requestedScope === "thisEvent") return changeOne(call, series, occurrence);
   return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);
@@ -179,6 +183,19 @@ function mergeIntoSeries(call: Call, seriesId: Id, childId: Id): void {
   const isUnmoved = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
   const [common, own] = [series, child].map((one) => ({ ...contentOf(call, one), members: new Set(membersOf(call, one.id)) }));
   if (isUnmoved && isDeepStrictEqual(common, own)) call.store.remove(event, childId);
+}
+
+/** Invites the new members of a series to its changed occurrences too, which have members of their own, and removes the former ones. */
+export function updateMembersOfChildren(call: Call, seriesId: Id, membersBefore: readonly Id[]): void {
+  const { store } = call;
+  const members = membersOf(call, seriesId);
+  const isRemoved = (userId: Id) => membersBefore.includes(userId) && !members.includes(userId);
+  for (const child of childrenOf(store, seriesId)) {
+    const childMembers = store.find(usersEvent, "eventId = ?", child.id);
+    const added = members.filter((userId) => !membersBefore.includes(userId) && !childMembers.some((one) => one.userId === userId));
+    for (const userId of added) store.insert(usersEvent, { eventId: child.id, userId });
+    for (const { id, userId } of childMembers) if (isRemoved(userId)) store.remove(usersEvent, id);
+  }
 }
 
 const countOf = ({ recurrence }: EventPlan) => readRule(recurrence?.[0] ?? "")?.count;

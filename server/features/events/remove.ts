@@ -1,7 +1,7 @@
 import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { recordResponse } from "../../engine/records.ts";
+import { changeResponse } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { readScope } from "./change.ts";
@@ -12,7 +12,7 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   const { store, query } = call;
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
   if (!series.recurrence) return removeAll();
-  const scope = readScope(query.text("updateRecurrence"));
+  const scope = readScope(call, series, query.text("updateRecurrence"));
   // an occurrence that was changed separately has a record of its own, the child
   const { times, child } = findOccurrence(store, series, target, query.text("childrenStartDate"));
   if (scope === "all") return removeAll();
@@ -21,12 +21,12 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
     if (!hasRemainingOccurrence(series, exclude)) return removeAll();
     if (child) store.remove(event, child.id);
     store.update(event, series.id, { exclude });
-    return recordResponse(call, kind, series.id);
+    return changeResponse(call, kind, series.id);
   }
   const earlierTimes = timesBefore(series, times);
   if (!earlierTimes.some(({ start }) => !series.exclude.includes(start))) return removeAll();
   for (const laterChild of childrenOf(store, series.id))
     if (laterChild.childrenStartDate! >= times.start) store.remove(event, laterChild.id);
   endWith(store, series, earlierTimes);
-  return recordResponse(call, kind, series.id);
+  return changeResponse(call, kind, series.id);
 }

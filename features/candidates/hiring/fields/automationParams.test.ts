@@ -19,13 +19,20 @@ test.each([
     nina,
     [{ enable: true, additional: { surveyId: "about", mailSend: true, ...email, text: "Hello \n \n {{form.link}}" } }],
   ],
+  [
+    "a form with an email whose template the user may not read",
+    entry("form", { survey, template: { id: "kind" }, messageAccount }),
+    nina,
+    [{ enable: true, additional: { surveyId: "about", mailSend: true, ...email } }],
+  ],
   ["a form alone", entry("form", { survey }), nina, [{ enable: true, additional: { surveyId: "about", mailSend: false } }]],
   ["a test alone", entry("test", { quiz: { id: "logic" } }), nina, [{ enable: true, additional: { quizId: "logic", mailSend: false } }]],
   ["archiving immediately", archiving("immediately"), nina, [{ enable: true }]],
   // needs no decision
   ["archiving later", archiving("afterTime"), nina, []],
 ])("the default decision for %s", (_, automation, person, expected) => {
-  expect(automationParamsFor({ id: "own", automations: [automation] }, person)).toMatchObject(expected);
+  const decisions = automationParamsFor({ id: "own", automations: [automation] }, person);
+  expect(decisions.map(({ enable, additional }) => ({ enable, ...(additional && { additional }) }))).toEqual(expected);
 });
 
 test("the decisions are about the automations that the vacancy defines for a step, or else about the step's default ones", () => {

@@ -17,7 +17,8 @@ function additionalOf(automation: AutomationEntry, hasEmail: boolean): Automatio
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
     mailSend: hasEmail && automationSendsEmail(automation),
     ...email,
-    ...(automationSendsEmail(automation) && { text: emailTemplate(type, template?.text) }),
+    // without a text, the service uses that of the template, which some users may not read
+    ...(automationSendsEmail(automation) && template?.text && { text: emailTemplate(type, template.text) }),
   };
 }
 
