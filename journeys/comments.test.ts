@@ -100,6 +100,15 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await recruiter.reload();
   await openThread(recruiter);
   await commentWith(recruiter, "Tuesday it is").waitFor();
+
+  // A file that is the whole comment can only be deleted with the comment.
+  await sidebarOf(admin)
+    .locator("input[type=file]")
+    .setInputFiles([{ name: "recipe.txt", mimeType: "text/plain", buffer: Buffer.from("rye") }]);
+  await sidebarOf(admin).getByRole("button", { name: "Send" }).click();
+  await commentWith(admin, "recipe.txt").getByRole("listitem").getByRole("button", { name: "Open menu" }).click();
+  await admin.getByRole("menuitem", { name: "Download" }).waitFor();
+  expect(await admin.getByRole("menuitem", { name: "Delete" }).count()).toBe(0);
 });
 
 journey("an unfinished comment is still there after the user has visited another page", async ({ company }) => {
