@@ -165,6 +165,8 @@ journey("a thread of a thousand comments can be scrolled up to the first one", a
   await page.getByRole("menuitem", { name: "Go to comment" }).click();
   const found = commentWith(page, "No 400.");
   await found.waitFor();
+  // The page with the older comments loads afterwards.
+  await commentWith(page, "No 398.").waitFor();
   // The thread scrolls until the comment is in its middle, not at its top.
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
   const getTop = async () => Math.round((await found.boundingBox())?.y ?? 0);
