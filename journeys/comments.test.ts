@@ -100,6 +100,15 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await recruiter.reload();
   await openThread(recruiter);
   await commentWith(recruiter, "Tuesday it is").waitFor();
+
+  // A file that is the whole comment can only be deleted with the comment.
+  await sidebarOf(admin)
+    .locator("input[type=file]")
+    .setInputFiles([{ name: "recipe.txt", mimeType: "text/plain", buffer: Buffer.from("rye") }]);
+  await sidebarOf(admin).getByRole("button", { name: "Send" }).click();
+  await commentWith(admin, "recipe.txt").getByRole("listitem").getByRole("button", { name: "Open menu" }).click();
+  await admin.getByRole("menuitem", { name: "Download" }).waitFor();
+  expect(await admin.getByRole("menuitem", { name: "Delete" }).count()).toBe(0);
 });
 
 journey("an unfinished comment is still there after the user has visited another page", async ({ company }) => {
@@ -156,6 +165,8 @@ journey("a thread of a thousand comments can be scrolled up to the first one", a
   await page.getByRole("menuitem", { name: "Go to comment" }).click();
   const found = commentWith(page, "No 400.");
   await found.waitFor();
+  // The page with the older comments loads afterwards.
+  await commentWith(page, "No 398.").waitFor();
   // The thread scrolls until the comment is in its middle, not at its top.
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
   const getTop = async () => Math.round((await found.boundingBox())?.y ?? 0);

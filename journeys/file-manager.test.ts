@@ -1,4 +1,5 @@
 import { copyFile } from "node:fs/promises";
+import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { file, fileDirectory } from "#common/records/file.ts";
@@ -114,6 +115,18 @@ journey("the folder of avatars is read-only, and the menu's button uploads to th
   await chooser.setFiles([upload("Mine.pdf")]);
   await tile(page, "Mine").waitFor();
   expect(company.store.find(file, "name = 'Mine'")).toMatchObject([{ location: "personal", directoryId: null }]);
+});
+
+journey("a dropped folder is reported as unreadable, and files dropped with it are uploaded", async ({ company }) => {
+  const page = await company.signIn("admin", "/files/personal");
+  await tile(page, "Meetings").waitFor();
+  // Only the browser itself can drop a folder.
+  const protocol = await page.context().newCDPSession(page);
+  const data = { items: [], files: [import.meta.dirname, join(import.meta.dirname, "README.md")], dragOperationsMask: 1 };
+  for (const type of ["dragEnter", "dragOver", "drop"] as const)
+    await protocol.send("Input.dispatchDragEvent", { type, x: 800, y: 400, data });
+  await page.getByRole("alert").getByText("The file cannot be read").waitFor();
+  await tile(page, "README").waitFor();
 });
 
 journey("arrow keys browse images, and the URL contains the current one", async ({ company }) => {

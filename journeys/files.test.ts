@@ -3,7 +3,7 @@ import sharp from "sharp";
 import { afterAll, beforeAll, expect } from "vitest";
 import { file } from "#common/records/file.ts";
 import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
-import { galleryTest as test } from "./support/gallery.ts";
+import { galleryTest as test, waitForRender } from "./support/gallery.ts";
 
 let vorkan: Testing;
 let person: SignedIn;
@@ -147,4 +147,19 @@ test("a square of an image becomes an avatar, with the initial crop or an adjust
   await page.getByRole("button", { name: "Remove avatar" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await page.getByRole("button", { name: "Upload avatar" }).waitFor();
+
+  // Cancelling the dialog during the upload leaves the record without the picture.
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await connect(page, () => released);
+  await page.getByRole("button", { name: "Upload avatar" }).click();
+  await selectFile("late.png", await picture(30, 30));
+  const sent = page.waitForRequest("**/api/files/**");
+  await submit();
+  await sent;
+  await page.getByRole("button", { name: "Cancel" }).click();
+  const uploaded = page.waitForResponse("**/api/files/**");
+  release();
+  await (await uploaded).finished();
+  await waitForRender(page);
+  expect(await page.getByLabel("Saved picture").textContent()).toBe("");
 });

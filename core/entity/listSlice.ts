@@ -69,6 +69,9 @@ export function orderAfterSelection({ orderBy, orderDir }: ListState, { field, d
   return { field, direction: direction ?? defaultDirection };
 }
 
+/** Maximum number of rows that the service returns at once. */
+const maxRows = 1000;
+
 const initialList: ListState = {
   search: "",
   filters: {},
@@ -101,8 +104,17 @@ export function createListSlice({
   /** Checks whether the cached ids match the current query. */
   const hasCachedRows = (state: ListState) => state.ids.length > 0 && !state.isOutdated && state.loadedQuery === serializeQuery(state);
 
+  const rowsUpTo = ({ page, perPage }: ListState) => (page + 1) * perPage;
+  /**
+   * Checks whether the last of several appended pages is loaded again. All of them are then requested as one, because others may have added
+   * or deleted rows on any.
+   */
+  const reloadsAllPages = (state: ListState) =>
+    appendsPages && state.page > 0 && state.loadedQuery === serializeQuery(state) && rowsUpTo(state) <= maxRows;
+
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
-    const params = { ...listParams(queryToSend(query)), ...paramsOf?.(list), relations };
+    const sent = queryToSend(reloadsAllPages(query) ? { ...query, page: 0, perPage: rowsUpTo(query) } : query);
+    const params = { ...listParams(sent), ...paramsOf?.(list), relations };
     const response = await get<Id[]>(typeof path === "string" ? toPath(path) : path(list), { params, signal, background });
     return isSeparate ? separateEntities(response) : response;
   });
@@ -170,7 +182,8 @@ export function createListSlice({
           if (state.request !== meta.requestId) return;
           const ids = payload.result ?? [];
           state.total = payload.meta?.total ?? 0;
-          state.ids = appendsPages && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
+          const isNextPage = appendsPages && state.page > 0 && !reloadsAllPages(meta.arg.query);
+          state.ids = isNextPage ? [...new Set([...state.ids, ...ids])] : ids;
           state.status = "success";
           state.loadedQuery = serializeQuery(meta.arg.query);
           state.isOutdated = false;

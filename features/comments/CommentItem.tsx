@@ -119,6 +119,8 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEditing, 
   const { id, text, user, files } = item;
   const canEdit = isOwn && canWrite;
   const hasUnsavedEdit = !!useUnsentComment(id).first;
+  // a comment must not become empty, so its last content can only be deleted with it
+  const canRemoveFiles = canDelete && (!!text || (files?.length ?? 0) > 1);
   return (
     <article
       id={`comment-${id}`}
@@ -165,7 +167,7 @@ export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEditing, 
       {!!files?.length && (
         <ul className="my-1.5 mr-1 grid gap-1">
           {files.map((file) => (
-            <FileRow key={file.id} file={file} onDelete={canDelete ? () => removeFile(id, file.id) : undefined} />
+            <FileRow key={file.id} file={file} onDelete={canRemoveFiles ? () => removeFile(id, file.id) : undefined} />
           ))}
         </ul>
       )}

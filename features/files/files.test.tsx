@@ -89,13 +89,14 @@ describe("the list of 60 files", () => {
   const state = () => filesStore.read(store.getState() as RootState).list;
   const load = () => store.dispatch(list.load(state()));
   const names = () => state().ids.map((id) => store.getState().records.file![id]!.name);
+  const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct" } as const;
 
   beforeAll(() => {
     stubBrowser(testing.url);
     const admin = testing.person(["all"]);
     signAs(admin);
-    const defaultValues = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: admin.id } as const;
-    for (let number = 100; number < 160; number += 1) testing.store.insert(storedFile, { ...defaultValues, name: `File ${number}` });
+    for (let number = 100; number < 160; number += 1)
+      testing.store.insert(storedFile, { ...defaultValues, name: `File ${number}`, createdById: admin.id });
   });
   beforeEach(async () => {
     store = createAppStore();
@@ -127,5 +128,16 @@ describe("the list of 60 files", () => {
     await load();
     expect(names()).toEqual(Array.from({ length: 50 }, (_, index) => `File ${index + 101}`));
     expect(state().total).toBe(59);
+  });
+
+  test("shows what others have added to the first page and deleted from it, after the second one was loaded", async () => {
+    store.dispatch(list.actions.touchPagination({ page: 1 }));
+    await load();
+    const [first, second] = state().ids;
+    testing.store.remove(storedFile, second!);
+    testing.store.update(storedFile, first!, { name: "A renamed file" });
+    testing.store.insert(storedFile, { ...defaultValues, name: "An added file" });
+    await load();
+    expect(names().slice(0, 3)).toEqual(["A renamed file", "An added file", "File 103"]);
   });
 });

@@ -1,8 +1,9 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { post, type ApiResponse } from "#core/requests/requests.ts";
-import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
+import { getErrorMessage, toErrorResult, type RequestError } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
@@ -24,6 +25,23 @@ export type FileUploadOptions = {
 export type UploadedFiles = ApiResponse<Id[]>;
 
 const waitUntilOnline = () => new Promise((resolve) => addEventListener("online", resolve, { once: true }));
+
+/** Checks whether the browser can read a file. It cannot read folders, nor files that were moved or deleted after their selection. */
+const isReadable = (file: File) =>
+  file
+    .slice(0, 1)
+    .arrayBuffer()
+    .then(
+      () => true,
+      () => false,
+    );
+
+async function messageFor(error: RequestError, file: File) {
+  // browsers report an unreadable file like a lost connection
+  if (error.code || (await isReadable(file))) return getErrorMessage(error);
+  await loadNamespaces("files");
+  return translate("files:components.uploadField.unreadable");
+}
 
 /**
  * Returns a function that uploads a file. Errors are shown and return an empty result, so that the caller can continue with the next file.
@@ -48,7 +66,7 @@ export function useFileUpload() {
           await waitUntilOnline();
           // another user may have signed in meanwhile
           if (getState().auth.id === sender) return upload(file, options, { retriesOnline });
-        } else show({ title: file.name, message: getErrorMessage(error) }, "error");
+        } else void messageFor(error, file).then((message) => show({ title: file.name, message }, "error"));
         return { entities: {}, result: [], meta: {} };
       }
     }

@@ -36,13 +36,17 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
   const { upload } = useFileUpload();
   const { src } = useFileView();
   const [source, setSource] = useState<Source | undefined>(picture ? { url: src(picture) } : undefined);
+  /** The selected picture; undefined after the dialog was closed. */
+  const latestSource = useRef(source);
   const [crop, setCrop] = useState({ x: 0, y: 0 });
   const [zoom, setZoom] = useState(1);
   const area = useRef<Area>(undefined);
   const isSubmitRequested = useRef(false);
 
   function changeSource(next?: Source) {
-    if (source?.url.startsWith("blob:")) URL.revokeObjectURL(source.url);
+    const previous = latestSource.current;
+    if (previous?.url.startsWith("blob:")) URL.revokeObjectURL(previous.url);
+    latestSource.current = next;
     area.current = undefined;
     isSubmitRequested.current = false;
     setCrop({ x: 0, y: 0 });
@@ -58,7 +62,9 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
     try {
       const file = await cropImageToJpeg(source.url, area.current, source.name);
       const stored = file && (await upload(file, { assignment, mimeType: "image" })).result[0];
-      if (stored && (await save(stored))) return close();
+      // the user may have cancelled or selected another picture during the upload
+      const isWanted = latestSource.current === source;
+      if (stored && isWanted && (await save(stored))) return close();
     } catch (failure) {
       show({ title: (failure as Error).message }, "error");
     }

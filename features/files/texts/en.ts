@@ -16,6 +16,7 @@ export default {
     uploadField: {
       dropFiles: "Drop files here",
       tooLarge: "A file can have at most {{size}}",
+      unreadable: "The file cannot be read. If it is a folder, select the files in it",
       savedLater: "Saved as soon as all files are there",
       button: { selectFiles: "Select files" },
       infoText: {

@@ -16,6 +16,7 @@ export default {
     uploadField: {
       dropFiles: "Перетащите файлы сюда",
       tooLarge: "Файл может занимать не более {{size}}",
+      unreadable: "Файл не удается прочитать. Если это папка, выберите файлы в ней",
       savedLater: "Сохранится, как только загрузятся все файлы",
       button: { selectFiles: "Выбрать файлы" },
       infoText: {

@@ -16,6 +16,7 @@ export default {
     uploadField: {
       dropFiles: "Перетягніть файли сюди",
       tooLarge: "Файл може мати щонайбільше {{size}}",
+      unreadable: "Файл не вдається прочитати. Якщо це папка, виберіть файли в ній",
       savedLater: "Збережеться, щойно завантажаться всі файли",
       button: { selectFiles: "Вибрати файли" },
       infoText: {
