@@ -394,6 +394,17 @@ describe("a candidate's form", () => {
     expect(hiringsOf(candidateId).map(({ status }) => status)).toEqual(["archived", "archived"]);
   });
 
+  it("does not change hirings of which it sends only the id", async () => {
+    const candidateId = insertCandidate();
+    const id = await createHiringId({ candidateId });
+    await patch(id, { status: "archived" });
+    const archived = vorkan.store.get(candidatesVacancy, id);
+    wait(day);
+    await save(candidateId, { vacancies: [{ id }] });
+    await save(candidateId, { status: "archived", vacancies: { change: [] } });
+    expect(vorkan.store.get(candidatesVacancy, id)).toEqual(archived);
+  });
+
   it("archives hirings that it does not send, and does not restore them with the candidate", async () => {
     const candidateId = insertCandidate();
     const id = await createHiringId({ candidateId });
