@@ -33,16 +33,19 @@ type Subject = {
   order?: string;
 };
 
+/** Returns when a step was reached, or null. Candidates can pass a step, or be rejected on it, without entering it. */
+const reachedAt = (row: string) => `coalesce(${row}.activatedAt, iif(${row}.status <> 'unset', ${row}.createdAt, NULL))`;
+
 const subjects: Record<string, Subject> = {
   hiringSteps: {
     of: "linkedVacancies",
     join: "JOIN candidatesStep AS entered ON entered.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = entered.stepId",
     currentState: "entered.current = 1",
-    wholeHistory: "entered.activatedAt IS NOT NULL",
-    // A candidate is on a step until the next one is entered.
+    wholeHistory: `${reachedAt("entered")} IS NOT NULL`,
+    // A candidate is on a step until the next one is reached, and on the current one even if a skipped step is passed later.
     during: (from, until) => ({
-      sql: `entered.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
-        WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > entered.activatedAt AND next.activatedAt < ?)`,
+      sql: `${reachedAt("entered")} < ? AND (entered.current OR NOT EXISTS (SELECT 1 FROM candidatesStep AS next
+        WHERE next.candidateVacancyId = hiring.id AND ${reachedAt("next")} > ${reachedAt("entered")} AND ${reachedAt("next")} < ?))`,
       values: [until, from],
     }),
     newRecord: "candidate",

@@ -546,6 +546,23 @@ it("counts a candidate once for a vacancy and for a platform, and archived ones 
   expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
 
+it.each([
+  ["current_state", { call: 1 }],
+  ["all_time", { apply: 1, call: 1 }],
+  ["period_all_candidates&period=custom&start=2027-03-01&end=2027-03-31", { apply: 1, call: 1 }],
+  ["period_all_candidates&period=custom&start=2027-04-01&end=2027-04-30", { call: 1 }],
+])("a diagram of %s contains a step that the candidate has passed without entering it", async (timeRange, expected) => {
+  vorkan.service.clock.moveTo(new Date("2027-03-10T10:00:00Z"));
+  wait(0);
+  const vacancyId = createVacancy();
+  const id = await createHiringId({ vacancyId });
+  wait(day);
+  for (const name of ["apply", "call"]) await patch(id, { steps: entries(`${name} success`) });
+  const url = `/candidates/widget/analytics-preview?dataToDisplay=hiringSteps&vacancies=${vacancyId}&timeRange=${timeRange}`;
+  const points: { name: string; value: number }[] = (await recruiter.get(url)).body.data.result;
+  expect(Object.fromEntries(points.map(({ name, value }) => [name, value]))).toEqual(expected);
+});
+
 describe("permissions", () => {
   const main = `${information}.main.read`;
   const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
