@@ -76,7 +76,7 @@ it.each([
 });
 
 it("reads email and phone links as contacts, not as web pages", () => {
-  const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
+  const links = ["mailto:%20nina@vorkan.test?subject=Hello", "tel:%2B380671234567", "https://github.com/nina"];
   expect(extractDetails({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
     email: "nina@vorkan.test",
     phone: "+380671234567",
