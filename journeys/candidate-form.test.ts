@@ -1,7 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import type { RecordDeclaration } from "#common/record.ts";
+import { automation } from "#common/records/automation.ts";
 import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { messageAccount } from "#common/records/message.ts";
+import { survey } from "#common/records/survey.ts";
+import { template } from "#common/records/template.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -105,6 +110,26 @@ journey("a field is validated again when the field that it depends on changes", 
   await page.getByRole("combobox", { name: "Type" }).press("Enter");
   await page.getByRole("option", { name: "Email" }).press("Enter");
   await page.getByText("Email must be a valid email").waitFor();
+});
+
+journey("the assignment of a step shows the address to which it is sent, also after a change", async ({ company }) => {
+  const { store } = company;
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [first] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+  const anyOf = (record: RecordDeclaration) => store.find(record, "true LIMIT 1")[0]!.id;
+  const email = { theme: "Welcome", templateId: anyOf(template), messageAccountId: anyOf(messageAccount) };
+  const automationId = store.insert(automation, { vacancyStepId: first!.id, type: "form", surveyId: anyOf(survey), ...email });
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await field(page, "Email").fill("old@mail.test");
+  await openCard(page, "Vacancy information");
+  await pressButton(page, "Add vacancy");
+  await page.getByRole("button", { name: /^Vacancy/ }).press("Enter");
+  await page.getByRole("dialog").getByText(opening!.name, { exact: true }).click();
+  await page.getByRole("group", { name: "Automations" }).waitFor();
+  await field(page, "Email").fill("new@mail.test");
+  await pressButton(page, "Edit");
+  await page.getByText("a letter with a link will be sent to new@mail.test").waitFor();
+  store.remove(automation, automationId);
 });
 
 journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hiring", async ({ company }) => {
