@@ -132,8 +132,18 @@ journey("the assignment of a step shows the address to which it is sent, also af
   store.remove(automation, automationId);
 });
 
-journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hiring", async ({ company }) => {
+journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hirings", async ({ company }) => {
   const { id, hirings } = await addCandidate(company, "Первак");
+  const vacancyWithoutSteps = company.store.insert(vacancy, { name: "Вільна" });
+  await company
+    .api("recruiter")
+    .post("/candidates/vacancies", {
+      candidateId: id,
+      vacancyId: vacancyWithoutSteps,
+      candidateCashSalary: "900",
+      candidateCashCurrency: "PLN",
+      steps: [],
+    });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, "Остап Первак");
   await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
@@ -145,12 +155,19 @@ journey("a copy of a candidate can be saved as a draft, and creates a new candid
   await page.getByRole("link", { name: "Drafts" }).press("Enter");
   await page.getByRole("link", { name: "Остап Другак" }).press("Enter");
   await expect.poll(() => field(page, "Last name").inputValue()).toBe("Другак");
+  await openCard(page, "Vacancy information");
+  await expect.poll(() => field(page, "Salary").last().inputValue()).toBe("900");
   await pressButton(page, "Create");
   await waitForTitle(page, "Остап Другак");
   const copy = company.store.find(candidate, "lastName = 'Другак'");
   expect(copy).toMatchObject([{ city: "Luts'k" }]);
-  const [copiedHiring] = company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
-  expect(copiedHiring).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
+  const copiedValues = hirings().map(({ vacancyId, currentStepId, candidateCashCurrency, status }) => ({
+    vacancyId,
+    currentStepId,
+    candidateCashCurrency,
+    status,
+  }));
+  expect(company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id)).toMatchObject(copiedValues);
 });
 
 journey("saving an open form keeps a colleague's changes to the candidate", async ({ company }) => {
