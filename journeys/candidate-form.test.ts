@@ -135,15 +135,13 @@ journey("the assignment of a step shows the address to which it is sent, also af
 journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hirings", async ({ company }) => {
   const { id, hirings } = await addCandidate(company, "Первак");
   const vacancyWithoutSteps = company.store.insert(vacancy, { name: "Вільна" });
-  await company
-    .api("recruiter")
-    .post("/candidates/vacancies", {
-      candidateId: id,
-      vacancyId: vacancyWithoutSteps,
-      candidateCashSalary: "900",
-      candidateCashCurrency: "PLN",
-      steps: [],
-    });
+  await company.api("recruiter").post("/candidates/vacancies", {
+    candidateId: id,
+    vacancyId: vacancyWithoutSteps,
+    candidateCashSalary: "900",
+    candidateCashCurrency: "PLN",
+    steps: [],
+  });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, "Остап Первак");
   await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
