@@ -100,11 +100,15 @@ function periodOf({ query, store, now }: Call): { first: string; from: string; u
 function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", wholeHistory, during, newRecord }: Subject): Sql[] {
   const toSql = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
-  if (timeRange === "current_state")
+  if (timeRange === "current_state") {
+    // The hirings of archived candidates are archived, too.
+    const isCurrent = call.query.text("hiringStatus") ? "true" : "(hiring.status = 'active' OR candidate.status = 'archived')";
     return [
-      ...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }),
+      ...statusesFor(call, { candidatesStatus: "active", vacanciesStatus }),
+      toSql(isCurrent),
       ...(currentState ? [toSql(currentState)] : []),
     ];
+  }
   const statusConditions = statusesFor(call, {});
   if (timeRange === "all_time") return wholeHistory ? [...statusConditions, toSql(wholeHistory)] : statusConditions;
   const { first, from, until } = periodOf(call);

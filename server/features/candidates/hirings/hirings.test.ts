@@ -658,6 +658,24 @@ it("a step cannot be removed from a vacancy while candidates are on it, nor dele
   expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
 });
 
+it.each([
+  ["", "active"],
+  ["&status=archived", "archived"],
+  ["&status=all", "active archived"],
+  ["&status=all&hiringStatus=active", "active"],
+])("a list and a diagram of a vacancy's candidates with the filters %j contain the %s ones", async (filters, expected) => {
+  const vacancyId = createVacancy();
+  const ids = { active: insertCandidate(), archived: insertCandidate(), rejected: insertCandidate() };
+  for (const candidateId of Object.values(ids)) await createHiring({ candidateId, vacancyId });
+  await recruiter.patch(`/candidates/common/${ids.archived}`, { status: "archived" });
+  await patch(vorkan.store.find(candidatesVacancy, "candidateId = ?", ids.rejected)[0]!.id, { status: "archived" });
+  const found = (await recruiter.get(`/candidates/common?vacancyIds=${vacancyId}${filters}`)).body.result;
+  expect(Object.entries(ids).flatMap(([name, id]) => (found.includes(id) ? name : []))).toEqual(expected.split(" "));
+  const diagram = `dataToDisplay=vacancies&vacancies=${vacancyId}${filters.replace("&status", "&candidatesStatus")}`;
+  const { data } = (await recruiter.get(`/candidates/widget/analytics-preview?${diagram}`)).body;
+  expect(data.result).toMatchObject([{ value: found.length }]);
+});
+
 it("hirings of a deleted vacancy no longer match filters, and their steps can be deleted", async () => {
   const deletedVacancy = createVacancy();
   const own = vorkan.store.insert(step, { name: "Bake", type: "process" });
