@@ -1,7 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import type { RecordDeclaration } from "#common/record.ts";
+import { automation } from "#common/records/automation.ts";
 import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { messageAccount } from "#common/records/message.ts";
+import { survey } from "#common/records/survey.ts";
+import { template } from "#common/records/template.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -107,8 +112,36 @@ journey("a field is validated again when the field that it depends on changes", 
   await page.getByText("Email must be a valid email").waitFor();
 });
 
-journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hiring", async ({ company }) => {
+journey("the assignment of a step shows the address to which it is sent, also after a change", async ({ company }) => {
+  const { store } = company;
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [first] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+  const anyOf = (record: RecordDeclaration) => store.find(record, "true LIMIT 1")[0]!.id;
+  const email = { theme: "Welcome", templateId: anyOf(template), messageAccountId: anyOf(messageAccount) };
+  const automationId = store.insert(automation, { vacancyStepId: first!.id, type: "form", surveyId: anyOf(survey), ...email });
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await field(page, "Email").fill("old@mail.test");
+  await openCard(page, "Vacancy information");
+  await pressButton(page, "Add vacancy");
+  await page.getByRole("button", { name: /^Vacancy/ }).press("Enter");
+  await page.getByRole("dialog").getByText(opening!.name, { exact: true }).click();
+  await page.getByRole("group", { name: "Automations" }).waitFor();
+  await field(page, "Email").fill("new@mail.test");
+  await pressButton(page, "Edit");
+  await page.getByText("a letter with a link will be sent to new@mail.test").waitFor();
+  store.remove(automation, automationId);
+});
+
+journey("a copy of a candidate can be saved as a draft, and creates a new candidate with the same hirings", async ({ company }) => {
   const { id, hirings } = await addCandidate(company, "Первак");
+  const vacancyWithoutSteps = company.store.insert(vacancy, { name: "Вільна" });
+  await company.api("recruiter").post("/candidates/vacancies", {
+    candidateId: id,
+    vacancyId: vacancyWithoutSteps,
+    candidateCashSalary: "900",
+    candidateCashCurrency: "PLN",
+    steps: [],
+  });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, "Остап Первак");
   await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
@@ -120,12 +153,19 @@ journey("a copy of a candidate can be saved as a draft, and creates a new candid
   await page.getByRole("link", { name: "Drafts" }).press("Enter");
   await page.getByRole("link", { name: "Остап Другак" }).press("Enter");
   await expect.poll(() => field(page, "Last name").inputValue()).toBe("Другак");
+  await openCard(page, "Vacancy information");
+  await expect.poll(() => field(page, "Salary").last().inputValue()).toBe("900");
   await pressButton(page, "Create");
   await waitForTitle(page, "Остап Другак");
   const copy = company.store.find(candidate, "lastName = 'Другак'");
   expect(copy).toMatchObject([{ city: "Luts'k" }]);
-  const [copiedHiring] = company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
-  expect(copiedHiring).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
+  const copiedValues = hirings().map(({ vacancyId, currentStepId, candidateCashCurrency, status }) => ({
+    vacancyId,
+    currentStepId,
+    candidateCashCurrency,
+    status,
+  }));
+  expect(company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id)).toMatchObject(copiedValues);
 });
 
 journey("saving an open form keeps a colleague's changes to the candidate", async ({ company }) => {

@@ -53,6 +53,12 @@ journey("archiving a candidate ends each hiring, and archives those that have st
   await dialog.getByText("Step is required field").waitFor();
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
   await page.getByRole("dialog").last().getByText("Rejected", { exact: true }).click();
+  // A colleague moves the candidate to the next step.
+  const [hiring] = company.store.find(candidatesVacancy, "candidateId = ?", id);
+  const [, next] = company.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
+  await company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [{ stepId: next!.stepId, status: "pending" }] });
+  await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
+  await page.getByRole("option", { name: "Step rejected" }).press("Enter");
   await apply("QA engineer");
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await dialog.waitFor({ state: "detached" });

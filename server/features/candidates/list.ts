@@ -41,7 +41,12 @@ const hiringFilters: Record<string, HiringFilter> = {
   },
 };
 
-/** Returns the condition for candidates with a hiring that matches all requested filters. By default, only active hirings match. */
+const isOfArchivedSql = "(SELECT candidate.status FROM candidate WHERE candidate.id = hiring.candidateId) = 'archived'";
+
+/**
+ * Returns the condition for candidates with a hiring that matches all requested filters. By default, only active hirings match, and those of
+ * archived candidates, which were archived with them.
+ */
 export function filterByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
@@ -52,7 +57,10 @@ export function filterByHirings({ query, person, store }: Call): Condition | und
     const ids = requested.filter((value) => value !== emptyValue);
     conditions.push({ sql: ids.length < requested.length ? `(${sql} OR ${isEmpty})` : sql, perRow, value: JSON.stringify(ids) });
   }
-  if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
+  // Without a status, the list contains no archived candidates.
+  const matchesArchived = !status && !!query.text("status");
+  const statusSql = matchesArchived ? `(hiring.status = ? OR ${isOfArchivedSql})` : "hiring.status = ?";
+  if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: statusSql, value: status || "active" });
   if (conditions.length === 0) return undefined;
   const candidatesWith = (hiringConditions: string[]) =>
     `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${[...hiringConditions, hasVacancySql()].join(" AND ")})`;

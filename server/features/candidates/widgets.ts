@@ -33,16 +33,19 @@ type Subject = {
   order?: string;
 };
 
+/** Returns when a step was reached, or null. Candidates can pass a step, or be rejected on it, without entering it. */
+const reachedAt = (row: string) => `coalesce(${row}.activatedAt, iif(${row}.status <> 'unset', ${row}.createdAt, NULL))`;
+
 const subjects: Record<string, Subject> = {
   hiringSteps: {
     of: "linkedVacancies",
     join: "JOIN candidatesStep AS entered ON entered.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = entered.stepId",
     currentState: "entered.current = 1",
-    wholeHistory: "entered.activatedAt IS NOT NULL",
-    // A candidate is on a step until the next one is entered.
+    wholeHistory: `${reachedAt("entered")} IS NOT NULL`,
+    // A candidate is on a step until the next one is reached, and on the current one even if a skipped step is passed later.
     during: (from, until) => ({
-      sql: `entered.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
-        WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > entered.activatedAt AND next.activatedAt < ?)`,
+      sql: `${reachedAt("entered")} < ? AND (entered.current OR NOT EXISTS (SELECT 1 FROM candidatesStep AS next
+        WHERE next.candidateVacancyId = hiring.id AND ${reachedAt("next")} > ${reachedAt("entered")} AND ${reachedAt("next")} < ?))`,
       values: [until, from],
     }),
     newRecord: "candidate",
@@ -97,11 +100,15 @@ function periodOf({ query, store, now }: Call): { first: string; from: string; u
 function conditionsFor(call: Call, { currentState, vacanciesStatus = "all", wholeHistory, during, newRecord }: Subject): Sql[] {
   const toSql = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
-  if (timeRange === "current_state")
+  if (timeRange === "current_state") {
+    // The hirings of archived candidates are archived, too.
+    const isCurrent = call.query.text("hiringStatus") ? "true" : "(hiring.status = 'active' OR candidate.status = 'archived')";
     return [
-      ...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }),
+      ...statusesFor(call, { candidatesStatus: "active", vacanciesStatus }),
+      toSql(isCurrent),
       ...(currentState ? [toSql(currentState)] : []),
     ];
+  }
   const statusConditions = statusesFor(call, {});
   if (timeRange === "all_time") return wholeHistory ? [...statusConditions, toSql(wholeHistory)] : statusConditions;
   const { first, from, until } = periodOf(call);

@@ -52,9 +52,10 @@ function ParamField({ name, automation, person }: ParamProps) {
 
   async function edit() {
     const current: AutomationAnswer = getValues(name);
-    // the name of a new candidate is still being typed
+    // in the candidate's form, name and email are still being typed
     const enteredName = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
-    const dialogProps = { person: { name: person.name ?? enteredName, email: person.email }, previous: current.additional };
+    const email = hasEmail ? ((getValues("email") as string | undefined) ?? person.email) : "";
+    const dialogProps = { person: { name: person.name ?? enteredName, email }, previous: current.additional };
     const answer = isAssignment(type)
       ? await confirmAssignment({ automation: { ...automation, type }, ...dialogProps })
       : await confirmEmail({ automation, ...dialogProps });

@@ -73,7 +73,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     for (const property of properties) setValue(fieldName(property), values[property], { shouldDirty: true });
     void trigger(properties.map(fieldName));
   }
-  const needsStartValues = !id && !stepId;
+  const needsStartValues = !id && stepId === "";
   useEffectOn(() => {
     if (needsStartValues) fill(startValues(context, currency));
   }, [needsStartValues, vacancy.id]);

@@ -16,7 +16,8 @@ export type HiringForm = {
   /** Only existing hirings have an id. Their steps cannot be changed in the form. */
   id?: Id;
   vacancyId: Id;
-  stepId: Id;
+  /** Empty until the vacancy has filled in the form, and null if it has no steps. */
+  stepId: Id | null;
   employmentIds: Id[];
   locationId: Id;
   platformId: Id;
@@ -42,7 +43,7 @@ export const newHiring: HiringForm = {
 export const toHiringForm = (hiring: HiringEntry): HiringForm => ({
   id: hiring.id,
   vacancyId: hiring.vacancyId ?? "",
-  stepId: hiring.linkedSteps?.find(({ current }) => current)?.stepId ?? "",
+  stepId: hiring.linkedSteps?.find(({ current }) => current)?.stepId ?? null,
   employmentIds: (hiring.employments ?? []).map(({ id }) => id),
   locationId: hiring.locationId ?? "",
   platformId: hiring.platformId ?? "",
@@ -57,7 +58,7 @@ export function toHiringBody({ id, stepId, closedAt, automationParams, ...values
   return {
     ...values,
     closedAt: toDay(closedAt),
-    ...(id ? { id } : { steps: [{ stepId }] }),
+    ...(id ? { id } : { steps: stepId ? [{ stepId }] : [] }),
     ...(automationParams?.length && { automationParams }),
   };
 }
@@ -100,7 +101,7 @@ function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
 }
 
 /** Returns the values that change with the selected step. A selected end date is kept as long as the step needs one. */
-export function stepValues(stepId: Id, { vacancy, person, today }: StepContext, closedAt?: DateValue): Partial<HiringForm> {
+export function stepValues(stepId: Id | null, { vacancy, person, today }: StepContext, closedAt?: DateValue): Partial<HiringForm> {
   const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
   return {
     stepId,
@@ -114,5 +115,5 @@ export const startValues = (context: StepContext, currency: string): Partial<Hir
   employmentIds: [],
   locationId: "",
   candidateCashCurrency: context.vacancy.cashCurrency || currency,
-  ...stepValues(firstStepOf(context.vacancy)?.step?.id ?? "", context),
+  ...stepValues(firstStepOf(context.vacancy)?.step?.id ?? null, context),
 });

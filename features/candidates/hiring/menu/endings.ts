@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { HiringState, HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
 import { finalStepsOf, currentStepOf, hiringStateOf } from "../../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../../store.ts";
@@ -9,8 +9,8 @@ type Hirings = Pick<CandidateEntry, "linkedVacancies">;
 
 /** The answer for one hiring: its final step and the result of the current one. */
 export type Ending = { stepId: Id; status: HiringStepStatus | "" };
-/** Changes of steps by hiring. */
-export type StepChanges = Record<Id, StepChange[]>;
+/** Changes of steps by hiring, with the state in which the user has seen it. */
+export type StepChanges = Record<Id, { from: HiringState | undefined; steps: StepChange[] }>;
 
 /** Returns the hirings that have not ended, except for those whose vacancies have no final step. */
 export const openHirings = ({ linkedVacancies }: Hirings) =>
@@ -20,16 +20,17 @@ export const openHirings = ({ linkedVacancies }: Hirings) =>
 export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepChanges =>
   Object.fromEntries(
     hirings.flatMap((hiring, index) => {
-      const changes = finishChanges({ ...endings[index]!, note: "" }, currentStepOf(hiring));
+      const currentStep = currentStepOf(hiring);
+      const changes = finishChanges({ ...endings[index]!, note: "" }, currentStep);
       // the id is empty if the user has selected no final step
-      const validChanges = changes.filter(({ stepId }) => stepId);
-      return validChanges.length > 0 ? [[hiring.id, validChanges]] : [];
+      const steps = changes.filter(({ stepId }) => stepId);
+      return steps.length > 0 ? [[hiring.id, { from: hiringStateOf(hiring, currentStep), steps }]] : [];
     }),
   );
 
 /** Returns the answered hirings for a request that updates their candidate. */
 export const hiringsToSend = (hirings: HiringEntry[], changes: StepChanges, status?: HiringStatus) =>
   hirings.flatMap((hiring) => {
-    const steps = changes[hiring.id];
-    return steps ? [{ id: hiring.id, from: hiringStateOf(hiring, currentStepOf(hiring)), ...(status && { status }), steps }] : [];
+    const change = changes[hiring.id];
+    return change ? [{ id: hiring.id, ...change, ...(status && { status }) }] : [];
   });

@@ -76,7 +76,7 @@ it.each([
 });
 
 it("reads email and phone links as contacts, not as web pages", () => {
-  const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
+  const links = ["mailto:%20nina@vorkan.test?subject=Hello", "tel:%2B380671234567", "https://github.com/nina"];
   expect(extractDetails({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
     email: "nina@vorkan.test",
     phone: "+380671234567",
@@ -87,7 +87,7 @@ it("reads email and phone links as contacts, not as web pages", () => {
 it("reads the displayed text of a DOCX: without deleted text, and each text frame once", async () => {
   const run = (text: string, properties = "") => `<w:r><w:rPr>${properties}</w:rPr><w:t>${text}</w:t></w:r>`;
   const frame = `<w:p><w:pPr><w:pStyle w:val="Name"/></w:pPr>${run("Taras &amp; ", `<w:rStyle w:val="Strong"/>`)}${run("Co")}</w:p>`;
-  const body = `<w:p>${run("ivan")}<w:del w:id="1"><w:r><w:delText>.old</w:delText></w:r></w:del>${run("@mail.test")}</w:p>
+  const body = `<w:p>${run("ivan")}<w:del w:id="1"><w:r><w:delText>.old</w:delText></w:r></w:del><w:r><w:noBreakHyphen/></w:r>${run("k@mail.test")}</w:p>
     <w:p><w:r><mc:AlternateContent><mc:Choice>${frame}</mc:Choice><mc:Fallback>${frame}</mc:Fallback></mc:AlternateContent></w:r></w:p>
     <w:p><w:r><w:instrText> HYPERLINK "https://github.com/taras" </w:instrText></w:r></w:p>`;
   const styles = `<w:style w:styleId="Title"><w:rPr><w:sz w:val="56"/></w:rPr></w:style><w:style w:styleId="Name"><w:basedOn w:val="Title"/></w:style>
@@ -95,7 +95,7 @@ it("reads the displayed text of a DOCX: without deleted text, and each text fram
   expect(await textOf(docxOf(body, { "styles.xml": styles }))).toEqual({
     lines: [
       // The default size, in half points.
-      { text: "ivan@mail.test", size: 22 },
+      { text: "ivan-k@mail.test", size: 22 },
       { text: "Taras & Co", size: 56 },
     ],
     links: ["https://github.com/taras"],

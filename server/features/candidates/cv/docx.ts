@@ -73,6 +73,7 @@ function readText(xml: string, sizeOf: (style: string) => number | undefined, li
   let runSize: number | undefined;
   let isInRun = false;
   const paragraphSizeOf = (style: string) => sizeOf(style) ?? sizeOf("") ?? defaultSize;
+  const add = (text: string) => lines.add(text, runSize ?? paragraphSizes.at(-1) ?? defaultSize);
   for (const { name, isEnd, isSelfClosing, value, text } of tagsOf(xml)) {
     if (skippedTags.has(name) && !isSelfClosing) skippedDepth += isEnd ? -1 : 1;
     if (skippedDepth > 0) continue;
@@ -88,8 +89,9 @@ function readText(xml: string, sizeOf: (style: string) => number | undefined, li
     else if (name === "w:rStyle") runSize ??= sizeOf(value);
     else if (name === "w:sz" && isInRun) runSize = Number(value);
     else if (name === "w:br" || name === "w:cr") lines.end();
-    else if (name === "w:tab" && isInRun) lines.add("\t", runSize ?? paragraphSizes.at(-1) ?? defaultSize);
-    else if (name === "w:t" && !isEnd && text) lines.add(decodeEntities(text), runSize ?? paragraphSizes.at(-1) ?? defaultSize);
+    else if (name === "w:tab" && isInRun) add("\t");
+    else if (name === "w:noBreakHyphen" && !isEnd) add("-");
+    else if (name === "w:t" && !isEnd && text) add(decodeEntities(text));
     else if (name === "w:instrText") links.push(...decodeEntities(text).split('"').filter(isLink));
   }
   lines.end();

@@ -1,5 +1,6 @@
 import { findPhoneNumbersInText, isSupportedCountry } from "libphonenumber-js/max";
 import type { PortfolioPlatform } from "#common/kinds.ts";
+import { decode } from "../../../engine/http/query.ts";
 import type { CvText } from "./lines.ts";
 import { findName, type Name } from "./name.ts";
 import { isEmailOf } from "./isEmailOf.ts";
@@ -66,7 +67,7 @@ const platformOf = (hostname: string): PortfolioPlatform =>
 export function extractDetails({ lines, links }: CvText, country: string): CvDetails {
   const plainText = joinBrokenLines(lines.map(({ text }) => text).join("\n"));
   // Contacts can also be the target of a link such as "Write to me".
-  const text = [...links.filter((link) => !isWeb(link)), plainText].join("\n");
+  const text = [...links.filter((link) => !isWeb(link)).map(decode), plainText].join("\n");
   const defaultCountry = isSupportedCountry(country) ? country : undefined;
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
   const [email, emailStart] = findEmail(text);

@@ -43,7 +43,8 @@ export class Lines {
   }
 
   end(): void {
-    const text = joinSpacedLetters(this.#fragments.join(""));
+    // Some programs write "й" as two characters.
+    const text = joinSpacedLetters(this.#fragments.join("").normalize());
     if (text) this.all.push({ text, size: this.#size });
     this.#fragments = [];
   }

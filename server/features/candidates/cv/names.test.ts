@@ -21,6 +21,7 @@ const layouts: Layout[] = [
   ],
   ["the name at the side", "Иван Жуков", [["Иван", 22], ["Жуков", 22], "Нижний Новгород", "wolf@mail.test"], [["Обо мне", 14], ...workRu]],
   ["capital letters", "Тарас Гончар", [["ТАРАС ГОНЧАР", 24], "Кухар", "cook@mail.test", ...workUa]],
+  ["separate accents", "Сергій Їжак", [["Сергій Їжак".normalize("NFD"), 24], "Кухар", ...workUa]],
   ["spaced letters", "Марія Коваль", [["МАРІЯ КОВАЛЬ", 24, 8], ["ДИЗАЙНЕРКА", 12, 4], "mk@mail.test", ...workUa]],
   ["a title above", "Grace Lee", [["Curriculum vitae", 30], ["Grace Lee", 18], "gl@mail.test", ...work]],
   ["a title beside", "Софія Бондар", [["Резюме: Софія Бондар", 20], "+380 67 123 45 67", ...workUa]],

@@ -394,6 +394,17 @@ describe("a candidate's form", () => {
     expect(hiringsOf(candidateId).map(({ status }) => status)).toEqual(["archived", "archived"]);
   });
 
+  it("does not change hirings of which it sends only the id", async () => {
+    const candidateId = insertCandidate();
+    const id = await createHiringId({ candidateId });
+    await patch(id, { status: "archived" });
+    const archived = vorkan.store.get(candidatesVacancy, id);
+    wait(day);
+    await save(candidateId, { vacancies: [{ id }] });
+    await save(candidateId, { status: "archived", vacancies: { change: [] } });
+    expect(vorkan.store.get(candidatesVacancy, id)).toEqual(archived);
+  });
+
   it("archives hirings that it does not send, and does not restore them with the candidate", async () => {
     const candidateId = insertCandidate();
     const id = await createHiringId({ candidateId });
@@ -535,6 +546,23 @@ it("counts a candidate once for a vacancy and for a platform, and archived ones 
   expect(counted[vacancyId]).toMatchObject({ candidatesCount: 2, activeCandidatesCount: 1 });
 });
 
+it.each([
+  ["current_state", { call: 1 }],
+  ["all_time", { apply: 1, call: 1 }],
+  ["period_all_candidates&period=custom&start=2027-03-01&end=2027-03-31", { apply: 1, call: 1 }],
+  ["period_all_candidates&period=custom&start=2027-04-01&end=2027-04-30", { call: 1 }],
+])("a diagram of %s contains a step that the candidate has passed without entering it", async (timeRange, expected) => {
+  vorkan.service.clock.moveTo(new Date("2027-03-10T10:00:00Z"));
+  wait(0);
+  const vacancyId = createVacancy();
+  const id = await createHiringId({ vacancyId });
+  wait(day);
+  for (const name of ["apply", "call"]) await patch(id, { steps: entries(`${name} success`) });
+  const url = `/candidates/widget/analytics-preview?dataToDisplay=hiringSteps&vacancies=${vacancyId}&timeRange=${timeRange}`;
+  const points: { name: string; value: number }[] = (await recruiter.get(url)).body.data.result;
+  expect(Object.fromEntries(points.map(({ name, value }) => [name, value]))).toEqual(expected);
+});
+
 describe("permissions", () => {
   const main = `${information}.main.read`;
   const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
@@ -628,6 +656,24 @@ it("a step cannot be removed from a vacancy while candidates are on it, nor dele
   expect((await recruiter.delete(`/steps/${steps.pool}`)).status).toBe(422);
   await recruiter.delete(`/vacancies/common/${vacancyId}`);
   expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
+});
+
+it.each([
+  ["", "active"],
+  ["&status=archived", "archived"],
+  ["&status=all", "active archived"],
+  ["&status=all&hiringStatus=active", "active"],
+])("a list and a diagram of a vacancy's candidates with the filters %j contain the %s ones", async (filters, expected) => {
+  const vacancyId = createVacancy();
+  const ids = { active: insertCandidate(), archived: insertCandidate(), rejected: insertCandidate() };
+  for (const candidateId of Object.values(ids)) await createHiring({ candidateId, vacancyId });
+  await recruiter.patch(`/candidates/common/${ids.archived}`, { status: "archived" });
+  await patch(vorkan.store.find(candidatesVacancy, "candidateId = ?", ids.rejected)[0]!.id, { status: "archived" });
+  const found = (await recruiter.get(`/candidates/common?vacancyIds=${vacancyId}${filters}`)).body.result;
+  expect(Object.entries(ids).flatMap(([name, id]) => (found.includes(id) ? name : []))).toEqual(expected.split(" "));
+  const diagram = `dataToDisplay=vacancies&vacancies=${vacancyId}${filters.replace("&status", "&candidatesStatus")}`;
+  const { data } = (await recruiter.get(`/candidates/widget/analytics-preview?${diagram}`)).body;
+  expect(data.result).toMatchObject([{ value: found.length }]);
 });
 
 it("hirings of a deleted vacancy no longer match filters, and their steps can be deleted", async () => {
