@@ -8,7 +8,6 @@ import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
-import { template } from "#common/records/template.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
@@ -555,13 +554,5 @@ describe("the email of a hiring step", () => {
     expect(chat).toMatchObject({ name: "A task", accountId: account });
     const onlyLink = /^\s*http\S+$/;
     expect(emailsOf(chat!.id)).toMatchObject([{ message: expect.stringMatching(onlyLink), createdById: mover.id }]);
-  });
-
-  it("contains the template's text, also if the user cannot read templates", async () => {
-    const { store } = vorkan;
-    store.update(automation, automationId, { templateId: store.insert(template, { name: "Task", text: "Welcome" }) });
-    const olha = store.insert(candidate, { firstName: "Olha", lastName: "Hai", email: "olha@mail.test" });
-    await hire(vorkan.person([...candidatePermissions, ...movingPermissions]), olha, { text: " \n \n {{form.link}}" });
-    expect(store.find(message, '"to" = ?', "olha@mail.test")).toMatchObject([{ message: expect.stringMatching(/^Welcome\s+http/) }]);
   });
 });

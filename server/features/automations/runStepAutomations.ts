@@ -80,21 +80,16 @@ function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacanc
   return { hasRun: true, hasSentEmail };
 }
 
-const linkField = ({ type }: Automation) => `{{${type}.link}}`;
-
 /** Returns the email of an automation. The user's changes to it only count with permission to write messages. */
 function emailOf({ store, author }: ChangeContext, action: Automation, options: Row) {
-  const person = author ? personOf(store, author) : undefined;
-  const canWrite = !!person?.can("messages.module.candidates.write");
-  // Pages of users who cannot read templates send a text without that of the template, unless the user has written another one.
-  const isEdited = (text: string) => !!person?.can("templates.module.read") || text.replace(linkField(action), "").trim() !== "";
+  const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
   const valueOf = (property: "theme" | "templateId" | "messageAccountId") =>
     canWrite && typeof options[property] === "string" && options[property] ? options[property] : action[property];
   return {
     theme: valueOf("theme"),
     templateId: valueOf("templateId"),
     accountId: valueOf("messageAccountId"),
-    text: canWrite && typeof options.text === "string" && isEdited(options.text) ? options.text : undefined,
+    text: canWrite && typeof options.text === "string" ? options.text : undefined,
   };
 }
 
@@ -104,7 +99,7 @@ function sendEmail(context: ChangeContext, candidateId: Id, action: Automation, 
   const { theme, templateId, accountId, text: customText } = emailOf(context, action, options);
   const person = store.get(candidate, candidateId)!;
   const templateText = (templateId && store.get(template, templateId)?.text) || "";
-  const placeholder = linkField(action);
+  const placeholder = `{{${action.type}.link}}`;
   const text = customText ?? (link ? `${templateText}\n\n${placeholder}` : templateText);
   if (!person.email || !accountId || !theme || !text.trim()) return false;
   // The user can have changed subject and text, which have the same length limits as stored ones.
