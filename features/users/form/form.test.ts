@@ -87,6 +87,8 @@ describe("the request", () => {
       "edit",
       { status: "blocked" },
     ],
+    ["no invitation if the employee is dismissed in the same form", { isInvite: true, status: "archived" }, "edit", { status: "archived" }],
+    ["the invitation of a former employee", { isInvite: true, status: "inactive" }, "edit", { isInvite: true, status: "inactive" }],
   ])("contains %s", (_, values, mode, expected) => {
     const { status = "active" } = values;
     expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, Object.keys(values), access(["all"], mode))).toEqual(
