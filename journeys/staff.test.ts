@@ -159,5 +159,11 @@ journey("without permissions, the list has fewer columns and no commands", async
   expect(await headings()).toEqual(["Name", "Status", "Updated"]);
   expect(await rows(employee).getByRole("button").count()).toBe(0);
   expect(await employee.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
+
+  await employee.goto(`/users/${company.user("employee").id}/leaders`);
+  await rows(employee).getByText("Immediate supervisor").waitFor();
+  expect(await rows(employee).getByRole("link").count()).toBe(0);
+  await employee.getByRole("link", { name: /^Back to/ }).click();
+  await employee.waitForURL("**/profile");
   store.update(role, roleId!, { permissions: previousPermissions });
 });
