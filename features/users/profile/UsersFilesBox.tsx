@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
 import { FilesListViewBox } from "#features/files/public.ts";
 import { useUserOperations } from "../store.ts";
 import type { UserBoxProps } from "./types.ts";
@@ -7,6 +8,8 @@ import type { UserBoxProps } from "./types.ts";
 export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
   const navigate = useNavigate();
   const { update } = useUserOperations();
+  // users see their own files without the permission for the page with all of them
+  const canOpenList = useCan()("users.information.files.other.read");
   return (
     <FilesListViewBox
       files={files}
@@ -15,6 +18,7 @@ export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
       permissionsDelete="users.information.files.other.write"
       withDelete
       onDelete={(deleted) => void update(id, { files: { remove: [deleted.id] } })}
+      fullList={!canOpenList}
       onShowMore={() => void navigate(`/users/${id}/files`)}
     />
   );
