@@ -39,6 +39,10 @@ test("an employee's own page links only to lists that the employee can open", as
   await card("Files").getByText("Contract").waitFor();
   await card("Processes").getByRole("listitem").first().waitFor();
   expect(await Promise.all(["Leaders", "Files", "Processes"].map(links))).toEqual([1, 0, 0]);
+
+  await card("Assigned forms and tests").getByRole("button", { name: "Show full list" }).click();
+  await page.locator("tbody tr").first().waitFor();
+  expect(await page.locator("tbody").getByRole("link").count()).toBe(0);
 });
 
 test("an employee's file can be opened, downloaded and deleted on the page of their files", async ({ company }) => {
