@@ -32,6 +32,19 @@ test("the company map links to an employee, whose page links to leaders and back
   await expect.poll(() => page.title()).toContain("| Employees |");
 });
 
+test("an employee's own page links only to lists that the employee can open", async ({ company }) => {
+  const page = await company.signIn("employee", `/users/${company.user("employee").id}`);
+  const card = (title: string) => page.locator("section").filter({ has: page.getByRole("heading", { name: title, exact: true }) });
+  const links = (title: string) => card(title).getByRole("button", { name: "Show full list" }).count();
+  await card("Files").getByText("Contract").waitFor();
+  await card("Processes").getByRole("listitem").first().waitFor();
+  expect(await Promise.all(["Leaders", "Files", "Processes"].map(links))).toEqual([1, 0, 0]);
+
+  await card("Assigned forms and tests").getByRole("button", { name: "Show full list" }).click();
+  await page.locator("tbody tr").first().waitFor();
+  expect(await page.locator("tbody").getByRole("link").count()).toBe(0);
+});
+
 test("an employee's file can be opened, downloaded and deleted on the page of their files", async ({ company }) => {
   const { id } = company.user("employee");
   const page = await company.signIn("admin", `/users/${id}`);

@@ -87,6 +87,20 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: "2024-12-11" });
 });
 
+journey("an invitation that is sent again with another role shows this role", async ({ company }) => {
+  const idOf = (name: string) => company.store.find(role, "name = ?", name)[0]!.id;
+  await company.api("hr").post("/users/common/invite", { email: "oles@vorkan.test", role_id: idOf("Employee"), hireDate: "2027-02-01" });
+  const hr = await company.signIn("hr", "/users/invite");
+  await selectCommand(hr, "oles@vorkan.test", "Invite again");
+  await hr.getByRole("button", { name: "Role Employee" }).click();
+  await hr.getByRole("dialog").getByText("Recruiter", { exact: true }).click();
+  await hr.getByRole("button", { name: "Invite", exact: true }).click();
+  await hr.getByText("Invitation successfully sent to email").waitFor();
+  await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
+  await selectCommand(hr, "oles@vorkan.test", "Invite again");
+  await hr.getByRole("button", { name: "Role Recruiter" }).waitFor();
+});
+
 journey("the list sorts by the company's name format, and keeps its search and order after a reload", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   await search(page, "енко");
@@ -145,5 +159,11 @@ journey("without permissions, the list has fewer columns and no commands", async
   expect(await headings()).toEqual(["Name", "Status", "Updated"]);
   expect(await rows(employee).getByRole("button").count()).toBe(0);
   expect(await employee.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
+
+  await employee.goto(`/users/${company.user("employee").id}/leaders`);
+  await rows(employee).getByText("Immediate supervisor").waitFor();
+  expect(await rows(employee).getByRole("link").count()).toBe(0);
+  await employee.getByRole("link", { name: /^Back to/ }).click();
+  await employee.waitForURL("**/profile");
   store.update(role, roleId!, { permissions: previousPermissions });
 });

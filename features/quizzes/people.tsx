@@ -1,12 +1,12 @@
 import { CertificateRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { isCurrentEmployee } from "#common/records/user.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
 import type { Person, PersonCardExtension } from "#kit/person/peopleExtensions.ts";
+import { useFullList } from "#kit/person/useFullList.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
 import { PersonTestStatus } from "./people/PersonTestStatus.tsx";
@@ -17,14 +17,14 @@ const texts = "quizzes.results:components.simpleListBox";
 /** Lists the test results of a person. */
 function Tests({ person: { id, quizResults }, section }: { person: Person; section: PeopleSection }) {
   const { t } = useTranslation("quizzes.results");
-  const navigate = useNavigate();
+  const list = useFullList(section, id, "tests");
   const viewer = useAuth();
   return (
     <PersonResultsBox
       title={t(`${texts}.title.results`)}
       results={quizResults ?? []}
       showAllCaption={t(`${texts}.buttons.showFullList`)}
-      onShowMore={() => void navigate(`/${section}/${id}/tests`)}
+      {...list}
       rowOf={(result) => ({
         icon: <PersonTestStatus {...result} />,
         text: result.quiz?.name,

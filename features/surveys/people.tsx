@@ -1,27 +1,19 @@
-import { useNavigate } from "react-router";
 import type { PeopleSection } from "#core/people.ts";
 import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.ts";
+import { useFullList } from "#kit/person/useFullList.ts";
 import { SurveysEvaluationResultsBox } from "./people/SurveysEvaluationResultsBox.tsx";
 import { SurveysResultsBox } from "./people/SurveysResultsBox.tsx";
 
 type ResultsProps = { person: Person; section: PeopleSection };
 
 function Results({ person: { id, surveyResults }, section }: ResultsProps) {
-  const navigate = useNavigate();
-  return (
-    <SurveysResultsBox results={surveyResults ?? []} {...backTo(section, id)} onShowMore={() => void navigate(`/${section}/${id}/forms`)} />
-  );
+  const list = useFullList(section, id, "forms");
+  return <SurveysResultsBox results={surveyResults ?? []} {...backTo(section, id)} {...list} />;
 }
 
 function Runs({ person: { id, evaluationResults }, section }: ResultsProps) {
-  const navigate = useNavigate();
-  return (
-    <SurveysEvaluationResultsBox
-      results={evaluationResults ?? []}
-      {...backTo(section, id)}
-      onShowMore={() => void navigate(`/${section}/${id}/forms/evaluations`)}
-    />
-  );
+  const list = useFullList(section, id, "forms/evaluations");
+  return <SurveysEvaluationResultsBox results={evaluationResults ?? []} {...backTo(section, id)} {...list} />;
 }
 
 const backTo = (section: PeopleSection, id: string) => ({

@@ -1,7 +1,7 @@
 import { FlowRegular } from "@fluentui/react-icons";
-import { useNavigate } from "react-router";
 import { isCurrentEmployee } from "#common/records/user.ts";
 import type { PersonCardExtension, Person } from "#kit/person/peopleExtensions.ts";
+import { useFullList } from "#kit/person/useFullList.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 import { assignDialog } from "../assign/dialog.tsx";
 import { AssignedProcessInfoBox } from "./people/AssignedProcessInfoBox.tsx";
@@ -13,8 +13,8 @@ const countsOf = (person: Person): { own: number; responsible: number } =>
     : { own: 0, responsible: 0 };
 
 function Processes({ person }: { person: Person }) {
-  const navigate = useNavigate();
   const { id } = person;
+  const list = useFullList("users", id, "processes");
   const { own, responsible } = countsOf(person);
   return (
     <AssignedProcessInfoBox
@@ -23,7 +23,7 @@ function Processes({ person }: { person: Person }) {
       treadResponsibleCount={responsible}
       returnTo={`/users/${id}`}
       returnToTitle="users:pages.info.goBackButtonTitleSingle"
-      onShowMore={() => void navigate(`/users/${id}/processes`)}
+      {...list}
     />
   );
 }

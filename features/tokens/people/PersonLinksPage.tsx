@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
 import { linkTypeOf, linkedRecordOf, usePersonLinks, type AssignedLink } from "../links/linkTypes.ts";
 import { linkTable, useSortedLinks } from "../links/linkTable.tsx";
 import { LinkIcon } from "./LinkIcon.tsx";
@@ -9,12 +10,12 @@ type PersonLinksPageProps = { of: "users" | "candidates"; person: PagePerson; li
 
 const noLinks: AssignedLink[] = [];
 const nameOf = (link: AssignedLink) => linkedRecordOf(link)?.name ?? "";
-const urlOf = (link: AssignedLink) => `${linkTypeOf(link)!.url}/${linkedRecordOf(link)!.id}`;
 
 /** Lists all surveys and tests that a person was assigned and has not answered yet, with their links. */
 export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
   const { t } = useTranslation("tokens");
   const { load } = usePersonLinks();
+  const can = useCan();
   const id = person.item?.id;
   const answerable = useMemo(() => (links ?? noLinks).filter((link) => !!linkedRecordOf(link)), [links]);
   const { list, sorting } = useSortedLinks(answerable, nameOf);
@@ -34,5 +35,9 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
       }),
     [t, of, id, load],
   );
+  function urlOf(link: AssignedLink) {
+    const { url, permissions } = linkTypeOf(link)!;
+    return can(permissions.read) ? `${url}/${linkedRecordOf(link)!.id}` : undefined;
+  }
   return <PersonListPage {...{ of, person, list, columns, card, sorting }} page="assign" url={urlOf} />;
 }

@@ -58,7 +58,7 @@ export function UsersInviteModal() {
       const changedNames = Object.keys(pickDirtyValues(methods)) as (keyof typeof values)[];
       const changes = Object.fromEntries(changedNames.map((name) => [name, values[name]]));
       const { role: role_id, hireDate } = values;
-      const link = await (id ? repeat({ id, ...changes }) : invite({ role_id, hireDate, email, sendToEmail: true }));
+      const link = id ? (await repeat({ id, ...changes }))?.link : await invite({ role_id, hireDate, email, sendToEmail: true });
       setSent(link === undefined ? undefined : { email, link });
     },
     // the action of the dialog's button

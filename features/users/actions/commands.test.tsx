@@ -31,6 +31,15 @@ test.each<[Permission[], string]>([
   [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
 ])("%j only allows: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
 
+test("changing employees of other offices requires a permission", () => {
+  const permissions: Permission[] = ["users.location.other.read", "users.block.archived.other.write"];
+  const inLviv = { ...colleague, locationId: "lviv" };
+  expect([commandsFor(inLviv, permissions), commandsFor(inLviv, [...permissions, "users.location.other.write"])]).toEqual([
+    "",
+    "block dismiss",
+  ]);
+});
+
 test.each(["active", "invited", "blocked"])(
   "users cannot activate or block an account with more permissions than their own: %s",
   (status) => {

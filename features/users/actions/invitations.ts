@@ -29,10 +29,10 @@ const { useRequests } = declareRequests(
   "users.invite",
   {
     invite: async (values: NewInvitation) => (await post<{ link: string }>(path, values)).result.link,
-    /** Sends the email again, with changed values. */
+    /** Sends the email again, with changed values. `entities` updates the list and the dialog that opens from it. */
     repeat: async ({ id, ...changes }: Changes & { id: Id }) => {
       const { entities } = await patch([...path, id], changes);
-      return (entities.token![id] as Invitation).link;
+      return { entities, link: (entities.token![id] as Invitation).link };
     },
     withdraw: async (id: Id) => void (await remove([...path, id])),
   },

@@ -27,6 +27,7 @@ import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useUserOperations } from "../store.ts";
+import { useCanChange } from "../useCanChange.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
 import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
@@ -41,6 +42,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
   const { open } = useModalManager();
   const { update, remove } = useUserOperations();
   const reload = useUserReload(context);
+  const canChange = useCanChange();
   const featureCommandsOf = usePersonCommands("users");
   useEffect(() => loadWhenIdle(loadDialogs), []);
   const isOnPage = context === "page";
@@ -67,8 +69,8 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
     const updateAction = (id: string, values: Record<string, unknown>) => () => update(id, values).then(() => reload(id));
 
     return (item) => {
-      const { id, status, readonly, role, dismissalDate } = item;
-      const isWritable = !readonly;
+      const { id, status, role, dismissalDate } = item;
+      const isWritable = canChange(item);
       const isManageable = isWritable && id !== viewerId && !outranks(role?.permissions, permissions);
       /** False for the owner, whose password can be changed, but who cannot be invited, blocked, dismissed or deleted. */
       const isFullyManageable = isManageable && !role?.permissions.includes("owner");
@@ -106,7 +108,8 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           url: () => `/users/${id}/edit`,
           ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
         },
-        entry("copy", <CopyRegular />, isWritable && allowed.write, () => navigate(`/users/new?copy=${id}`)),
+        // people of other offices can be copied, since the new employee is in the user's own office
+        entry("copy", <CopyRegular />, !item.readonly && allowed.write, () => navigate(`/users/new?copy=${id}`)),
         divider,
         ...account,
         entry("changePassword", <KeyRegular />, isManageable && (isInvited || status === "active") && allowed.setPassword, () =>
@@ -159,5 +162,5 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
         },
       ];
     };
-  }, [t, permissions, viewerId, context, featureCommandsOf, navigate, isOnPage, can, remove, reload, update, open]);
+  }, [t, permissions, viewerId, context, featureCommandsOf, navigate, isOnPage, can, canChange, remove, reload, update, open]);
 }

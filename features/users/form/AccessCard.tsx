@@ -17,6 +17,11 @@ const nextStatuses: Record<UserStatus, UserStatus[]> = {
   archived: ["archived", "inactive"],
 };
 
+/** Returns the statuses of the select. A later dismissal date makes a dismissed employee active, which cannot be selected directly. */
+export const statusesFor = (stored: UserStatus, current: UserStatus | null): UserStatus[] => [
+  ...new Set([...nextStatuses[stored], current ?? stored]),
+];
+
 export const canSelectStatus = ({ canEdit, isNew }: FormAccess) => !isNew && canEdit("status");
 
 export function AccessCard() {
@@ -35,12 +40,12 @@ function Status({ stored }: { stored: UserStatus }) {
   const { can } = useFormAccess();
   const { setValue } = useFormContext();
   const field = useFormField("users");
-  const status: UserStatus = useWatch({ name: "status" });
+  const status: UserStatus | null = useWatch({ name: "status" });
   return (
     <>
       <InputSelectField
         {...field("status")}
-        options={nextStatuses[stored].map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
+        options={statusesFor(stored, status).map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
         needUnregister={false}
         onChange={(selected, commit) => {
           if (selected !== "archived") setValue("dismissalDate", null, { shouldDirty: true });

@@ -26,10 +26,11 @@ export const employeeCards: EmployeeCard[] = [
     properties: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
     isOpen: true,
     Content: MainCard,
-    toBody: ({ genderId, isInvite, ...sent }) => ({
+    toBody: ({ genderId, isInvite, ...sent }, { status }, { isNew }) => ({
       ...sent,
       ...(genderId !== undefined && { gender: genderId }),
-      ...(isInvite && { isInvite }),
+      // the form offers to invite an existing employee only with this status
+      ...(isInvite && (isNew || status === "inactive") && { isInvite }),
     }),
   },
   {

@@ -5,6 +5,7 @@ import type { FormMode } from "#core/entity/itemSlice.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { accessOf } from "./access.ts";
+import { statusesFor } from "./AccessCard.tsx";
 import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { statusOnDismissal } from "./status.ts";
@@ -87,6 +88,8 @@ describe("the request", () => {
       "edit",
       { status: "blocked" },
     ],
+    ["no invitation if the employee is dismissed in the same form", { isInvite: true, status: "archived" }, "edit", { status: "archived" }],
+    ["the invitation of a former employee", { isInvite: true, status: "inactive" }, "edit", { isInvite: true, status: "inactive" }],
   ])("contains %s", (_, values, mode, expected) => {
     const { status = "active" } = values;
     expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, Object.keys(values), access(["all"], mode))).toEqual(
@@ -112,6 +115,11 @@ it.each<[string, string, Parameters<typeof statusOnDismissal>]>([
   ["a past date that is removed again", "blocked", ["none", "archived", "blocked"]],
   ["no date for a dismissed employee", "archived", ["none", "archived", "archived"]],
 ])("after selecting %s as the dismissal date, the status is %s", (_, expected, args) => expect(statusOnDismissal(...args)).toBe(expected));
+
+it("the status select shows that a dismissed employee becomes active", () => {
+  expect(statusesFor("archived", "archived")).toEqual(["archived", "inactive"]);
+  expect(statusesFor("archived", "active")).toContain("active");
+});
 
 describe("a new employee", () => {
   const children = [{ id: "child", name: "Ada" }];

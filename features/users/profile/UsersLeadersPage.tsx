@@ -8,6 +8,7 @@ import { declareList } from "#core/entity/lists.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import type { Employee } from "#core/records/employee.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -17,6 +18,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useUser } from "../store.ts";
+import { useUrlOfPerson } from "../useUrlOfPerson.ts";
 import { leadersOf, type Leader } from "./leaders.ts";
 
 /** Leaders of an employee, with their positions and departments. */
@@ -79,6 +81,8 @@ export function UsersLeadersPage() {
   const { item, status, load } = useUser();
   const records = useLeaders({ list: item?.id });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const canOpenPeople = useCan()("users.information.general.other.read");
+  const urlOf = useUrlOfPerson();
   const leaders = item ? uniqueLeadersOf(item) : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
@@ -106,7 +110,10 @@ export function UsersLeadersPage() {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/users/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
+      // Users who cannot open employees' pages come from their own profile.
+      subtitle={
+        <GoBackButton to={canOpenPeople ? `/users/${item?.id}` : "/profile"} text={t(`${texts}.goBackTitle`, { name: item?.name })} />
+      }
       count={rows.length}
       records={{ ...records, status: listStatus }}
       isTransparent={isPhone}
@@ -118,13 +125,7 @@ export function UsersLeadersPage() {
       {isPhone ? (
         <CardList {...shared} configurator={card} cardKey={keyOf} />
       ) : (
-        <CommonTable
-          {...shared}
-          columns={columns}
-          rowKey={keyOf}
-          url={({ id }) => `/users/${id}`}
-          state={{ returnTo: back.to, returnToTitle: back.title }}
-        />
+        <CommonTable {...shared} columns={columns} rowKey={keyOf} url={urlOf} state={{ returnTo: back.to, returnToTitle: back.title }} />
       )}
     </ListFrame>
   );

@@ -10,6 +10,7 @@ import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
 import type { ProfileCard } from "#kit/person/ProfileColumns.tsx";
 import { useUserOperations } from "../store.ts";
+import { useCanChange } from "../useCanChange.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { CandidateBox } from "./CandidateBox.tsx";
 import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
@@ -21,7 +22,8 @@ import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
 
 function Picture({ item }: { item: Employee }) {
   const { update } = useUserOperations();
-  const canChange = useCan()("users.avatar.other.write");
+  const canChangePictures = useCan()("users.avatar.other.write");
+  const canChange = useCanChange()(item) && canChangePictures;
   return <UsersAvatarBox item={item} save={canChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
