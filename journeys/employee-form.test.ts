@@ -113,3 +113,16 @@ journey("a draft keeps its values until the user accepts a colleague's change", 
   await page.waitForURL(`**/users/${id}`);
   expect(byEmail(company, "daniel.novak@vorkan.test").city).toBe("Яремче");
 });
+
+journey("a draft with an incomplete date keeps the saved one", async ({ company }) => {
+  const { id, birthDate } = byEmail(company, "hr@vorkan.test");
+  const page = await company.signIn("admin", `/users/${id}/edit`);
+  const year = page.getByRole("group", { name: "Birth date" }).getByRole("spinbutton", { name: "Year" });
+  await year.getByText(birthDate!.slice(0, 4)).click();
+  await page.keyboard.press("Backspace");
+  await clickButton(page, "Save draft");
+  await page.waitForURL(`**/users/${id}`);
+  await page.goto(`/users/${id}/edit`);
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
+  await year.getByText(birthDate!.slice(0, 4)).waitFor();
+});

@@ -4,7 +4,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import { useEffect, useEffectEvent, type ReactNode } from "react";
-import { useFormContext } from "react-hook-form";
+import { useFormContext, useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { OverflowText } from "../text/OverflowText.tsx";
 import type { TextInputProps } from "./InputTextField.tsx";
@@ -141,7 +141,10 @@ const rowPath = /\.\d+(\.|$)/;
 
 function useUnregisterOnUnmount(name: string, isEnabled: boolean) {
   const { getValues, unregister } = useFormContext();
+  const { isSubmitting } = useFormState();
   const unregisterField = useEffectEvent(() => {
+    // The user has left the page, and the form still needs the value to complete the request or, if that fails, to save a draft.
+    if (isSubmitting) return;
     // Fields in a list stay registered: when rows move, the path already belongs to the field of another row.
     const isInList = rowPath.test(name);
     const hasValue = !!getValues(name);

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { DateTime } from "#core/dates/luxon.ts";
 import { mergeValues, newRows, pathOf, type MergeConflict } from "./mergeValues.ts";
 
 const row = (type: string, note: string | null = null) => ({ type, note });
@@ -107,8 +108,19 @@ it("an option that both renamed stays one option with a conflict", () => {
   expect(newRows(base, mine, theirs)).toEqual([]);
 });
 
-it("rows of a colleague are new, but not my own stored row whose response was lost", () => {
+const selectedDay = DateTime.fromISO("2024-05-01", { zone: "Europe/Kyiv" });
+
+it.each([
+  ["without a day", undefined, undefined],
+  ["with a selected day", selectedDay, "2024-05-01"],
+  ["with a day from a draft", selectedDay.toJSON(), "2024-05-01"],
+])("rows of a colleague are new, but not my own stored row %s whose response was lost", (_, ownDay, storedDay) => {
   const stored = { id: "1", name: "a" };
-  const [own, theirs] = [{ name: "b" }, { id: "3", name: "c" }];
-  expect(newRows([stored], [stored, own], [stored, { id: "2", ...own }, theirs])).toEqual([theirs]);
+  const [own, theirs] = [
+    { name: "b", day: ownDay },
+    { id: "3", name: "b", day: "2024-05-02" },
+  ];
+  const ownStored = { id: "2", name: "b", day: storedDay };
+  expect(newRows([stored], [stored, own], [stored, ownStored, theirs])).toEqual([theirs]);
+  expect(mergeValues<unknown>([stored], [stored, own], [stored, ownStored, theirs])).toEqual([stored, ownStored, theirs]);
 });

@@ -12,13 +12,19 @@ const labelProperties = ["type", "name", "label", "text"];
 const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
 const isFilled = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
 
+/** Compares texts. A day also equals a date-time on it, because forms contain selected days with time and offset. */
+function isSameText(a: string, b: string) {
+  const [short, long] = a.length < b.length ? [a, b] : [b, a];
+  return a === b || (/^\d{4}-\d\d-\d\d$/.test(short) && long.startsWith(`${short}T`));
+}
+
 type ComparisonOptions = { /** Ignores the ids that `b` has received and `a` still lacks. */ ignoresNewIds?: boolean };
 
 /** Compares two values. Empty values of all types are equal, and the `ordering` of rows does not matter. */
 function isEquivalent(a: unknown, b: unknown, options: ComparisonOptions = {}): boolean {
   if (!isFilled(a) && !isFilled(b)) return true;
   if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, index) => isEquivalent(row, b[index], options));
-  if (!isRecord(a) || !isRecord(b)) return toText(a) === toText(b);
+  if (!isRecord(a) || !isRecord(b)) return isSameText(toText(a), toText(b));
   const isIgnored = (name: string) => name === "ordering" || (name === "id" && !a.id && options.ignoresNewIds);
   return Object.keys({ ...a, ...b }).every((name) => isIgnored(name) || isEquivalent(a[name], b[name], options));
 }

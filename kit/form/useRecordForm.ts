@@ -8,6 +8,7 @@ import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
+import { isInvalidDate } from "./day.ts";
 import { initialValues, pickChanges } from "./dirtyState.ts";
 import { useRecordMerging, type Conflict, type Mergers, type Side } from "./useRecordMerging.ts";
 import { serverErrorType } from "./useFieldState.ts";
@@ -128,8 +129,12 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   // Copies have unsaved values from the start.
   const hasUnsavedChanges = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
-    const changes = pickChanges(methods);
-    return drafts.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && merging.base.current) });
+    // An incomplete date would be saved as empty, and would delete the record's date later.
+    const changes = Object.entries(pickChanges(methods)).filter(([, value]) => !isInvalidDate(value));
+    return drafts.save(nameOf(methods.getValues()), Object.fromEntries(changes), {
+      ...initialValues(methods),
+      ...(!isNew && merging.base.current),
+    });
   }
   const draftSaver = type ? saveDraft : undefined;
   const guard = useUnsavedGuard(methods, { hasUnsavedChanges, saveDraft: draftSaver });
