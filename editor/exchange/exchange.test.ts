@@ -99,6 +99,11 @@ test.each([
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',
     ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
   ],
+  [
+    "a word processor's list with Cyrillic letters",
+    `<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">б)<span>&nbsp;</span></span>a</p>`,
+    ["NumberedList: a"],
+  ],
 ])("reads %s", (_, html, expected) => {
   expect(readHtml(html).map((block) => `${block.type}: ${textOfBlock(block)}`)).toEqual(expected);
 });

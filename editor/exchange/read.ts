@@ -109,7 +109,7 @@ class HtmlReader {
       /mso-list:\s*ignore/i.test(element.getAttribute("style")!),
     );
     // Such as "1." or "a)".
-    const isNumbered = /^\s*\w+[.)]/.test(marker?.textContent ?? "");
+    const isNumbered = /^\s*[\p{L}\p{N}]+[.)]/u.test(marker?.textContent ?? "");
     const type = isNumbered ? "NumberedList" : "BulletedList";
     marker?.remove();
     this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));
