@@ -100,6 +100,11 @@ test.each([
     ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
   ],
   [
+    "tasks whose checkboxes are pictures",
+    '<ul><li role="checkbox" aria-checked="true"><img src="data:image/png;base64,iVBORw0KGgo=" aria-roledescription="checkbox"><p>a</p></li></ul>',
+    ["TodoList: a"],
+  ],
+  [
     "a word processor's list with Cyrillic letters",
     `<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">б)<span>&nbsp;</span></span>a</p>`,
     ["NumberedList: a"],

@@ -88,8 +88,10 @@ class HtmlReader {
   private readItem(item: HTMLElement, type: string, depth: number) {
     const lists = [...item.children].filter(({ nodeName }) => nodeName === "UL" || nodeName === "OL") as HTMLElement[];
     const checkbox = item.querySelector<HTMLInputElement>(":scope > input[type=checkbox], :scope > p > input[type=checkbox]");
+    // Some programs copy checkboxes as pictures, and their state as an attribute of the item.
+    const checked = checkbox?.checked ?? (item.role === "checkbox" ? item.ariaChecked === "true" : undefined);
     const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
-    if (checkbox) this.blocks.push(newBlock("TodoList", { children, props: { checked: checkbox.checked } }, { depth }));
+    if (checked !== undefined) this.blocks.push(newBlock("TodoList", { children, props: { checked } }, { depth }));
     else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
     for (const mediaElement of item.querySelectorAll<HTMLElement>(media))
       if (!lists.some((list) => list.contains(mediaElement))) this.readNode(mediaElement);
@@ -120,8 +122,8 @@ class HtmlReader {
 export function readHtml(html: string): Block[] {
   const reader = new HtmlReader();
   const { body } = new DOMParser().parseFromString(html, "text/html");
-  // The text in these elements is not content.
-  for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
+  // These elements and their text are not content.
+  for (const node of body.querySelectorAll("script,style,template,title,img[aria-roledescription=checkbox]")) node.remove();
   reader.readAll(body.childNodes);
   return reader.blocks;
 }
