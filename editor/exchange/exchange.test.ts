@@ -91,6 +91,11 @@ test.each([
     "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>",
     ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"],
   ],
+  [
+    "line breaks that the page displays",
+    '<p>a\nb</p><span style="white-space: pre-wrap"><b>c</b>\nd</span>',
+    ["Paragraph: a b", "Paragraph: c\nd"],
+  ],
   ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
   ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
