@@ -98,6 +98,7 @@ test.each([
   ],
   ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
+  ["the images of a table below it", '<table><tr><td>a<img src="https://example.com/1.png"></td></tr></table>', ["Table: a", "Image: "]],
   ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
   [
     "the images of items, each once",

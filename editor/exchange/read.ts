@@ -73,8 +73,9 @@ class HtmlReader {
     const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
-    if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
-    else this.readAll(node.childNodes);
+    if (!draft) return this.readAll(node.childNodes);
+    this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
+    for (const mediaElement of node.querySelectorAll<HTMLElement>(media)) this.readNode(mediaElement);
   }
 
   private readList(list: HTMLElement, depth: number) {
