@@ -1,4 +1,5 @@
 import { isNativeShell } from "#core/device/device.ts";
+import { completeUrl } from "#kit/markdown/safety.ts";
 
 /** URL schemes that run scripts. */
 const scriptSchemes = new Set(["javascript:", "vbscript:", "data:"]);
@@ -14,13 +15,7 @@ export function safeUrl(value: unknown): string | undefined {
   if (typeof value !== "string") return undefined;
   const text = normalizeUrl(value);
   if (!text) return undefined;
-  const isEmail = /^[^\s/?#:@]+@[^\s/?#:@]+$/.test(text);
-  if (isEmail) return `mailto:${text}`;
-  // Such as "mailto:", but not the port in "example.com:8080/page".
-  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
-  // Such as "/page", "#block" or "../page".
-  const isRelative = /^[/\\#?.]/.test(text);
-  const full = hasScheme || isRelative ? text : `https://${text}`;
+  const full = completeUrl(text);
   const parsed = URL.parse(full, "https://here.invalid");
   return parsed && !scriptSchemes.has(parsed.protocol) ? full : undefined;
 }
