@@ -22,7 +22,8 @@ export const allowedHtml: Options = {
     td: ["align", "colSpan", "rowSpan"],
     input: ["checked"],
   },
-  protocols: { href: ["http", "https", "mailto", "tel"], src: ["http", "https", "cid"] },
+  // Case matters here, and phone keyboards capitalize the first letter.
+  protocols: { href: ["http", "https", "Http", "Https", "mailto", "tel"], src: ["http", "https", "cid"] },
   // No id gets a prefix. Those of footnotes, the only allowed ones, have one already.
   clobber: [],
   // Allows only the checkboxes of task lists.
