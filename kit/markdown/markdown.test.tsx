@@ -53,6 +53,11 @@ test.each([
   for (const id of links) expect(page).toContain(`id="${id}"`);
 });
 
+test("sections of a page remain separate lines", () => {
+  const page = "<section>Ann</section><address>Lviv</address>";
+  expect(renderToStaticMarkup(<ForeignHtml html={page} />)).toBe(page);
+});
+
 test("tags are displayed as text if they are not parsed", () =>
   expect(renderWith(RenderedMarkdown, "<b>Ann</b> *left*")).toBe("<p>&lt;b&gt;Ann&lt;/b&gt; <em>left</em></p>"));
 
