@@ -257,6 +257,26 @@ test.for([
   expect((await stored(page))[0]).toMatch(type!);
 });
 
+test("readers can copy the lines of a single cell", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await page.keyboard.type("/table");
+  await pressKeys(page, "Enter");
+  await page.keyboard.type("badge");
+  await pressKeys(page, "Enter");
+  await page.keyboard.type("keys");
+  await pressKeys(page, "Tab");
+  await page.keyboard.type("laptop");
+  await page.getByRole("tab", { name: "Preview" }).click();
+  const cell = page.getByRole("tabpanel").getByRole("cell").first();
+  await cell.evaluate((element) => getSelection()!.selectAllChildren(element));
+  await pressKeys(page, "Control+c");
+  await page.reload();
+  await editor(page).waitFor();
+  await pressKeys(page, "Control+v");
+  expect(await stored(page)).toEqual(["Paragraph: badge\nkeys"]);
+});
+
 test("unknown blocks and marks are shown as text and preserved", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Unknown blocks" });
   await editor(page).getByText("Tea or coffee?").waitFor();

@@ -199,3 +199,27 @@ journey("an embedded post is displayed in an article, while the page blocks fore
   await expect.poll(() => consoleErrors.splice(0).join()).toContain("Content Security Policy");
   expect(await page.title()).not.toBe("taken");
 });
+
+journey("deleting the draft of a new article also clears its text", async ({ company }) => {
+  const page = await company.signIn("admin", "/knowledge");
+  await page.getByRole("link", { name: "Add article" }).click();
+  await page.getByLabel("Name").fill("Bicycles");
+  await focusStart(page);
+  await page.keyboard.type("They stand in the yard.");
+  await clickButton(page, "Save draft");
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Bicycles" }).click();
+  await text(page).getByText("They stand in the yard.").waitFor();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
+  await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("");
+  await expect.poll(() => text(page).textContent()).toBe("");
+  // The editor still works.
+  await focusStart(page);
+  await page.keyboard.type("Nothing");
+  await page.getByLabel("Name").fill("Scooters");
+  await clickButton(page, "Create");
+  await page.getByRole("article").getByText("Nothing", { exact: true }).waitFor();
+});

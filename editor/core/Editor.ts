@@ -1,5 +1,6 @@
 import { history } from "prosemirror-history";
 import { dropCursor } from "prosemirror-dropcursor";
+import type { Node } from "prosemirror-model";
 import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
@@ -7,7 +8,7 @@ import { blockEditing } from "../blocks/editing.ts";
 import { documentClassName, editorClassName } from "../rendering/classNames.ts";
 import { blockDrop } from "./blockDrop.ts";
 import { selectedBy } from "./blockKeys.ts";
-import { quiet } from "./blocks.ts";
+import { currentBlock, findBlock, quiet } from "./blocks.ts";
 import { WrittenDocument } from "./codec.ts";
 import { clipboard } from "./clipboard.ts";
 import { uniqueIds } from "./uniqueIds.ts";
@@ -16,6 +17,7 @@ import { inserting } from "./inserting.ts";
 import { keys } from "./keys.ts";
 import { openLinks } from "./links.ts";
 import { placeholder } from "./placeholder.ts";
+import { blockOf } from "./schema.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { NodeViews } from "./NodeViews.ts";
 
@@ -87,6 +89,16 @@ export class Editor {
     return EditorState.create({ doc, selection: Selection.atStart(doc), plugins: this.plugins });
   }
 
+  /** Returns the current cursor position in another version of the document, or its start if the block was deleted. */
+  private cursorIn(doc: Node): Selection {
+    const { state } = this.view;
+    const { node, pos } = currentBlock(state);
+    const found = findBlock(doc, blockOf(node).id!);
+    if (!found) return Selection.atStart(doc);
+    const offset = Math.min(state.selection.head - pos, found.node.nodeSize - 1);
+    return Selection.near(doc.resolve(found.pos + offset));
+  }
+
   private notifyForm() {
     const text = this.document.write(this.view.state.doc);
     this.formText = text;
@@ -108,7 +120,8 @@ export class Editor {
     this.formText = text;
     this.sentTexts = [];
     this.document = new WrittenDocument(text);
-    this.view.updateState(this.createState());
+    const state = this.createState();
+    this.view.updateState(state.apply(state.tr.setSelection(this.cursorIn(state.doc))));
     this.notifyListeners();
   }
 

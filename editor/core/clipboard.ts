@@ -136,6 +136,9 @@ export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedB
   const { parent, parentOffset } = $from;
   const stepsBefore = tr.steps.length;
   if (!isInTextBlock($from) || parent.type.spec.code) {
+    // Images and other blocks without text are placed below.
+    const media = nodes.filter(({ isLeaf }) => isLeaf);
+    tr.insert($from.after(1), media);
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
     const canMerge = (node: Node) => !isWhole && isTextBlock(node);

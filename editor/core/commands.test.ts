@@ -1,4 +1,4 @@
-import { EditorState, TextSelection, type Transaction } from "prosemirror-state";
+import { EditorState, Selection, TextSelection, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
@@ -51,6 +51,16 @@ test.each([
   tr.doc.check();
   expect(tr.doc.children.map((node) => `${typeOfBlock(node)}: ${node.textContent}`)).toEqual(expected);
   expect(tr.selection.$head.parent.textContent).toBe(lines.at(-1));
+});
+
+test.each(["Table", "Accordion", "Code"])("an image between pasted lines is placed below the %s", (type) => {
+  const document = new WrittenDocument(writeDocument([newBlock(type)]));
+  const { tr } = EditorState.create({ doc: document.initialDoc, selection: Selection.atStart(document.initialDoc) });
+  const [above, below] = ["above", "below"].map((text) => newBlock("Paragraph", { children: [{ text }] }));
+  insertCopiedBlocks(tr, { blocks: [above!, newBlock("Image"), below!] });
+  tr.doc.check();
+  expect(tr.doc.children.map(typeOfBlock)).toEqual([type, "Image"]);
+  expect(tr.selection.$head.parent.textContent).toBe("above\nbelow");
 });
 
 test("a part of a table is copied without its header row, but keeps the header column", () => {

@@ -91,13 +91,29 @@ test.each([
     "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>",
     ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"],
   ],
+  [
+    "line breaks that the page displays",
+    '<p>a\nb</p><span style="white-space: pre-wrap"><b>c</b>\nd</span>',
+    ["Paragraph: a b", "Paragraph: c\nd"],
+  ],
   ["code with lines separated by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
+  ["the images of a table below it", '<table><tr><td>a<img src="https://example.com/1.png"></td></tr></table>', ["Table: a", "Image: "]],
   ["no scripts and styles", "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>", ["BulletedList: a"]],
   [
     "the images of items, each once",
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',
     ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
+  ],
+  [
+    "tasks whose checkboxes are pictures",
+    '<ul><li role="checkbox" aria-checked="true"><img src="data:image/png;base64,iVBORw0KGgo=" aria-roledescription="checkbox"><p>a</p></li></ul>',
+    ["TodoList: a"],
+  ],
+  [
+    "a word processor's list with Cyrillic letters",
+    `<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">б)<span>&nbsp;</span></span>a</p>`,
+    ["NumberedList: a"],
   ],
 ])("reads %s", (_, html, expected) => {
   expect(readHtml(html).map((block) => `${block.type}: ${textOfBlock(block)}`)).toEqual(expected);

@@ -73,8 +73,9 @@ class HtmlReader {
     const draft = isSplit ? undefined : reader?.read(node);
     // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
-    if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
-    else this.readAll(node.childNodes);
+    if (!draft) return this.readAll(node.childNodes);
+    this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
+    for (const mediaElement of node.querySelectorAll<HTMLElement>(media)) this.readNode(mediaElement);
   }
 
   private readList(list: HTMLElement, depth: number) {
@@ -88,8 +89,10 @@ class HtmlReader {
   private readItem(item: HTMLElement, type: string, depth: number) {
     const lists = [...item.children].filter(({ nodeName }) => nodeName === "UL" || nodeName === "OL") as HTMLElement[];
     const checkbox = item.querySelector<HTMLInputElement>(":scope > input[type=checkbox], :scope > p > input[type=checkbox]");
+    // Some programs copy checkboxes as pictures, and their state as an attribute of the item.
+    const checked = checkbox?.checked ?? (item.role === "checkbox" ? item.ariaChecked === "true" : undefined);
     const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
-    if (checkbox) this.blocks.push(newBlock("TodoList", { children, props: { checked: checkbox.checked } }, { depth }));
+    if (checked !== undefined) this.blocks.push(newBlock("TodoList", { children, props: { checked } }, { depth }));
     else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
     for (const mediaElement of item.querySelectorAll<HTMLElement>(media))
       if (!lists.some((list) => list.contains(mediaElement))) this.readNode(mediaElement);
@@ -109,7 +112,7 @@ class HtmlReader {
       /mso-list:\s*ignore/i.test(element.getAttribute("style")!),
     );
     // Such as "1." or "a)".
-    const isNumbered = /^\s*\w+[.)]/.test(marker?.textContent ?? "");
+    const isNumbered = /^\s*[\p{L}\p{N}]+[.)]/u.test(marker?.textContent ?? "");
     const type = isNumbered ? "NumberedList" : "BulletedList";
     marker?.remove();
     this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));
@@ -120,8 +123,8 @@ class HtmlReader {
 export function readHtml(html: string): Block[] {
   const reader = new HtmlReader();
   const { body } = new DOMParser().parseFromString(html, "text/html");
-  // The text in these elements is not content.
-  for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
+  // These elements and their text are not content.
+  for (const node of body.querySelectorAll("script,style,template,title,img[aria-roledescription=checkbox]")) node.remove();
   reader.readAll(body.childNodes);
   return reader.blocks;
 }

@@ -66,10 +66,15 @@ export const containers =
 /** Temporary marker at the edges of paragraphs, until it is known whether a line break is needed. */
 const edge = "\r";
 
+/** Checks whether a text displays its line breaks, as in documents of this editor. */
+const keepsLines = ({ parentElement }: Node) =>
+  !!parentElement?.closest<HTMLElement>("[style*=white-space]")?.style.whiteSpace.startsWith("pre");
+
 function collectRuns(node: Node, outer: Marks, link: string | undefined, keepsWhitespace: boolean, runs: Run[]) {
   if (node.nodeType === Node.TEXT_NODE) {
     const text = node.nodeValue ?? "";
-    runs.push({ text: keepsWhitespace ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
+    const collapsed = keepsLines(node) ? /[ \t\r\f]+/g : /[ \t\r\n\f]+/g;
+    runs.push({ text: keepsWhitespace ? text : text.replace(collapsed, " "), ...outer, link });
   } else if (node.nodeName === "BR") {
     runs.push({ text: "\n", ...outer, link });
   } else if (node instanceof HTMLElement) {

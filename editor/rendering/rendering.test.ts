@@ -7,6 +7,7 @@ test.each([
   ["www.example.com/page", "https://www.example.com/page"],
   ["example.com:8080/page", "https://example.com:8080/page"],
   [" mailto:ira@example.com", "mailto:ira@example.com"],
+  ["ira@example.com", "mailto:ira@example.com"],
   ["/knowledge/5", "/knowledge/5"],
   ["#k3q9xw2mab", "#k3q9xw2mab"],
   ["javascript:alert(1)", undefined],

@@ -1,4 +1,5 @@
 import { isNativeShell } from "#core/device/device.ts";
+import { completeUrl } from "#kit/markdown/safety.ts";
 
 /** URL schemes that run scripts. */
 const scriptSchemes = new Set(["javascript:", "vbscript:", "data:"]);
@@ -8,17 +9,13 @@ const normalizeUrl = (url: string) => url.replace(/^[\0-\x20]+|[\t\n\r]/g, "");
 
 /**
  * Returns a user's URL for links, frames and new windows, or undefined if it would run a script. Text that begins like a host
- * ("www.example.com/page") is an external URL.
+ * ("www.example.com/page") is an external URL, and an email address a "mailto:" link.
  */
 export function safeUrl(value: unknown): string | undefined {
   if (typeof value !== "string") return undefined;
   const text = normalizeUrl(value);
   if (!text) return undefined;
-  // Such as "mailto:", but not the port in "example.com:8080/page".
-  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
-  // Such as "/page", "#block" or "../page".
-  const isRelative = /^[/\\#?.]/.test(text);
-  const full = hasScheme || isRelative ? text : `https://${text}`;
+  const full = completeUrl(text);
   const parsed = URL.parse(full, "https://here.invalid");
   return parsed && !scriptSchemes.has(parsed.protocol) ? full : undefined;
 }

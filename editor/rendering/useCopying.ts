@@ -44,11 +44,15 @@ function selectedPart(block: Block, rendered: Element, { startContainer, startOf
  */
 function copyBlock({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, rendered: HTMLElement): boolean {
   const text = selection.toString().trim();
-  const coversBlock = text === rendered.innerText.trim() || (!isTextBlock(block) && text.includes("\n"));
+  const content = selection.getRangeAt(0).cloneContents();
+  // Cells and items with text. A single one can contain line breaks too.
+  const elements = [...content.querySelectorAll(":is(div,td,th):not(:has(div,td,th))")].filter(({ textContent }) => textContent);
+  const coversElements = text.includes("\n") && elements.length > 1;
+  const coversBlock = text === rendered.innerText.trim() || coversElements;
   if (!coversBlock || !clipboardData) return false;
   const wrapper = document.createElement("div");
   wrapper.dataset.document = writeDocument([block]);
-  wrapper.append(selection.getRangeAt(0).cloneContents());
+  wrapper.append(content);
   clipboardData.setData("text/html", wrapper.outerHTML);
   clipboardData.setData("text/plain", selection.toString());
   return true;

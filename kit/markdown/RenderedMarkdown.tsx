@@ -10,7 +10,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowedHtml } from "./allowed.ts";
 import { scrollToAnchor } from "./scrollToAnchor.ts";
-import { isExternalUrl, isSafeUrl } from "./safety.ts";
+import { completeUrl, isExternalUrl, isSafeUrl } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const noDelay = 0;
@@ -109,7 +109,7 @@ export const RenderedMarkdown = ({ text, tagPlugins }: RenderedMarkdownProps) =>
     remarkRehypeOptions={{ footnoteLabel: i18next.t("core:components.markdownViewer.footnotes") }}
     remarkPlugins={[enableExtensions, remarkBreaks]}
     rehypePlugins={[...(tagPlugins ?? [tagsAsText]), [rehypeSanitize, allowedHtml]]}
-    urlTransform={(url) => (isSafeUrl(url) ? url : undefined)}
+    urlTransform={(url) => (isSafeUrl(url) ? completeUrl(url) : undefined)}
     components={components}
   >
     {showDrivePictures(text)}

@@ -6,8 +6,8 @@ import type { Options } from "rehype-sanitize";
  */
 export const allowedHtml: Options = {
   tagNames: (
-    "h1 h2 h3 h4 h5 h6 p div blockquote pre hr br ul ol li dl dt dd table caption thead tbody tfoot tr th td details summary input " +
-    "a img strong b em i u s del ins mark small sub sup code kbd q span"
+    "h1 h2 h3 h4 h5 h6 p div section header footer address center figure figcaption blockquote pre hr br ul ol li dl dt dd table caption " +
+    "thead tbody tfoot tr th td details summary input a img strong b em i u s del ins mark small sub sup code kbd q span"
   ).split(" "),
   // Removes these elements with their content.
   strip: ["script", "style", "iframe", "object", "noscript", "template", "svg", "math", "title", "textarea", "select"],
@@ -22,7 +22,8 @@ export const allowedHtml: Options = {
     td: ["align", "colSpan", "rowSpan"],
     input: ["checked"],
   },
-  protocols: { href: ["http", "https", "mailto", "tel"], src: ["http", "https", "cid"] },
+  // Case matters here, and phone keyboards capitalize the first letter.
+  protocols: { href: ["http", "https", "Http", "Https", "mailto", "tel"], src: ["http", "https", "cid"] },
   // No id gets a prefix. Those of footnotes, the only allowed ones, have one already.
   clobber: [],
   // Allows only the checkboxes of task lists.

@@ -24,6 +24,9 @@ test.each([
   ["```\na\n```", "<pre><code>a\n</code></pre>"],
   ["[Call](tel:+380671234567)", '<p><a href="tel:+380671234567">Call</a></p>'],
   ["[Ann](/users/1)", '<p><a href="/users/1" data-discover="true">Ann</a></p>'],
+  ["[Site](www.example.com/a)", '<p><a href="https://www.example.com/a" target="_blank" rel="noopener noreferrer">Site</a></p>'],
+  ["Https://a.test", '<p><a href="Https://a.test" target="_blank" rel="noopener noreferrer">Https://a.test</a></p>'],
+  ["[Ann](ann@example.com)", '<p><a href="mailto:ann@example.com">Ann</a></p>'],
   // Browsers read this as "//example.com".
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));
@@ -48,6 +51,11 @@ test.each([
   const links = [...page.matchAll(/href="#([^"]+)"/g)].map(([, id]) => id!);
   expect(links).toHaveLength(2);
   for (const id of links) expect(page).toContain(`id="${id}"`);
+});
+
+test("sections of a page remain separate lines", () => {
+  const page = "<section>Ann</section><address>Lviv</address>";
+  expect(renderToStaticMarkup(<ForeignHtml html={page} />)).toBe(page);
 });
 
 test("tags are displayed as text if they are not parsed", () =>

@@ -1,6 +1,17 @@
 const schemes = ["http:", "https:", "mailto:", "tel:"];
 const ownOrigin = "https://here.invalid";
 
+/** Adds the protocol that a user left out: "https:" to "www.example.com/page", and "mailto:" to "ann@example.com". */
+export function completeUrl(text: string): string {
+  const isEmail = /^[^\s/?#:@]+@[^\s/?#:@]+$/.test(text);
+  if (isEmail) return `mailto:${text}`;
+  // Such as "mailto:", but not the port in "example.com:8080/page".
+  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
+  // Such as "/page", "#block" or "../page".
+  const isRelative = /^[/\\#?.]/.test(text);
+  return hasScheme || isRelative ? text : `https://${text}`;
+}
+
 /** Checks whether a URL written by a user can be used for a link or an image. URLs without a protocol are relative to the client. */
 export function isSafeUrl(value: string): boolean {
   const url = URL.parse(value, ownOrigin);

@@ -1,4 +1,4 @@
-import { useMemo, type ReactNode } from "react";
+import { useDeferredValue, useMemo, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
@@ -6,6 +6,7 @@ import { useRecordLookup } from "#core/records/useRecords.ts";
 import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
 import { mergeDocuments } from "#editor/mergeDocuments.ts";
 import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
+import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
@@ -55,7 +56,10 @@ function ParentFields({ id }: { id?: string }) {
 
 export function KnowledgeForm(props: RecordFormProps<Article>) {
   const { t } = useTranslation("knowledge");
-  const { mode, item } = props;
+  const { mode, item, draftId } = props;
+  const { isCache: hasDraft } = useDrafts({ id: draftId });
+  // Deleting a draft can reset the text to an empty one, which only a new editor displays. Deferred until the form was reset.
+  const editorKey = String(useDeferredValue(hasDraft));
   const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
   const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
   return (
@@ -68,7 +72,14 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
             <ParentFields id={mode === "edit" ? item?.id : undefined} />
           </div>
           <WhenLoaded>
-            <BlockTextEditor fieldName="text" title={label("text")} titleProps={{ bold: false }} defaultShowType="editor" markDirty />
+            <BlockTextEditor
+              key={editorKey}
+              fieldName="text"
+              title={label("text")}
+              titleProps={{ bold: false }}
+              defaultShowType="editor"
+              markDirty
+            />
           </WhenLoaded>
         </FormCard>
       </RecordForm>
