@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, type ReactNode } from "react";
+import { useDeferredValue, useMemo, useState, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
@@ -58,8 +58,10 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
   const { t } = useTranslation("knowledge");
   const { mode, item, draftId } = props;
   const { isCache: hasDraft } = useDrafts({ id: draftId });
+  const [draft, setDraft] = useState({ exists: hasDraft, deletions: 0 });
+  if (draft.exists !== hasDraft) setDraft({ exists: hasDraft, deletions: draft.deletions + (hasDraft ? 0 : 1) });
   // Deleting a draft can reset the text to an empty one, which only a new editor displays. Deferred until the form was reset.
-  const editorKey = String(useDeferredValue(hasDraft));
+  const editorKey = useDeferredValue(draft.deletions);
   const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
   const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
   return (
