@@ -73,7 +73,8 @@ function createItemRequests({ name, path, entity }: ItemSliceOptions) {
     update: requestAction(
       `${name}/update`,
       ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) =>
-        withRecord(patch(pathOf(id), values, { params, baseVersion }), getState),
+        // The response lacks the record if the user has lost access to it by this change.
+        withRecord(patch(pathOf(id), values, { params, baseVersion }), getState, getState().records[entity]?.[id]),
     ),
     // Returns the deleted record for the message, without caching it again. If it was already deleted, returns the cached one.
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
