@@ -5,6 +5,7 @@ import { expect } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
 import { template } from "#common/records/template.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
@@ -116,14 +117,14 @@ journey("an email that could not be sent is kept, as is the text typed after it"
   expect(company.store.find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 
-journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
+/** Moves a new candidate to a step that sends the template "Offer", up to the dialog about the email. */
+async function enterStepWithEmail(company: Company, person: { firstName: string; lastName: string; email: string }) {
   const { store } = company;
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [account, offerTemplate] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];
   const email = { theme: "Come and see us", templateId: offerTemplate!.id, messageAccountId: account!.id };
   const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "mail", ...email });
-  const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
   const recruiter = company.api("recruiter");
   const id = (await recruiter.post("/candidates/common", person)).body.result as string;
   const steps = [{ stepId: first!.stepId, status: "success" }];
@@ -135,7 +136,14 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   if ((await step.getAttribute("aria-expanded")) === "false") await step.press("Enter");
   await page.getByRole("button", { name: "Activate step" }).press("Enter");
   const dialog = page.getByRole("dialog", { name: "Automation" }).first();
-  await dialog.getByText("A letter will be sent to the candidate Vira Letter at vira@mail.test").waitFor();
+  await dialog.getByText(`A letter will be sent to the candidate ${person.firstName} ${person.lastName} at ${person.email}`).waitFor();
+  return { page, dialog, automationId };
+}
+
+journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
+  const { store } = company;
+  const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
+  const { page, dialog, automationId } = await enterStepWithEmail(company, person);
   await dialog.getByRole("textbox", { name: "Theme" }).fill("");
   await dialog.getByText("Theme is required field").waitFor();
   await dialog.getByRole("textbox", { name: "Theme" }).fill("Come on Monday");
@@ -158,6 +166,19 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("link", { name: "Come on Monday" }).click();
   await page.locator("[data-message]").getByText("we wait for you").waitFor();
-  await recruiter.delete(`/messages/chats/${page.url().split("/").at(-1)}`);
+  await company.api("recruiter").delete(`/messages/chats/${page.url().split("/").at(-1)}`);
   await page.getByText("This chat has been deleted").waitFor();
+});
+
+journey("the email of a hiring step contains its template, also if the user cannot read templates", async ({ company }) => {
+  const { store } = company;
+  const roleId = company.user("recruiter").roleId!;
+  const { permissions } = store.get(role, roleId)!;
+  store.update(role, roleId, { permissions: permissions.filter((key) => key !== "templates.module.read") });
+  const person = { firstName: "Olha", lastName: "Letter", email: "olha@mail.test" };
+  const { dialog, automationId } = await enterStepWithEmail(company, person);
+  await dialog.getByRole("button", { name: "Apply", exact: true }).click();
+  expect(await company.latestEmailTo(person.email)).toContain("Dear Olha Letter");
+  store.remove(automation, automationId);
+  store.update(role, roleId, { permissions });
 });

@@ -15,7 +15,7 @@ export type EmailQuestion = {
 export type EmailAnswer = {
   /** Whether to send the email. */
   enable: boolean;
-  additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
+  additional?: { theme: string; text?: string; templateId: Id; messageAccountId: Id };
 };
 
 /** Translation keys of the reasons why an email cannot be sent. */

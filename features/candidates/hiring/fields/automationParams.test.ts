@@ -19,6 +19,12 @@ test.each([
     nina,
     [{ enable: true, additional: { surveyId: "about", mailSend: true, ...email, text: "Hello \n \n {{form.link}}" } }],
   ],
+  [
+    "a form with an email whose text the user cannot read",
+    entry("form", { survey, template: { id: "kind" }, messageAccount }),
+    nina,
+    [{ enable: true, additional: { mailSend: true, ...email, text: undefined } }],
+  ],
   ["a form alone", entry("form", { survey }), nina, [{ enable: true, additional: { surveyId: "about", mailSend: false } }]],
   ["a test alone", entry("test", { quiz: { id: "logic" } }), nina, [{ enable: true, additional: { quizId: "logic", mailSend: false } }]],
   ["archiving immediately", archiving("immediately"), nina, [{ enable: true }]],
