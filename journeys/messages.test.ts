@@ -182,3 +182,15 @@ journey("the email of a hiring step contains its template, also if the user cann
   store.remove(automation, automationId);
   store.update(role, roleId, { permissions });
 });
+
+journey("an email from an unknown sender can be answered after the sender has become a candidate", async ({ company }) => {
+  const { store } = company;
+  await receiveEmail(company, "zoya@mail.test", "Do you hire?", "<p>I bake bread</p>");
+  const findChat = () => store.find(messageChat, "name = 'Do you hire?'")[0];
+  await expect.poll(findChat).toBeDefined();
+  const page = await company.signIn("recruiter", `/messages/unknown/${findChat()!.id}`);
+  await page.getByText("I bake bread").waitFor();
+  await company.api("recruiter").post("/candidates/common", { firstName: "Zoya", lastName: "Baker", email: "zoya@mail.test" });
+  await page.getByRole("button", { name: "Write letter" }).waitFor();
+  await page.getByRole("tab", { name: "Candidates", selected: true }).waitFor();
+});

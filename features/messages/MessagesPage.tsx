@@ -140,6 +140,10 @@ export function MessagesPage() {
     .filter((name) => can(permissionTo(name, "read")))
     .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
 
+  // the sender may have become a candidate or an employee since the link was created
+  const knownType = tabs.find(({ name }) => name !== "unknown" && !!chat?.[name]?.length)?.name;
+  if (type === "unknown" && knownType) return <Navigate to={pathname.replace("/unknown", `/${knownType}`)} replace />;
+
   const toggleList = () => setListOpen(!isListOpen);
   const togglePerson = () => setPersonOpen(!isPersonOpen);
   const hasPeople = !!chat && [...(chat.candidates ?? []), ...(chat.users ?? [])].length > 0;
