@@ -194,3 +194,15 @@ journey("an email from an unknown sender can be answered after the sender has be
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("tab", { name: "Candidates", selected: true }).waitFor();
 });
+
+journey("on a phone, the list does not cover a chat that opens without it", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/messages/candidates", { width: 390 });
+  const list = page.getByRole("tabpanel");
+  await list.getByRole("button", { expanded: false }).first().click();
+  await list.getByRole("link").first().click();
+  await list.waitFor({ state: "detached" });
+  await page.goBack();
+  await list.waitFor();
+  await page.goForward();
+  await list.waitFor({ state: "detached" });
+});

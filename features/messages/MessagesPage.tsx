@@ -126,11 +126,10 @@ export function MessagesPage() {
     },
     [clearTitle, closeAll],
   );
-  useEffect(() => {
-    if (!chatId) {
-      setPersonOpen(false);
-      setListOpen(true);
-    }
+  useEffectOn(() => {
+    if (!chatId) setPersonOpen(false);
+    // in narrow windows the list would cover the chat, for example one that was just created
+    if (!chatId || isNarrow) setListOpen(!chatId);
   }, [chatId]);
 
   const isAllowed = params.type === type && can(permissionTo(type, "read"));
