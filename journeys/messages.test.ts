@@ -170,7 +170,7 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("link", { name: "Come on Monday" }).click();
   await page.locator("[data-message]").getByText("we wait for you").waitFor();
-  await recruiter.delete(`/messages/chats/${page.url().split("/").at(-1)}`);
+  await company.api("recruiter").delete(`/messages/chats/${page.url().split("/").at(-1)}`);
   await page.getByText("This chat has been deleted").waitFor();
 });
 

@@ -41,3 +41,15 @@ journey("a message tells when the connection is lost and when it is restored", a
   await page.context().setOffline(false);
   await page.getByText("Your internet connection restored").waitFor();
 });
+
+journey("the open list shows a new notification", async ({ company }) => {
+  const page = await company.signIn("admin");
+  await page.getByRole("button", { name: "Notifications" }).click();
+  const list = page.getByRole("dialog", { name: "Last notifications" }).getByRole("listitem");
+  await list.first().waitFor();
+  await company.waitForEventStream("admin");
+  const [opening] = company.store.find(vacancy, "name = 'QA engineer'");
+  company.store.update(vacancy, opening!.id, { name: "Chief baker" });
+  await company.api("recruiter").patch(`/vacancies/common/${opening!.id}`, { isPublished: !opening!.isPublished });
+  await list.filter({ hasText: "Chief baker" }).waitFor();
+});

@@ -52,6 +52,8 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
           const response = await update(id, values).catch(noop);
           // After an error or a lost response, the record may be out of date.
           if (!response && !isDeleted(id)) void operations.load(id);
+          // The user has lost access to the record by this change.
+          if (response && !response.entities[entity]?.[id]) dispatch(forgetRecords({ kind: entity, ids: [id] }));
           return response;
         },
         /** For forms, which show errors at their fields. Rejects on errors, also if the record has changed since `baseVersion`. */

@@ -147,3 +147,27 @@ test("a change or a deletion is displayed although its response was lost", async
   await expect.poll(names).toEqual(["Odesa"]);
   root.unmount();
 });
+
+test("a change by which the user loses access to the record succeeds, and removes it from the list", async () => {
+  const articles = entityHooks<{ id: string; name: string }>(
+    entityStore({ key: "articles", path: "/articles", entity: "knowledgeArticle" }),
+  );
+  const stored = { a: { id: "a", name: "Offices" }, b: { id: "b", name: "Pay" } };
+  httpClient.send = async (config) => {
+    const data = config.method === "patch" ? { data: {}, result: "b" } : { data: { knowledgeArticle: stored }, result: ["a", "b"] };
+    return { config, status: 200, headers: {}, data };
+  };
+  let list: ReturnType<typeof articles.useList>;
+  let operations: ReturnType<typeof articles.useOperations>;
+  const root = renderLists(() => {
+    list = articles.useList();
+    operations = articles.useOperations();
+  });
+  const names = () => list?.list.map(({ name }) => name);
+  await expect.poll(names).toEqual([]);
+  await list!.load();
+  await expect.poll(names).toEqual(["Offices", "Pay"]);
+  expect(await operations!.update("b", { access: [] })).toMatchObject({ record: { name: "Pay" } });
+  await expect.poll(names).toEqual(["Offices"]);
+  root.unmount();
+});

@@ -126,11 +126,10 @@ export function MessagesPage() {
     },
     [clearTitle, closeAll],
   );
-  useEffect(() => {
-    if (!chatId) {
-      setPersonOpen(false);
-      setListOpen(true);
-    }
+  useEffectOn(() => {
+    if (!chatId) setPersonOpen(false);
+    // in narrow windows the list would cover the chat, for example one that was just created
+    if (!chatId || isNarrow) setListOpen(!chatId);
   }, [chatId]);
 
   const isAllowed = params.type === type && can(permissionTo(type, "read"));
@@ -139,6 +138,10 @@ export function MessagesPage() {
   const tabs = chatTypes
     .filter((name) => can(permissionTo(name, "read")))
     .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
+
+  // the sender may have become a candidate or an employee since the link was created
+  const knownType = tabs.find(({ name }) => name !== "unknown" && !!chat?.[name]?.length)?.name;
+  if (type === "unknown" && knownType) return <Navigate to={pathname.replace("/unknown", `/${knownType}`)} replace />;
 
   const toggleList = () => setListOpen(!isListOpen);
   const togglePerson = () => setPersonOpen(!isPersonOpen);

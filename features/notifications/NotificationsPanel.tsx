@@ -2,16 +2,21 @@ import { AlertRegular, CheckmarkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
+import { eventOf } from "#common/notification.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { allNotifications } from "./notificationParts.tsx";
 import { NotificationRow } from "./NotificationRow.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 import { useNotificationsList } from "./useNotificationsList.ts";
 
 const texts = "notifications:components";
+
+/** Events that change the list: new notifications, those read in another window, and deletions, because notifications then lose their link. */
+const outdatingEvents = [...allNotifications.map(eventOf), "notifications:item.notification.read", "records:item.delete"];
 
 /** Lists the latest notifications in a panel on the right. */
 export function NotificationsPanel({ close }: { close: () => void }) {
@@ -21,8 +26,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
-  // reloads the list, since notifications of a deleted record lose their link
-  useServerEvents({ "records:item.delete": () => void load() });
+  useServerEvents(Object.fromEntries(outdatingEvents.map((name) => [name, () => void load()])));
 
   function renderRows() {
     if (list.length > 0)

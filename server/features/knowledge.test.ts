@@ -126,6 +126,8 @@ it("shows a granted article at the top of the user's tree if its ancestors are h
   // Sending the displayed parent does not move the article.
   await person.patch(`${path}/${granted}`, { parent_id: "", name: "The budget" });
   expect((await editor.get(`${path}/${granted}`)).body.meta.parent).toEqual(["null", closed, inner]);
+  // The hidden parent decides whether the article is public.
+  expect(errorsOf(await person.patch(`${path}/${granted}`, { isPublic: true }))).toMatchObject({ status: 422, fields: ["isPublic"] });
 });
 
 it("refuses to create an article without permission", async () => {

@@ -49,7 +49,8 @@ function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
   const { t } = useTranslation("events");
   const findTemplate = useRecordLookup<Template>("template");
   const { template, messageAccount, theme } = automation;
-  const defaultText = template?.text ?? "";
+  // undefined if the user cannot read templates; the service then sends the template's text
+  const defaultText = template?.text ?? undefined;
   const schema = useMemo(() => {
     const validationTexts = `${texts}.validation`;
     const requiredText = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${validationTexts}.${name}.required`));
@@ -87,7 +88,7 @@ function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
               required
               markDirty
               className="min-w-0 flex-1"
-              onChange={(id: string) => setText(findTemplate(id)?.text ?? "")}
+              onChange={(id: string) => setText(findTemplate(id)?.text)}
             />
             <TextRecraftButton
               modalData={{ title: t(`${texts}.title`), text, onSubmit: setText }}

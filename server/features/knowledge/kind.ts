@@ -26,6 +26,12 @@ const forbiddenArticlesMessage = {
   ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
 };
 
+const hiddenParentMessage = {
+  en: "This article is below one that you cannot see, and is public or private with it",
+  ua: "Ця стаття вкладена в іншу, якої ви не бачите, і стає публічною або приватною разом із нею",
+  ru: "Эта статья вложена в другую, которую вы не видите, и становится публичной или приватной вместе с ней",
+};
+
 /** Returns the files in a text that its author can read. Readers of the article get access only to these files. */
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
@@ -104,14 +110,16 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     const tree = treeOf(call.store);
     const parentId = values.parentId === undefined ? record?.parentId : values.parentId;
     const parent = parentId && tree.get(parentId);
+    const { permissions } = visibleTreeOf(call);
     if (parent) {
       // An article is public or private like its parent.
       const isPublic = !!parent.isPublic;
+      // The form only offers the choice if the user sees no parent.
+      if (!permissions.has(parent.id) && (values.isPublic ?? isPublic) !== isPublic) throw invalidFields({ isPublic: hiddenParentMessage });
       if (record?.isPublic === isPublic) delete values.isPublic;
       else values.isPublic = isPublic;
     }
     const changesVisibility = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
-    const { permissions } = visibleTreeOf(call);
     if (record && changesVisibility && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id))))
       throw forbidden(forbiddenArticlesMessage);
   },

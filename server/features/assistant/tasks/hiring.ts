@@ -130,9 +130,18 @@ export const hiring: Task[] = [
   },
   {
     patterns: ["close vacancy", "archive vacancy"],
-    en: ["How do I close a vacancy?", "Open “Vacancies”, then the vacancy's menu, and press “Close”. “Open” there takes that back."],
-    ua: ["Як закрити вакансію?", "Відкрийте «Вакансії», меню вакансії й натисніть «Закрити». «Відкрити» там же повертає її."],
-    ru: ["Как закрыть вакансию?", "Откройте «Вакансии», меню вакансии и нажмите «Закрыть». «Открыть» там же возвращает ее."],
+    en: [
+      "How do I close a vacancy?",
+      "Open “Vacancies”, then the vacancy's menu, and press “Close” or “Archive”. “Open” there takes that back.",
+    ],
+    ua: [
+      "Як закрити вакансію?",
+      "Відкрийте «Вакансії», меню вакансії й натисніть «Закрити» або «Архівувати». «Відкрити» там же повертає її.",
+    ],
+    ru: [
+      "Как закрыть вакансию?",
+      "Откройте «Вакансии», меню вакансии и нажмите «Закрыть» или «Архивировать». «Открыть» там же возвращает ее.",
+    ],
   },
   {
     patterns: ["delete vacancy"],

@@ -188,15 +188,15 @@ export const time: Task[] = [
     patterns: ["change event ?days ?move ?employee", "move event ?days ?employee"],
     en: [
       "How do I move a meeting?",
-      "Open “Calendar”, press the meeting, then “Edit”, and choose another day or time. Those who take part hear of it.",
+      "Open “Calendar”, press the meeting, then “Edit”, and choose another day or time. Those who take part see it in their calendars, but get no notification.",
     ],
     ua: [
       "Як перенести зустріч?",
-      "Відкрийте «Календар», натисніть зустріч, потім «Редагувати», і оберіть інший день чи час. Учасники дізнаються.",
+      "Відкрийте «Календар», натисніть зустріч, потім «Редагувати», і оберіть інший день чи час. Учасники побачать це у своїх календарях, але сповіщення не отримають.",
     ],
     ru: [
       "Как перенести встречу?",
-      "Откройте «Календарь», нажмите встречу, затем «Редактировать», и выберите другой день или время. Участники узнают.",
+      "Откройте «Календарь», нажмите встречу, затем «Редактировать», и выберите другой день или время. Участники увидят это в своих календарях, но уведомления не получат.",
     ],
   },
   {
