@@ -68,12 +68,8 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
   };
 }
 
-/**
- * Returns the email for a form or a test: the template's text, then a placeholder for the link. Returns undefined if the user cannot read the
- * template; the service then composes the email.
- */
-export const emailTemplate = (type: AutomationType, template: string | undefined) =>
-  template === undefined ? undefined : `${template} \n \n {{${type}.link}}`;
+/** Returns the email for a form or a test: the template's text, then a placeholder for the link. */
+export const emailTemplate = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
 /** Converts a record's automations to form values, in order. */
 export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>

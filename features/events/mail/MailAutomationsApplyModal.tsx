@@ -49,8 +49,7 @@ function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
   const { t } = useTranslation("events");
   const findTemplate = useRecordLookup<Template>("template");
   const { template, messageAccount, theme } = automation;
-  // undefined if the user cannot read templates; the service then sends the template's text
-  const defaultText = template?.text ?? undefined;
+  const defaultText = template?.text ?? "";
   const schema = useMemo(() => {
     const validationTexts = `${texts}.validation`;
     const requiredText = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${validationTexts}.${name}.required`));
@@ -88,7 +87,7 @@ function EmailForm({ automation, person, previous, onSubmit }: ModalProps) {
               required
               markDirty
               className="min-w-0 flex-1"
-              onChange={(id: string) => setText(findTemplate(id)?.text)}
+              onChange={(id: string) => setText(findTemplate(id)?.text ?? "")}
             />
             <TextRecraftButton
               modalData={{ title: t(`${texts}.title`), text, onSubmit: setText }}
