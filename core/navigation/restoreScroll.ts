@@ -174,7 +174,14 @@ export function useRestoredPage(page: number, setPage: (page: number) => void) {
   useMountEffect(() => {
     if (currentVisit.page !== undefined && currentVisit.page !== page) setPage(currentVisit.page);
   });
-  useEffect(() => void (currentVisit.page = page), [page]);
+  useEffect(() => {
+    const visit = currentVisit;
+    visit.page = page;
+    return () => {
+      // Without a navigation, another list replaces this one, which has its own page number.
+      if (visit === currentVisit) visit.page = undefined;
+    };
+  }, [page]);
 }
 
 /** Returns the selected tab of a page: restored after Back, otherwise the first one. */

@@ -15,7 +15,7 @@ export function renderDate({ id, value, timezone, locale }: DateCellProps & { lo
   return (
     <time
       id={id}
-      className="relative block w-fit max-w-full truncate pr-px text-muted"
+      className="relative block w-fit max-w-full truncate pr-px text-muted print:whitespace-normal"
       {...lightTooltip(() => formatDate(date, locale, fullDateTime, timezone))}
     >
       {date && <LiveRelativeTime {...{ date, locale, timezone }} />}

@@ -62,7 +62,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const cards = useRef<HTMLDivElement>(null);
   useScrollToTop(cards, { list, status, scrollKey });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const shared = { list, status, url, isFiltered: !!search || Object.keys(filters).length > 0, onReload: records.load };
+  const shared = { list, status, url, state, isFiltered: !!search || Object.keys(filters).length > 0, onReload: records.load };
   return isPhone ? (
     <div ref={cards} className="min-h-0 flex-1 overflow-y-auto">
       <CardList {...shared} configurator={card} cardKey={keyOf} />
@@ -70,7 +70,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   ) : (
     <CommonTable
       {...shared}
-      {...{ columns, active, onSort, state, timezone, onClickRow, scrollKey, perPage }}
+      {...{ columns, active, onSort, timezone, onClickRow, scrollKey, perPage }}
       direction={orderDir}
       rowKey={keyOf}
     />

@@ -1,5 +1,9 @@
-/** Matches web and email addresses without trailing punctuation, such as "www.example.com" in "See www.example.com." */
-const linkPattern = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
+/**
+ * Matches web and email addresses without trailing punctuation, such as "www.example.com" in "See www.example.com." A closing parenthesis
+ * belongs to the URL if the URL contains the opening one.
+ */
+const linkPattern =
+  /((?:https?:\/\/|www\.)(?:\([^\s<>"()]*\)|[^\s<>"()])*(?:\([^\s<>"()]*\)|[^\s<>"'.,;:!?()[\]])|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
 
 function TextLink({ text }: { text: string }) {
   const isPage = /^(https?:|www\.)/i.test(text);

@@ -31,9 +31,11 @@ export function formatRelativeTime(date: ParsedDate, locale: string, timezone?: 
 
 type LiveRelativeTimeProps = { date: ParsedDate; locale: string; timezone?: string | undefined };
 
-/** Relative time that stays up to date while the page is open. */
-export const LiveRelativeTime = ({ date, locale, timezone }: LiveRelativeTimeProps) =>
-  useEachMinute(() => formatRelativeTime(date, locale, timezone));
+/** Relative time that stays up to date while the page is open. On paper, it would be meaningless, so the date is printed instead. */
+export function LiveRelativeTime({ date, locale, timezone }: LiveRelativeTimeProps) {
+  const text = useEachMinute(() => formatRelativeTime(date, locale, timezone));
+  return useIsPrinted() ? formatDate(date, locale, fullDateTime, timezone) : text;
+}
 
 type RelativeTimeTextProps = {
   value?: DateValue;
@@ -45,8 +47,5 @@ type RelativeTimeTextProps = {
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();
   const date = parseDate(value, parse);
-  // On paper, a relative time would be meaningless.
-  const isPrinted = useIsPrinted();
-  if (!date) return null;
-  return isPrinted ? formatDate(date, locale, fullDateTime, timezone) : <LiveRelativeTime {...{ date, locale, timezone }} />;
+  return date && <LiveRelativeTime {...{ date, locale, timezone }} />;
 }
