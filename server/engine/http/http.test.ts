@@ -122,6 +122,12 @@ it("returns the number of the latest event with every response", async () => {
   expect(await latestEvent()).toBeGreaterThan(before);
 });
 
+it("asks reverse proxies to pass on live events immediately", async () => {
+  const { headers, body } = await fetch(`${vorkan.url}/api/sse`, { headers: person.headers });
+  expect(headers.get("x-accel-buffering")).toBe("no");
+  await body!.cancel();
+});
+
 it("allows only a few paths while the company's data is being replaced", async () => {
   vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
   const statuses = { "/positions": 503, "/profile": 503, "/settings": 200, "/auth": 200, "/system/nothing": 404, "/nothing": 503 };
