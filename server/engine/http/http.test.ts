@@ -1,7 +1,10 @@
+import { subscribe, unsubscribe } from "node:diagnostics_channel";
+import type { Server } from "node:http";
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { position } from "#common/records/position.ts";
 import { user } from "#common/records/user.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { hour } from "../clock.ts";
 import { maskSecrets } from "./log.ts";
 
 let vorkan: Testing;
@@ -82,6 +85,15 @@ it("rejects a request if its user is blocked during the upload", async () => {
   await writer.close();
   expect((await response).status).toBe(401);
   expect(vorkan.store.find(position, "name = 'Late'")).toEqual([]);
+});
+
+it("gives a large file on a slow connection an hour to arrive", async () => {
+  let server: Server | undefined;
+  const readServer = (message: unknown) => void ({ server } = message as { server: Server });
+  subscribe("http.server.request.start", readServer);
+  await person.get("/positions");
+  unsubscribe("http.server.request.start", readServer);
+  expect(server!.requestTimeout).toBe(hour);
 });
 
 it.each([
