@@ -71,20 +71,36 @@ it.each([
   if (status !== 200) expect(response.body).toEqual({ name: "error", message: expect.any(String) });
 });
 
-it("rejects a request if its user is blocked during the upload", async () => {
-  const colleague = vorkan.person(["all"]);
+/** Creates a position with a body that arrives in two parts, and returns the status of the response. */
+async function createSlowly({ headers }: SignedIn, name: string, meanwhile: () => void): Promise<number> {
   const { readable, writable } = new TextEncoderStream();
-  const authentications = vi.spyOn(vorkan.service.sessions, "bearer");
-  const headers = { ...colleague.headers, "content-type": "application/json" };
-  const response = fetch(`${vorkan.url}/api/positions`, { method: "POST", headers, body: readable, duplex: "half" } as RequestInit);
+  const authentications = vi.spyOn(vorkan.service.sessions, "bearer").mockClear();
+  const response = fetch(`${vorkan.url}/api/positions`, {
+    method: "POST",
+    headers: { ...headers, "content-type": "application/json" },
+    body: readable,
+    duplex: "half",
+  } as RequestInit);
   const writer = writable.getWriter();
   await writer.write('{"name":');
   await expect.poll(() => authentications.mock.calls.length).toBe(1);
-  vorkan.store.update(user, colleague.id, { status: "blocked" });
-  await writer.write('"Late"}');
+  meanwhile();
+  await writer.write(JSON.stringify(name) + "}");
   await writer.close();
-  expect((await response).status).toBe(401);
+  return (await response).status;
+}
+
+it("rejects a request if its user is blocked during the upload", async () => {
+  const colleague = vorkan.person(["all"]);
+  const block = () => vorkan.store.update(user, colleague.id, { status: "blocked" });
+  expect(await createSlowly(colleague, "Late", block)).toBe(401);
   expect(vorkan.store.find(position, "name = 'Late'")).toEqual([]);
+});
+
+it("accepts a request whose access token expires during the upload", async () => {
+  const status = await createSlowly(person, "Slow", () => vorkan.moveClock(hour));
+  vorkan.moveClock(-hour);
+  expect(status).toBe(200);
 });
 
 it("gives a large file on a slow connection an hour to arrive", async () => {
