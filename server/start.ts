@@ -1,5 +1,6 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import { hour } from "./engine/clock.ts";
 import type { Feature } from "./engine/feature.ts";
 import { createRequestHandler } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
@@ -24,6 +25,8 @@ const defaults = {
 
 /** In bytes. A list filtered by a thousand selected records has all their ids in its URL. */
 const maxHeaderSize = 2 ** 17;
+/** In milliseconds. Node's default of 5 minutes is too short for a large file on a slow connection. */
+const requestTimeout = hour;
 
 function explainListenError({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
   if (code === "EADDRINUSE") return `Port ${port} is taken, perhaps by another service. Stop that one, or name another port in PORT.`;
@@ -36,7 +39,7 @@ export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
   extraFeatures: Feature[] = [],
 ): Promise<RunningService> {
-  const server = createServer({ maxHeaderSize });
+  const server = createServer({ maxHeaderSize, requestTimeout });
   await new Promise<void>((resolve, reject) => {
     server
       .once("error", (error) => reject(new StartError(explainListenError(error, port, host), { cause: error })))

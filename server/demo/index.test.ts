@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { user } from "#common/records/user.ts";
-import { hasOwnPassword, setPassword } from "../engine/passwords.ts";
+import { hasOwnPassword, setPassword, sharePassword } from "../engine/passwords.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
@@ -40,9 +40,11 @@ it("replaces the demo's passwords in companies of older versions, but keeps thos
   const { store } = service.tenants.default!;
   // Older versions did not store which passwords belong to the demo.
   store.exec("UPDATE password SET isDemo = 0");
-  await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
+  const [hr, admin] = ["hr@vorkan.test", "admin@vorkan.test"].map((email) => userByEmail(store, email)!.id) as [string, string];
+  await setPassword(store, hr, "my-own");
+  sharePassword(store, hr, admin);
   expect(await signIn(url, await openDemo(service, "another"), "vorkan")).toBe(200);
-  expect(hasOwnPassword(store, userByEmail(store, "hr@vorkan.test")!.id)).toBe(true);
+  expect([hasOwnPassword(store, hr), hasOwnPassword(store, admin)]).toEqual([true, false]);
   await close();
 });
 

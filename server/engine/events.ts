@@ -27,7 +27,12 @@ export class Events {
   open(stream: Stream): void {
     this.#streams.add(stream);
     stream.response.on("close", () => this.#streams.delete(stream));
-    stream.response.writeHead(200, { "Content-Type": "text/event-stream; charset=utf-8", Connection: "close" });
+    stream.response.writeHead(200, {
+      "Content-Type": "text/event-stream; charset=utf-8",
+      Connection: "close",
+      // Some reverse proxies would otherwise hold back the events until a buffer is full.
+      "X-Accel-Buffering": "no",
+    });
     stream.response.write(": ping\n\n");
   }
 

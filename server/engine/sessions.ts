@@ -73,15 +73,15 @@ export class Sessions {
     return ended ? { user, ended } : { user, tokens: { token: this.#issueAccessToken(store, id), refresh, view: viewOf(refresh) } };
   }
 
-  /** Returns the user of a valid access token. */
-  bearer(store: Store, token: string): Bearer | undefined {
+  /** Returns the user of an access token that is valid, or was at a given time. */
+  bearer(store: Store, token: string, at = this.#clock.now()): Bearer | undefined {
     const found = store.remember(`access ${token}`, () =>
       store.first<{ session: string; user: string; endsAt: string }>(
         `SELECT session.id AS session, session.userId AS user, access.endsAt FROM access JOIN session ON session.id = access.sessionId WHERE token = ?`,
         hashToken(token),
       ),
     );
-    const person = found && found.endsAt > this.#now() ? personOf(store, found.user) : undefined;
+    const person = found && found.endsAt > at.toISOString() ? personOf(store, found.user) : undefined;
     return person && { token, session: found!.session, person };
   }
 

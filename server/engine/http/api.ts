@@ -78,7 +78,9 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
   const found = router.find(method, path);
   if (!found) throw new HttpError(404, "noAddress");
   const { route, params } = found;
-  const identify = () => (route.isPublic ? undefined : authenticate(service, tenant, details.request));
+  // A token that expires during an upload is accepted, because the client would have to send the file again.
+  const receivedAt = service.clock.now();
+  const identify = () => (route.isPublic ? undefined : authenticate(service, tenant, details.request, receivedAt));
   // Rejects visitors before reading the body.
   identify();
   const hasFiles = route.acceptsFiles && isForm(details.request);
@@ -109,10 +111,10 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
   }
 }
 
-/** Authenticates a request, or throws. */
-export function authenticate(service: Service, tenant: Tenant, request: IncomingMessage) {
+/** Authenticates a request, or throws. `at` is the time at which its access token must be valid, by default now. */
+export function authenticate(service: Service, tenant: Tenant, request: IncomingMessage, at?: Date) {
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? "")?.[1];
-  const bearer = token && service.sessions.bearer(tenant.store, token);
+  const bearer = token && service.sessions.bearer(tenant.store, token, at);
   if (!bearer) throw new HttpError(401, "signIn");
   return bearer;
 }

@@ -1,7 +1,10 @@
+import { subscribe, unsubscribe } from "node:diagnostics_channel";
+import type { Server } from "node:http";
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { position } from "#common/records/position.ts";
 import { user } from "#common/records/user.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { hour } from "../clock.ts";
 import { maskSecrets } from "./log.ts";
 
 let vorkan: Testing;
@@ -68,20 +71,45 @@ it.each([
   if (status !== 200) expect(response.body).toEqual({ name: "error", message: expect.any(String) });
 });
 
-it("rejects a request if its user is blocked during the upload", async () => {
-  const colleague = vorkan.person(["all"]);
+/** Creates a position with a body that arrives in two parts, and returns the status of the response. */
+async function createSlowly({ headers }: SignedIn, name: string, meanwhile: () => void): Promise<number> {
   const { readable, writable } = new TextEncoderStream();
-  const authentications = vi.spyOn(vorkan.service.sessions, "bearer");
-  const headers = { ...colleague.headers, "content-type": "application/json" };
-  const response = fetch(`${vorkan.url}/api/positions`, { method: "POST", headers, body: readable, duplex: "half" } as RequestInit);
+  const authentications = vi.spyOn(vorkan.service.sessions, "bearer").mockClear();
+  const response = fetch(`${vorkan.url}/api/positions`, {
+    method: "POST",
+    headers: { ...headers, "content-type": "application/json" },
+    body: readable,
+    duplex: "half",
+  } as RequestInit);
   const writer = writable.getWriter();
   await writer.write('{"name":');
   await expect.poll(() => authentications.mock.calls.length).toBe(1);
-  vorkan.store.update(user, colleague.id, { status: "blocked" });
-  await writer.write('"Late"}');
+  meanwhile();
+  await writer.write(JSON.stringify(name) + "}");
   await writer.close();
-  expect((await response).status).toBe(401);
+  return (await response).status;
+}
+
+it("rejects a request if its user is blocked during the upload", async () => {
+  const colleague = vorkan.person(["all"]);
+  const block = () => vorkan.store.update(user, colleague.id, { status: "blocked" });
+  expect(await createSlowly(colleague, "Late", block)).toBe(401);
   expect(vorkan.store.find(position, "name = 'Late'")).toEqual([]);
+});
+
+it("accepts a request whose access token expires during the upload", async () => {
+  const status = await createSlowly(person, "Slow", () => vorkan.moveClock(hour));
+  vorkan.moveClock(-hour);
+  expect(status).toBe(200);
+});
+
+it("gives a large file on a slow connection an hour to arrive", async () => {
+  let server: Server | undefined;
+  const readServer = (message: unknown) => void ({ server } = message as { server: Server });
+  subscribe("http.server.request.start", readServer);
+  await person.get("/positions");
+  unsubscribe("http.server.request.start", readServer);
+  expect(server!.requestTimeout).toBe(hour);
 });
 
 it.each([
@@ -120,6 +148,12 @@ it("returns the number of the latest event with every response", async () => {
   const { body } = await person.post("/positions", { name: "Cook" });
   await person.patch(`/positions/${body.result}`, { name: "Head cook" });
   expect(await latestEvent()).toBeGreaterThan(before);
+});
+
+it("asks reverse proxies to pass on live events immediately", async () => {
+  const { headers, body } = await fetch(`${vorkan.url}/api/sse`, { headers: person.headers });
+  expect(headers.get("x-accel-buffering")).toBe("no");
+  await body!.cancel();
 });
 
 it("allows only a few paths while the company's data is being replaced", async () => {
