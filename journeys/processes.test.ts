@@ -4,6 +4,7 @@ import { department } from "#common/records/department.ts";
 import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
 import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
+import { user } from "#common/records/user.ts";
 import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey } from "./support/journey.ts";
@@ -87,8 +88,12 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, company.user("recruiter").id]);
   const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
   expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
+  // In the employee's time zone, the new year has already begun.
+  store.update(user, newcomer, { timezone: "Pacific/Kiritimati" });
+  store.update(processAssignTread, completed[0]!.id, { closedAt: "2026-12-31T12:00:00.000Z" });
   await phone.reload();
   await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
+  await phone.getByText("1 January 2027", { exact: true }).waitFor();
 });
 
 journey(
