@@ -8,7 +8,13 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "tests",
     element: <Results section="users" />,
-    sections: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
+    sections: {
+      users: {
+        permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"],
+        compare: "some",
+        isOpenToSelf: true,
+      },
+    },
   },
   {
     path: "tests",

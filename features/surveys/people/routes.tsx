@@ -11,7 +11,11 @@ export const peoplesPages: PersonPage[] = [
     path: "forms",
     element: <Results of="users" />,
     sections: {
-      users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" },
+      users: {
+        permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"],
+        compare: "some",
+        isOpenToSelf: true,
+      },
     },
   },
   {

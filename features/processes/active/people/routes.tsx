@@ -12,6 +12,7 @@ export const peoplesPages: PersonPage[] = [
       users: {
         permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
         compare: "some",
+        isOpenToSelf: true,
       },
     },
   },
