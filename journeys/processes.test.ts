@@ -96,6 +96,24 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await phone.getByText("1 January 2027", { exact: true }).waitFor();
 });
 
+journey("a process that is assigned on an employee's page appears there", async ({ company }) => {
+  const helper = company.user("recruiter").id;
+  await startProcess(company.api("hr"), helper, [stepOf([])], { name: "First week" });
+  await makeTemplate(company.api("hr"), [stepOf([])], { name: "Second week" });
+  const page = await company.signIn("hr", `/users/${helper}`);
+  await page.getByRole("link", { name: "First week" }).waitFor();
+  await clickFirstButton(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Assign process" }).click();
+  await page
+    .getByRole("dialog")
+    .getByRole("button", { name: /^Process/ })
+    .click();
+  await page.getByRole("dialog").last().getByText("Second week", { exact: true }).click();
+  await clickFirstButton(page, "Assign");
+  await page.getByRole("link", { name: "Second week" }).waitFor();
+});
+
 journey(
   "a responsible employee without access to the list sees why a step is rejected, and can delete the process",
   async ({ company }) => {
