@@ -108,6 +108,26 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
 });
 
+journey("the draft of a test still names its questions after a reload", async ({ company }) => {
+  const page = await company.signIn("hr", "/tests/new");
+  await page.getByLabel("Name").fill("Second month");
+  await page.getByLabel("Passing grade (%)").fill("50");
+  await clickButton(page, "Select questions");
+  const dialog = page.getByRole("dialog", { name: "Select questions" });
+  await clickButton(dialog, "Slow query");
+  await clickButton(dialog, "Select");
+  await clickButton(page, "Save draft");
+  await waitForHeading(page, "Tests");
+  await page.reload();
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Second month" }).click();
+  await page.getByText("Slow query", { exact: true }).waitFor();
+  await page.getByText("the result must be determined by the responsible employee").waitFor();
+});
+
 journey("when the time is up, all selected answers count, despite a double click, Back and lost responses", async ({ company }) => {
   const { store } = company;
   const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
