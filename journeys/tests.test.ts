@@ -1,8 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
+import { quizQuestion } from "#common/records/quizQuestion.ts";
 import { quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
+import { makeTest } from "#server/features/quizzes/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
 import { clickButton } from "./support/page.ts";
@@ -126,6 +128,25 @@ journey("the draft of a test still names its questions after a reload", async ({
   await page.getByRole("link", { name: "Second month" }).click();
   await page.getByText("Slow query", { exact: true }).waitFor();
   await page.getByText("the result must be determined by the responsible employee").waitFor();
+});
+
+journey("a question that a colleague adds while the user selects another is kept", async ({ company }) => {
+  const { store } = company;
+  const colleague = company.api("owner");
+  const id = await makeTest(colleague);
+  const [first] = store.find(quizQuizQuestion, "quizId = ?", id);
+  const page = await company.signIn("admin", `/tests/${id}/edit`);
+  await company.waitForEventStream("admin");
+  await clickButton(page, "Select questions");
+  const dialog = page.getByRole("dialog", { name: "Select questions" });
+  await clickButton(dialog, "Slow query");
+  const added = store.find(quizQuestion, "name = 'Event loop'")[0]!;
+  await colleague.patch(`/quizzes/${id}`, { questions: [{ id: first!.id }, { quizQuestionId: added.id, ordering: 1 }] });
+  await page.getByText("Question 2", { exact: true }).waitFor();
+  await clickButton(dialog, "Select");
+  await clickButton(page, "Save");
+  await page.getByRole("heading", { name: "3. Slow query" }).waitFor();
+  await page.getByRole("heading", { name: "2. Event loop" }).waitFor();
 });
 
 journey("when the time is up, all selected answers count, despite a double click, Back and lost responses", async ({ company }) => {
