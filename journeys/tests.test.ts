@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizQuestion } from "#common/records/quizQuestion.ts";
-import { quizResult } from "#common/records/quizResult.ts";
+import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
 import { makeTest } from "#server/features/quizzes/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -108,6 +108,21 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
 
   const [test] = company.store.find(quiz, "name = 'First month'");
   expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
+});
+
+journey("two reviewers who judge an answer differently see which one it is", async ({ company }) => {
+  const { store } = company;
+  const answer = store.find(quizAnswer, "questionType = 'open' AND resultId IN (SELECT id FROM quizResult WHERE status = 'finished')")[0]!;
+  const page = await company.signIn("admin", `/tests/results/${answer.resultId}/verify`);
+  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: answer.questionName! }) });
+  await clickButton(card, "Correct");
+  await company.api("owner").patch(`/quizzes/results/${answer.resultId}`, { answers: [{ id: answer.id, status: "minus" }] });
+  await clickButton(page, "Save");
+  await page.getByText(`${answer.questionName}” was changed by somebody else too`).waitFor();
+  await clickButton(page, "Theirs");
+  await clickButton(page, "Save");
+  await page.getByRole("link", { name: "Back to results" }).waitFor();
+  expect(store.get(quizAnswer, answer.id)!.status).toBe("minus");
 });
 
 journey("the draft of a test still names its questions after a reload", async ({ company }) => {
