@@ -36,7 +36,7 @@ const withoutPages = (routes: RouteDescriptor[]): RouteDescriptor[] =>
 /** Returns the final path for a user with these permissions. */
 async function resolvePath(path: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
   const store = createAppStore([]);
-  store.dispatch(authSlice.actions.touchToken({ id: "me", token: "t", permissions, modules: [...modules] }));
+  store.dispatch(authSlice.actions.touchToken({ token: "t", permissions, modules: [...modules] }));
   const router = createMemoryRouter(applyRouteGuards(withoutPages(routeTree())), { initialEntries: [path] });
   const root = createRoot(document.createElement("div"));
   await act(async () =>
@@ -82,10 +82,6 @@ test.each([
   ["/users/7/edit", "users.module.read users.information.note.other.write", "/users/7/edit"],
   ["/inventory/new", "inventories.module.write", "/dashboard"],
   ["/inventory/new", "inventories.module.write inventories.types.read", "/inventory/new"],
-
-  // Employees can open the lists of their own records.
-  ["/users/me/tests", "users.module.read", "/users/me/tests"],
-  ["/users/7/tests", "users.module.read", "/dashboard"],
 
   // Each page of a section requires its own permissions.
   ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],

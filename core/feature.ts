@@ -133,8 +133,6 @@ export type RouteDescriptor = {
   children?: RouteDescriptor[];
   permissions?: Permission[];
   compare?: Compare;
-  /** Whether the person with the `id` in the URL can open the page without the permissions. */
-  isOpenToSelf?: boolean;
   /** Namespaces of the page's texts, if the URL does not begin with the feature's name. */
   texts?: string[];
   /** Prefetches the page's data as soon as the navigation starts. The page waits briefly for the response. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { RouteDescriptor } from "./feature.ts";
+import type { Permission } from "#common/permissions/index.ts";
 
 /** Sections whose pages other features can extend: employees, candidates and the own profile. */
 export type PeopleSection = "users" | "candidates" | "profile";
@@ -9,7 +9,7 @@ export type PersonPage = {
   path: string;
   element: ReactNode;
   /** Sections that have the page, with the permissions to open it. */
-  sections: { [S in PeopleSection]?: Pick<RouteDescriptor, "permissions" | "compare" | "isOpenToSelf"> };
+  sections: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
 /** Exports that an extension module can have, such as `cards`. Each is declared in the module that renders it. */

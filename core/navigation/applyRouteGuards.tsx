@@ -3,7 +3,7 @@ import { Outlet, useMatches, type RouteObject } from "react-router";
 import type { RouteDescriptor } from "../feature.ts";
 import { RequirePermissions } from "../session/gates.tsx";
 
-type Guard = Pick<RouteDescriptor, "permissions" | "compare" | "isOpenToSelf">;
+type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 /** Data of a matched route: its guard and content. */
 export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prefetch" | "texts">;
 
@@ -18,8 +18,8 @@ const isPathOnly = ({ element, children }: RouteDescriptor) => !element && !chil
 
 /** Converts route descriptors to routes of the router, with guards for routes that have permissions. */
 export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
-  return routes.map(({ permissions, compare, isOpenToSelf, prefetch, texts, children, element = <Outlet />, ...route }, index) => {
-    const guard: Guard | undefined = permissions && { permissions, compare, isOpenToSelf };
+  return routes.map(({ permissions, compare, prefetch, texts, children, element = <Outlet />, ...route }, index) => {
+    const guard: Guard | undefined = permissions && { permissions, compare };
     const page = children?.some(isPathOnly) ? <RequireRoutePermissions>{element}</RequireRoutePermissions> : element;
     return {
       ...route,

@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
-import { Navigate, useLocation, useMatches, useParams } from "react-router";
+import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
@@ -89,19 +89,15 @@ export function RequireModule({ module, children }: { module: TenantModule | Ten
 export function RequirePermissions({
   permissions,
   compare = "every",
-  isOpenToSelf = false,
   children,
 }: {
   permissions?: Permission[];
   compare?: Compare;
-  isOpenToSelf?: boolean;
   children: ReactNode;
 }) {
   const can = useCan();
-  const ownId = useAppSelector((state) => state.auth.id);
-  const isSelf = useParams().id === ownId;
   const from = useCurrentPath();
-  const isOpen = !permissions || (isOpenToSelf && isSelf) || can({ required: permissions, compare });
+  const isOpen = !permissions || can({ required: permissions, compare });
   const wasOpen = useRef(isOpen);
   // If the permission is withdrawn while a form is open, its input is saved and the user is informed.
   useLayoutEffect(() => {

@@ -10,8 +10,8 @@ const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "Users
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },
-  { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"], isOpenToSelf: true },
-  { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"], isOpenToSelf: true },
+  { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
+  { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"] },
   { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/leaders", element: <Leaders /> },
 ];

@@ -8,13 +8,7 @@ export const peoplesPages: PersonPage[] = [
   {
     path: "tests",
     element: <Results section="users" />,
-    sections: {
-      users: {
-        permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"],
-        compare: "some",
-        isOpenToSelf: true,
-      },
-    },
+    sections: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
   },
   {
     path: "tests",

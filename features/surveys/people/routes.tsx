@@ -11,11 +11,7 @@ export const peoplesPages: PersonPage[] = [
     path: "forms",
     element: <Results of="users" />,
     sections: {
-      users: {
-        permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"],
-        compare: "some",
-        isOpenToSelf: true,
-      },
+      users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" },
     },
   },
   {

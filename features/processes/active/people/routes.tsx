@@ -12,7 +12,6 @@ export const peoplesPages: PersonPage[] = [
       users: {
         permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
         compare: "some",
-        isOpenToSelf: true,
       },
     },
   },
