@@ -4,6 +4,7 @@ import { department } from "#common/records/department.ts";
 import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
 import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
+import { user } from "#common/records/user.ts";
 import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey } from "./support/journey.ts";
@@ -87,8 +88,30 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   expect(completed.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, company.user("recruiter").id]);
   const checked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
   expect(checked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
+  // In the employee's time zone, the new year has already begun.
+  store.update(user, newcomer, { timezone: "Pacific/Kiritimati" });
+  store.update(processAssignTread, completed[0]!.id, { closedAt: "2026-12-31T12:00:00.000Z" });
   await phone.reload();
   await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
+  await phone.getByText("1 January 2027", { exact: true }).waitFor();
+});
+
+journey("a process that is assigned on an employee's page appears there", async ({ company }) => {
+  const helper = company.user("recruiter").id;
+  await startProcess(company.api("hr"), helper, [stepOf([])], { name: "First week" });
+  await makeTemplate(company.api("hr"), [stepOf([])], { name: "Second week" });
+  const page = await company.signIn("hr", `/users/${helper}`);
+  await page.getByRole("link", { name: "First week" }).waitFor();
+  await clickFirstButton(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Assign process" }).click();
+  await page
+    .getByRole("dialog")
+    .getByRole("button", { name: /^Process/ })
+    .click();
+  await page.getByRole("dialog").last().getByText("Second week", { exact: true }).click();
+  await clickFirstButton(page, "Assign");
+  await page.getByRole("link", { name: "Second week" }).waitFor();
 });
 
 journey(

@@ -1,8 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
-import { quizResult } from "#common/records/quizResult.ts";
+import { quizQuestion } from "#common/records/quizQuestion.ts";
+import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
+import { makeTest } from "#server/features/quizzes/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
 import { clickButton } from "./support/page.ts";
@@ -106,6 +108,60 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
 
   const [test] = company.store.find(quiz, "name = 'First month'");
   expect(company.store.find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
+});
+
+journey("two reviewers who judge an answer differently see which one it is", async ({ company }) => {
+  const { store } = company;
+  const answer = store.find(quizAnswer, "questionType = 'open' AND resultId IN (SELECT id FROM quizResult WHERE status = 'finished')")[0]!;
+  const page = await company.signIn("admin", `/tests/results/${answer.resultId}/verify`);
+  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: answer.questionName! }) });
+  await clickButton(card, "Correct");
+  await company.api("owner").patch(`/quizzes/results/${answer.resultId}`, { answers: [{ id: answer.id, status: "minus" }] });
+  await clickButton(page, "Save");
+  await page.getByText(`${answer.questionName}” was changed by somebody else too`).waitFor();
+  await clickButton(page, "Theirs");
+  await clickButton(page, "Save");
+  await page.getByRole("link", { name: "Back to results" }).waitFor();
+  expect(store.get(quizAnswer, answer.id)!.status).toBe("minus");
+});
+
+journey("the draft of a test still names its questions after a reload", async ({ company }) => {
+  const page = await company.signIn("hr", "/tests/new");
+  await page.getByLabel("Name").fill("Second month");
+  await page.getByLabel("Passing grade (%)").fill("50");
+  await clickButton(page, "Select questions");
+  const dialog = page.getByRole("dialog", { name: "Select questions" });
+  await clickButton(dialog, "Slow query");
+  await clickButton(dialog, "Select");
+  await clickButton(page, "Save draft");
+  await waitForHeading(page, "Tests");
+  await page.reload();
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Second month" }).click();
+  await page.getByText("Slow query", { exact: true }).waitFor();
+  await page.getByText("the result must be determined by the responsible employee").waitFor();
+});
+
+journey("a question that a colleague adds while the user selects another is kept", async ({ company }) => {
+  const { store } = company;
+  const colleague = company.api("owner");
+  const id = await makeTest(colleague);
+  const [first] = store.find(quizQuizQuestion, "quizId = ?", id);
+  const page = await company.signIn("admin", `/tests/${id}/edit`);
+  await company.waitForEventStream("admin");
+  await clickButton(page, "Select questions");
+  const dialog = page.getByRole("dialog", { name: "Select questions" });
+  await clickButton(dialog, "Slow query");
+  const added = store.find(quizQuestion, "name = 'Event loop'")[0]!;
+  await colleague.patch(`/quizzes/${id}`, { questions: [{ id: first!.id }, { quizQuestionId: added.id, ordering: 1 }] });
+  await page.getByText("Question 2", { exact: true }).waitFor();
+  await clickButton(dialog, "Select");
+  await clickButton(page, "Save");
+  await page.getByRole("heading", { name: "3. Slow query" }).waitFor();
+  await page.getByRole("heading", { name: "2. Event loop" }).waitFor();
 });
 
 journey("when the time is up, all selected answers count, despite a double click, Back and lost responses", async ({ company }) => {

@@ -13,4 +13,5 @@ export const QuizzesMultiSelectField = (props: ComponentProps<typeof tests.Multi
   <tests.MultiSelectField filters={active} {...props} />
 );
 
-export const { MultiSelectField: QuizzesQuestionsMultiSelectField } = sectionPickers(questions);
+export const { SingleSelectField: QuizzesQuestionsSingleSelectField, MultiSelectField: QuizzesQuestionsMultiSelectField } =
+  sectionPickers(questions);

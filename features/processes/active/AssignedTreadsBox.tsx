@@ -5,6 +5,7 @@ import FormControlLabel from "@mui/material/FormControlLabel";
 import { useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { CommentsButton } from "#features/comments/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -41,13 +42,18 @@ export function AssignedResponsibleBox({ item, title }: StepProps & { title?: st
 /** Shows who completed the step, and when. */
 export function ClosedInfoBox({ item: { closedBy, closedAt } }: StepProps) {
   const { t } = useTranslation("processes");
+  const { timezone } = useTimezone();
   const text = "processes:components.closedInfoBox";
   return (
     <StepSection title={t(`${text}.title`)} isList>
       <InfoRows
         list={[
           { icon: PersonAvailableRegular, tooltip: t(`${text}.iconTooltip.closedBy`), text: closedBy?.name },
-          { icon: CalendarCheckmarkRegular, tooltip: t(`${text}.iconTooltip.closedAt`), text: <DateText value={closedAt} /> },
+          {
+            icon: CalendarCheckmarkRegular,
+            tooltip: t(`${text}.iconTooltip.closedAt`),
+            text: <DateText value={closedAt} timezone={timezone} />,
+          },
         ]}
       />
     </StepSection>

@@ -18,6 +18,8 @@ import { CardStack } from "#kit/card/CardStack.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
+import { useErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { conflictErrorType, useFieldState } from "#kit/form/useFieldState.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { results, type ResultEntry } from "../store.ts";
@@ -50,20 +52,26 @@ function VerdictButtons({ name, options }: { name: string; options: Option<strin
   const { t } = useTranslation("quizzes.results");
   const { setValue } = useFormContext();
   const selected: unknown = useWatch({ name });
-  return options.map(({ value, color, selectedIcon, icon, text }) => {
-    const isSelected = selected === value;
-    const Icon = isSelected ? selectedIcon : icon;
-    return (
-      <TooltipIconButton
-        key={value}
-        title={t(`${texts}.${text}`)}
-        onClick={() => setValue(name, value, { shouldDirty: true })}
-        buttonProps={{ size: "small", "aria-pressed": isSelected, style: { color: `var(--${color}-mark)` } }}
-      >
-        <Icon />
-      </TooltipIconButton>
-    );
-  });
+  const hasConflict = useFieldState(name).error?.type === conflictErrorType;
+  const ref = useErrorScroll<HTMLSpanElement>(false, hasConflict ? name : undefined);
+  return (
+    <span ref={ref} className="flex items-center gap-2">
+      {options.map(({ value, color, selectedIcon, icon, text }) => {
+        const isSelected = selected === value;
+        const Icon = isSelected ? selectedIcon : icon;
+        return (
+          <TooltipIconButton
+            key={value}
+            title={t(`${texts}.${text}`)}
+            onClick={() => setValue(name, value, { shouldDirty: true })}
+            buttonProps={{ size: "small", "aria-pressed": isSelected, style: { color: `var(--${color}-mark)` } }}
+          >
+            <Icon />
+          </TooltipIconButton>
+        );
+      })}
+    </span>
+  );
 }
 
 /** Shows an answer, and edits its verdict and comment. */

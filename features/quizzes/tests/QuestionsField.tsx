@@ -59,18 +59,24 @@ export function QuestionsField() {
   const isMissing = !list.fields.length && !!errors.questions;
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("questions", !isMissing);
 
-  /** Applies a selection: removes deselected questions, keeps the order of the others, and appends new ones. */
-  function applySelection(selectedIds: Id[]) {
+  /**
+   * Applies a selection: removes deselected questions, keeps the order of the others, and appends new ones. Questions that a colleague has
+   * added or removed since the dialog was opened with `initialIds` stay so.
+   */
+  function applySelection(selectedIds: Id[], initialIds: Id[]) {
     const currentIds = idsIn(getValues("questions"));
+    const deselectedIds = initialIds.filter((id) => !selectedIds.includes(id));
     // starts at the end, so that a removal does not change the indexes of the remaining questions
-    for (const [index, id] of [...currentIds.entries()].toReversed()) if (!selectedIds.includes(id)) list.onRemove(index);
-    append(selectedIds.filter((id) => !currentIds.includes(id)).map((quizQuestionId) => ({ quizQuestionId })));
+    for (const [index, id] of [...currentIds.entries()].toReversed()) if (deselectedIds.includes(id)) list.onRemove(index);
+    const addedIds = selectedIds.filter((id) => !initialIds.includes(id) && !currentIds.includes(id));
+    append(addedIds.map((quizQuestionId) => ({ quizQuestionId })));
   }
-  const openPicker = () =>
+  function openPicker() {
+    const initialIds = idsIn(getValues("questions"));
     open({
       id: "quizzes-tree-select-modal",
       title: t("quizzes.questions:components.picker.title"),
-      component: <QuestionsPicker multi value={idsIn(getValues("questions"))} onSelect={applySelection} />,
+      component: <QuestionsPicker multi value={initialIds} onSelect={(selectedIds) => applySelection(selectedIds, initialIds)} />,
       dialogProps: { ...pickerDialog, slotProps: { paper: { className: "h-full sm:h-4/5" } } },
       dialogContentProps: { className: "flex flex-col" },
       buttons: [
@@ -78,6 +84,7 @@ export function QuestionsField() {
         { title: t("quizzes.questions:components.picker.select"), action: "select", variant: "contained" },
       ],
     });
+  }
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditField

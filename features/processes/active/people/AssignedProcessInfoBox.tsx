@@ -37,7 +37,7 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
   const { userId, assignProcessesCount, treadResponsibleCount, status } = props;
   const { t } = useTranslation("processes");
   const [type, setType] = useState<UserProcessType>("assignProcess");
-  const views = processTypes({ assignProcess: assignProcessesCount, responsibleProcess: treadResponsibleCount });
+  const counts = { assignProcess: assignProcessesCount, responsibleProcess: treadResponsibleCount };
   return (
     <CardFrame
       isOpen
@@ -46,9 +46,10 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
       disablePadding
       disableGap
       disableHeaderDivider
-      headerProps={{ action: <CountedViews views={views} selected={type} onSelect={setType} /> }}
+      headerProps={{ action: <CountedViews views={processTypes(counts)} selected={type} onSelect={setType} /> }}
     >
-      <Processes key={`${type} ${userId}`} {...props} type={type} />
+      {/* a new number reloads the list, since the page receives no event about processes that the user assigns */}
+      <Processes key={`${type} ${userId} ${counts[type]}`} {...props} type={type} />
     </CardFrame>
   );
 }
