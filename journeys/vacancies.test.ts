@@ -50,6 +50,9 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
+  await clickButton(page, "Save draft");
+  await page.getByRole("link", { name: /^Drafts/ }).click();
+  await page.getByRole("link", { name: "Ship's cook" }).click();
   const hired = stepItem(page, "6. Hired");
   await expandStep(page, "6. Hired");
   await hired.getByLabel("Use adapted automation").check();
