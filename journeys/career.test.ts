@@ -66,10 +66,11 @@ journey("visitors see the description of the career page until it is deactivated
     expect((await saveResponse).ok()).toBe(true);
     await admin.getByText("Settings updated").first().waitFor();
   };
-  await admin.getByLabel("Description").fill('We bake <img src="x" onerror="document.title=1"> **daily**');
+  await admin.getByLabel("Description").fill('We bake <img src="x" onerror="document.title=1"> **daily**\n');
   await save();
   await visitor.reload();
   await visitor.getByText("We bake").waitFor();
+  expect(await admin.getByText("Somebody else has changed this too").count()).toBe(0);
   expect(await visitor.locator("[onerror]").count()).toBe(0);
 
   await admin.getByRole("switch", { name: "Deactivate" }).click();

@@ -61,10 +61,12 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   const serial = page.locator("li", { has: page.getByRole("button", { name: "Serial number Text field" }) }).last();
   await serial.getByRole("button", { name: "Delete" }).click();
   await clickButton(page.getByRole("dialog"), "Delete");
+  await clickButton(page, "Save");
+  const submit = page.getByRole("dialog").getByRole("button", { name: "Submit" });
+  await submit.waitFor();
   // Meanwhile, a colleague renames the type.
   await company.api("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
-  await clickButton(page, "Save");
-  await clickButton(page.getByRole("dialog"), "Submit");
+  await submit.click();
   // The type keeps the name that the colleague gave it.
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();

@@ -1,7 +1,9 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { automation, automationArchivation } from "#common/records/automation.ts";
+import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
+import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
@@ -48,6 +50,9 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
+  await clickButton(page, "Save draft");
+  await page.getByRole("link", { name: /^Drafts/ }).click();
+  await page.getByRole("link", { name: "Ship's cook" }).click();
   const hired = stepItem(page, "6. Hired");
   await expandStep(page, "6. Hired");
   await hired.getByLabel("Use adapted automation").check();
@@ -117,4 +122,13 @@ journey("a step that a colleague deletes disappears from an open form, with a me
   await clickButton(page, "Create");
   await waitForTitle(page, "Pastry cook");
   expect(adaptedSteps(company, "Pastry cook")).toHaveLength(company.store.find(step, '"default"').length);
+});
+
+journey("users without permission for offices see those of a vacancy without links", async ({ company }) => {
+  const { store } = company;
+  const permissions = ["vacancies.module.read"];
+  store.update(user, company.user("employee").id, { roleId: store.insert(role, { name: "Reader", permissions }) });
+  const page = await company.signIn("employee", `/vacancies/${vacancyNamed(company, "Backend engineer").id}`);
+  await page.getByText("Kyiv", { exact: true }).waitFor();
+  expect(await page.getByRole("link", { name: "Kyiv" }).count()).toBe(0);
 });

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import {
   differsAsNumber,
   differsAsText,
+  differsFrom,
   trackRemovedRow,
   markFieldDirty,
   pickChanges,
@@ -42,6 +43,11 @@ test("a field is unchanged after its initial value is typed again, even if that 
   await type("name", "Sales");
   await type("name", "Support");
   expect(changes()).toEqual({});
+});
+
+test("a typed text equals the stored one, which has no spaces around it", async () => {
+  await type("name", "Sales ");
+  expect(["Sales", "Support"].map((stored) => differsFrom(form, "name", stored))).toEqual([false, true]);
 });
 
 test("a list from which a loaded row was deleted stays changed until the form is reset", async () => {

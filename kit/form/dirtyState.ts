@@ -118,9 +118,14 @@ export function trackRemovedRow(form: Form & { resetDefaultValues: Method }, nam
   return true;
 }
 
-/** Checks whether the current value of a field differs from `other`, by the comparison that is set for the field. */
-export function differsFrom({ control }: Form, name: string, other: unknown) {
-  const value: unknown = get(control._formValues, name);
+const withoutOuterSpaces = (value: unknown) => (typeof value === "string" ? value.trim() : value);
+
+/**
+ * Checks whether the current value of a field differs from a stored one, by the comparison that is set for the field. Spaces around typed
+ * text are ignored, because the service does not store them.
+ */
+export function differsFrom({ control }: Form, name: string, stored: unknown) {
+  const [value, other] = [get(control._formValues, name), stored].map(withoutOuterSpaces);
   const differs = trackerOf(control).rules.get(name);
   return differs ? differs(value, other) : !isSame(value, other);
 }

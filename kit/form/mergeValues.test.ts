@@ -33,7 +33,7 @@ it.each<[string, base: unknown, mine: unknown, theirs: unknown, merged: unknown]
     [{ id: "1", name: "a" }],
     [
       { id: "1", name: "b" },
-      { name: "c", options: [{ label: "S" }] },
+      { name: "c", options: [{ label: "S " }] },
       { name: "c", options: [{ label: "M" }] },
     ],
     [

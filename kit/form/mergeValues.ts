@@ -9,7 +9,8 @@ const idProperties = ["fieldId", "id", "languageId", "skillId", "stepId"];
 /** Properties that identify a row without an id: an option by its text, a contact by its type. */
 const labelProperties = ["type", "name", "label", "text"];
 
-const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
+/** Spaces around typed text are ignored, because the service does not store them. */
+const toText = (value: unknown) => (value === 0 ? "0" : String(value || "").trim());
 const isFilled = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
 
 /** Compares texts. A day also equals a date-time on it, because forms contain selected days with time and offset. */

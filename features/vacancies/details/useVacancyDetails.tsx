@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Location } from "#common/records/location.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
+import { localizeDecimals } from "#core/i18n/numbers.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 
 type DetailValues = Partial<Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency" | "experienceFrom" | "experienceTo">>;
@@ -10,6 +11,7 @@ type Limit = string | number | null | undefined;
 
 const texts = "vacancies:components.mainInfoBox";
 const isSet = (limit: Limit): limit is string | number => limit !== null && limit !== undefined && limit !== "";
+const renderLimit = (limit: string | number) => <b>{localizeDecimals(String(limit))}</b>;
 
 /** Returns functions that format a vacancy's salary, experience and office address. Missing values render nothing. */
 export function useVacancyDetails() {
@@ -21,7 +23,7 @@ export function useVacancyDetails() {
     const formatLimit = (limitKey: string, value: Limit) =>
       isSet(value) && (
         <>
-          {t(`${texts}.${textKey}.${limitKey}`)} <b>{value}</b>{" "}
+          {t(`${texts}.${textKey}.${limitKey}`)} {renderLimit(value)}{" "}
         </>
       );
     return (
@@ -40,7 +42,7 @@ export function useVacancyDetails() {
       if (!isExact(from, to)) return range(from, to, "sectionCashSalary", currency);
       return (
         <span>
-          <b>{to}</b> {currency}
+          {renderLimit(to!)} {currency}
         </span>
       );
     },

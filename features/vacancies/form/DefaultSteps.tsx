@@ -1,7 +1,8 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useFormContext } from "react-hook-form";
+import { isSame } from "#core/lib/same.ts";
 import { useStepsList } from "#features/steps/public.ts";
-import { applyInitialValues } from "#kit/form/dirtyState.ts";
+import { applyInitialValues, initialValues } from "#kit/form/dirtyState.ts";
 import { stepOf, type StepValues } from "./values.ts";
 
 /** Returns the initial steps of a new vacancy: those marked as default, in the order of the dictionary. */
@@ -19,9 +20,18 @@ export function useDefaultSteps(isNew: boolean): StepValues[] {
   );
 }
 
-/** Updates the initial steps in the form, since they may load or be changed by a colleague while it is open. */
+/**
+ * Updates the initial steps in the form, since they may load or be changed by a colleague while it is open. The draft of a copied vacancy
+ * starts with other steps, which stay.
+ */
 export function DefaultSteps({ steps }: { steps: StepValues[] }) {
   const form = useFormContext();
-  useEffect(() => applyInitialValues(form, { steps }), [steps, form]);
+  const [startsWithDefaults] = useState(() => {
+    const initialSteps: StepValues[] = initialValues(form).steps;
+    return !initialSteps.length || isSame(initialSteps, steps);
+  });
+  useEffect(() => {
+    if (startsWithDefaults) applyInitialValues(form, { steps });
+  }, [startsWithDefaults, steps, form]);
   return null;
 }

@@ -24,8 +24,8 @@ type LinkedBoxProps = {
   title: string;
   icon: IconComponent;
   list?: { id: Id; name: string }[] | null;
-  /** URL of the section that contains the records' pages. */
-  url: string;
+  /** URL of the section that contains the records' pages; undefined if the user cannot open them. */
+  url: string | undefined;
   vacancyId: Id;
 };
 
@@ -38,7 +38,7 @@ function LinkedBox({ title, icon, list, url, vacancyId }: LinkedBoxProps) {
     <InfoBox
       title={t(title)}
       listClassName="grid-cols-1"
-      list={list.map(({ id, name }) => ({ icon, text: name, to: `${url}/${id}`, ...returnState }))}
+      list={list.map(({ id, name }) => ({ icon, text: name, ...(url && { to: `${url}/${id}`, ...returnState }) }))}
     />
   );
 }
@@ -76,7 +76,7 @@ function Body(vacancy: VacancyEntry) {
           title="locations:components.simpleListBox.title.locations"
           icon={BuildingRegular}
           list={locations}
-          url="/locations"
+          url={can("locations.module.self.read") ? "/locations" : undefined}
           vacancyId={id}
         />
         {can("surveys.forms.read") && (

@@ -16,7 +16,7 @@ import { useCareerUrl } from "../career/careerUrl.ts";
 import { vacancyStatusIcons } from "../icons.tsx";
 
 const texts = "vacancies:components.careerSettings";
-const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.string() });
+const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.pipe(v.string(), v.trim()) });
 const keys = { pageIsActive: "vacancies.career.general.pageIsActive", careerDescription: "vacancies.career.general.careerDescription" };
 const empty = { pageIsActive: false, careerDescription: "" };
 

@@ -62,9 +62,9 @@ type Entry = { id?: Id; fields?: Entry[] | null; options?: Entry[] | null };
 const idsIn = (entries: Entry[] | null = []): Id[] =>
   (entries ?? []).flatMap(({ id, fields, options }) => [...(id ? [id] : []), ...idsIn(fields), ...idsIn(options)]);
 
-/** Returns whether a request removes blocks, fields or options, so that items would lose their values. */
-export function isRemoving({ blocks }: Pick<InventoryTypeEntry, "blocks">, sent: unknown): boolean {
-  if (!sent) return false;
+/** Returns the blocks, fields and options that a request removes, so that items would lose their values. */
+export function removedIds({ blocks }: Pick<InventoryTypeEntry, "blocks">, sent: unknown): Id[] {
+  if (!sent) return [];
   const sentIds = new Set(idsIn(sent as Entry[]));
-  return idsIn(blocks).some((id) => !sentIds.has(id));
+  return idsIn(blocks).filter((id) => !sentIds.has(id));
 }
