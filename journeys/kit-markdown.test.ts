@@ -63,6 +63,8 @@ test("a placeholder is inserted at the cursor, also twice in a row, but not duri
   await add();
   await page.getByRole("tab", { name: "Editor" }).click();
   expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
+  await add();
+  await expect.poll(async () => (await start()).match(/{{FullName}}/g)).toHaveLength(4);
 });
 
 test("a form can add tools, hide others with their shortcuts, and receives Ctrl+Enter", async ({ gallery }) => {
