@@ -136,7 +136,7 @@ test("a generated text opens in the preview, and changes only with Save", async 
   await expect.poll(buttons).toEqual(["Back"]);
 
   await openTab("Editor");
-  await text.fill("");
+  await text.fill(" ");
   await dialog.getByRole("button", { name: "Save" }).click();
   await dialog.getByText("Text is required field").waitFor();
   await text.fill("Dear Oksana, see you on **Friday**.");
