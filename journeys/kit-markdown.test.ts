@@ -63,6 +63,8 @@ test("a placeholder is inserted at the cursor, also twice in a row, but not duri
   await add();
   await page.getByRole("tab", { name: "Editor" }).click();
   expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
+  await add();
+  await expect.poll(async () => (await start()).match(/{{FullName}}/g)).toHaveLength(4);
 });
 
 test("a form can add tools, hide others with their shortcuts, and receives Ctrl+Enter", async ({ gallery }) => {
@@ -134,7 +136,7 @@ test("a generated text opens in the preview, and changes only with Save", async 
   await expect.poll(buttons).toEqual(["Back"]);
 
   await openTab("Editor");
-  await text.fill("");
+  await text.fill(" ");
   await dialog.getByRole("button", { name: "Save" }).click();
   await dialog.getByText("Text is required field").waitFor();
   await text.fill("Dear Oksana, see you on **Friday**.");

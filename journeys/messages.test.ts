@@ -173,6 +173,27 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   await page.getByText("This chat has been deleted").waitFor();
 });
 
+journey("the email of a final step can be edited when a hiring is finished on the board", async ({ company }) => {
+  const { store } = company;
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [rejection] = store.find(vacancyStep, "vacancyId = ? AND stepId IN (SELECT id FROM step WHERE name = 'Rejected')", opening!.id);
+  const [account, refusal] = [
+    store.find(messageAccount, "email = 'jobs@vorkan.test'")[0],
+    store.find(template, "name = 'Kind refusal'")[0],
+  ];
+  const email = { theme: "Your application", templateId: refusal!.id, messageAccountId: account!.id };
+  const automationId = store.insert(automation, { vacancyStepId: rejection!.id, type: "mail", ...email });
+  const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
+  await page.getByRole("article").first().getByRole("button", { name: "Open menu" }).press("Enter");
+  await page.getByRole("menuitem", { name: "Finish hiring" }).press("Enter");
+  await dialogOf(page).getByRole("button", { name: "Final step of hiring" }).press("Enter");
+  await dialogOf(page).getByText("Rejected", { exact: true }).click();
+  await dialogOf(page).getByRole("button", { name: "Edit", exact: true }).press("Enter");
+  await dialogOf(page).getByText("A letter will be sent").waitFor();
+  for (const selected of ["jobs@vorkan.test", "Kind refusal"]) await dialogOf(page).getByRole("button", { name: selected }).waitFor();
+  store.remove(automation, automationId);
+});
+
 journey("a recruiter who may not read templates sends the emails of hiring steps with their texts", async ({ company }) => {
   const { store } = company;
   const { id, permissions } = store.get(role, company.user("recruiter").roleId!)!;

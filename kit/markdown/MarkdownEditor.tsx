@@ -20,7 +20,7 @@ export type MarkdownEditorOptions = {
   exclude?: string[];
   /** Text that is inserted at the cursor whenever it changes and is not empty. */
   template?: string;
-  /** Called after the text was inserted. Clear it here to allow inserting the same text again. */
+  /** Called after the text was inserted or skipped. Clear it here to allow inserting the same text again. */
   onSetTemplate?: () => void;
 };
 
@@ -45,10 +45,10 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
 
   useEffectOn(() => {
     // On mount, skips a text that was set before, for example during the preview.
-    if (template === handledText.current) return;
+    const isSkipped = template === handledText.current;
     handledText.current = template;
     if (!template) return;
-    change(insert(template));
+    if (!isSkipped) change(insert(template));
     onSetTemplate?.();
   }, [template]);
 

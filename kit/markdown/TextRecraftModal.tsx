@@ -2,7 +2,7 @@ import { formResolver } from "../form/formResolver.ts";
 import type { TFunction } from "i18next";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { nonEmpty, object, pipe, string } from "valibot";
+import { object, pipe, regex, string } from "valibot";
 import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useCurrentModal } from "../modal/CurrentModal.tsx";
@@ -13,7 +13,7 @@ import { TextEditor } from "./TextEditor.tsx";
 export type RecraftData = { title?: string; text?: string; onSubmit?: (text: string) => void };
 
 // The error message is not translated.
-const schema = object({ text: pipe(string(), nonEmpty("Text is required field")) });
+const schema = object({ text: pipe(string(), regex(/\S/, "Text is required field")) });
 
 /** Returns the button "Back", and for writing "Save" too. */
 export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing"): ModalButton[] {

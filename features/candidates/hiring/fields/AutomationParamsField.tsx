@@ -22,18 +22,23 @@ import { automationSendsEmail, type EnteringCandidate } from "./automationParams
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
+/** The user's selection for one automation. */
+type Selection = { surveyId?: Id; quizId?: Id; templateId?: Id; messageAccountId?: Id; mailSend?: boolean };
 type ParamProps = { name: string; automation: AutomationEntry; person: EnteringCandidate };
 
 function ParamField({ name, automation, person }: ParamProps) {
   const { t } = useTranslation("candidates");
   const { setValue, getValues } = useFormContext();
   const hasEmail = !!person.email;
-  const [isOn, surveyId, quizId]: [boolean, Id?, Id?] = useWatch({
-    name: [`${name}.enable`, `${name}.additional.surveyId`, `${name}.additional.quizId`],
-  });
-  const survey = useRecord<AutomationEntry["survey"]>("survey", surveyId) ?? automation.survey;
-  const quiz = useRecord<AutomationEntry["quiz"]>("quiz", quizId) ?? automation.quiz;
-  const { text, subtext } = useAutomationRow()({ ...automation, survey, quiz });
+  const [isOn, additional]: [boolean, Selection?] = useWatch({ name: [`${name}.enable`, `${name}.additional`] });
+  const selected = {
+    survey: useRecord<AutomationEntry["survey"]>("survey", additional?.surveyId) ?? automation.survey,
+    quiz: useRecord<AutomationEntry["quiz"]>("quiz", additional?.quizId) ?? automation.quiz,
+    template: useRecord<AutomationEntry["template"]>("template", additional?.templateId) ?? automation.template,
+    messageAccount:
+      useRecord<AutomationEntry["messageAccount"]>("messageAccount", additional?.messageAccountId) ?? automation.messageAccount,
+  };
+  const { text, subtext } = useAutomationRow()({ ...automation, ...selected });
   const confirmAssignment = useAssignmentDialog();
   const confirmEmail = useEmailDialog();
   const { type } = automation;
@@ -72,7 +77,7 @@ function ParamField({ name, automation, person }: ParamProps) {
             <Icon fontSize={16} className={`mt-0.5 flex-none ${isOn ? "text-accent-ink" : "text-muted"}`} />
             <span>
               {text}
-              {subtext && <span className="block text-xs text-muted">{subtext}</span>}
+              {additional?.mailSend && subtext && <span className="block text-xs text-muted">{subtext}</span>}
             </span>
           </span>
         }

@@ -59,6 +59,8 @@ export function FinishHiringForm(props: FinishHiringProps) {
   const [sentStep, setSentStep] = useState<CurrentStep>();
   const currentStep = useCurrentStep(props, sentStep);
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
+  // the hiring of a card on the board lacks the details of automations
+  const completeHiring = useHiring(hiring.id) ?? hiring;
   const results = possibleResults(hiring, currentStep);
   const schema = useMemo(
     () =>
@@ -89,7 +91,7 @@ export function FinishHiringForm(props: FinishHiringProps) {
   useEffect(() => methods.setValue("status", ""), [currentId, methods]);
 
   useEffectOn(() => {
-    const selectedStep = stepsOf(hiring).find(({ step }) => step.id === stepId);
+    const selectedStep = stepsOf(completeHiring).find(({ step }) => step.id === stepId);
     methods.setValue("automationParams", isDropped ? [] : automationParamsFor(selectedStep?.vacancyStep, person));
   }, [stepId]);
 
