@@ -193,7 +193,7 @@ journey("a candidate's page links to the one meeting of a series that is an inte
   await dialogOf(page).getByRole("link", { name: "Мавка" }).waitFor();
 });
 
-journey("a guest who may change events of others, but only see their own, leaves one", async ({ company }) => {
+journey("a guest who may change events of others, but only see their own and no candidates, leaves one", async ({ company }) => {
   const [admin, guest, store] = [company.api("admin"), company.user("employee"), company.store];
   const { permissions } = store.get(role, guest.roleId!)!;
   store.update(role, guest.roleId!, { permissions: [...permissions, "events.other.write"] });
@@ -209,6 +209,7 @@ journey("a guest who may change events of others, but only see their own, leaves
   const page = await company.signIn("employee", `/calendar/${id}`);
   await clickInDialog(page, "Edit");
   await clickInDialog(page, `Delete ${nameOf(company, "employee")}`);
+  expect(await page.getByRole("button", { name: "Add candidate" }).count()).toBe(0);
   await clickInDialog(page, "Save");
   await page.getByText("The event 'Нарада без мене' is successfully updated").waitFor();
   await eventLink(page, plan.title).waitFor({ state: "detached" });

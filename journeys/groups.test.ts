@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
+import { user } from "#common/records/user.ts";
 import { journey } from "./support/journey.ts";
 
 /** Adds a head or a member by the menu of the open group. */
@@ -55,6 +56,14 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   await member.getByRole("button", { name: "Comments: 1" }).waitFor();
   await head.getByRole("button", { name: "Comments: 1" }).waitFor();
   expect(company.store.find(post, "groupId = ?", id)).toMatchObject([{ text: "We sail on **Sunday**" }]);
+
+  // On phones, the wall is not wider than the page, even if an author has a long name.
+  company.store.update(user, company.user("employee").id, { middleName: "Олександрович-Задунайський" });
+  await head.setViewportSize({ width: 390, height: 844 });
+  await head.reload();
+  const wall = head.getByRole("region", { name: "News wall" });
+  await wall.getByText("Олександрович-Задунайський").waitFor();
+  expect(await wall.evaluate((element) => element.scrollWidth - element.clientWidth)).toBe(0);
 
   await hr.reload();
   await hr.getByRole("listitem").filter({ hasText: "Sofia Kravets" }).getByRole("button", { name: "Open menu" }).click();

@@ -123,3 +123,14 @@ journey("a request that violates rules lists them, and HR can create it anyway",
   await hr.getByRole("menuitem", { name: "Cancel" }).click();
   await hr.getByText("Canceled", { exact: true }).waitFor();
 });
+
+journey("the draft of a partial request is named after its day", async ({ company }) => {
+  const page = await company.signIn("employee", "/leave/new");
+  const friday = fridayFor(company, "employee");
+  await selectType(page, "Vacation");
+  await page.getByLabel("Partial request").click();
+  await typeDate(page, "Time off date", friday);
+  await clickButton(page, "Save draft");
+  await page.goto("/drafts");
+  await page.getByRole("link", { name: `${friday} - ${friday}` }).waitFor();
+});

@@ -23,6 +23,7 @@ it.each<[Locale, string, string?]>([
   ["en", "how to send a test to a candidate", "“Assign test”"],
   ["en", "give a laptop to a new colleague", "“Assign employee”"],
   ["en", "how do I change the company's time zone", "“Settings”, “Main”"],
+  ["en", "How do I change my time zone?", "in your profile, under"],
   ["en", "Can I move a meeting to another day?", "get no notification"],
   ["en", "how do I archive a vacancy", "or “Archive”"],
   ["en", "how do i connect my gmail", "“Add Google Account”"],

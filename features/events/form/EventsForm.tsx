@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
@@ -75,6 +76,8 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   const selectedScope = useRef<RecurrenceScope>(undefined);
   const opened = existing?.opened;
   const item = useMemo(() => opened && toEdited(opened), [opened]);
+  const hasCandidate = !!item?.item.candidateId;
+  const canSelectCandidate = useCan()("candidates.information.main.read");
 
   const [presets] = useState(() => newEventValues(timezone));
   const form = useRecordForm<Edited, Values>({
@@ -138,9 +141,11 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
         </div>
         <LineTitle>{t(`${texts}.title.attendees`)}</LineTitle>
         <UsersMultiSelectField name="members" required markDirty fullWidthOptions label={t(`${texts}.form.fieldLabel.members`)} />
-        <FoldedSection title={t(`${texts}.buttons.candidate`)} startsOpen={!!item?.item.candidateId}>
-          <CandidatesSingleSelectField name="candidateId" markDirty />
-        </FoldedSection>
+        {(canSelectCandidate || hasCandidate) && (
+          <FoldedSection title={t(`${texts}.buttons.candidate`)} startsOpen={hasCandidate}>
+            <CandidatesSingleSelectField name="candidateId" markDirty />
+          </FoldedSection>
+        )}
         <LineTitle>{t(`${texts}.title.additional`)}</LineTitle>
         <div className="flex flex-col gap-2">
           <EventsCreationVariantFields stored={item?.item} />

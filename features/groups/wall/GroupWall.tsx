@@ -44,7 +44,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const isSearched = !!wall.search.trim();
 
   return (
-    <section aria-label={t(`${texts}.title`)} className="grid min-w-0 gap-2 max-sm:order-last">
+    <section aria-label={t(`${texts}.title`)} className="grid min-w-0 grid-cols-1 gap-2 max-sm:order-last">
       <header className="flex min-h-11 items-center gap-2">
         <h2 className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.title`)}</h2>
         <WallSearch wall={wall} isAvailable={isSearched || wall.list.length > 0} />

@@ -33,7 +33,8 @@ function useDraftName() {
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
   const findPerson = useRecordLookup<{ name: string }>("user");
   const dateFormat = textLanguage(i18n.language) === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd";
-  return ({ userId, leavePolicyId, startDate, endDate }: Values) => {
+  return ({ userId, leavePolicyId, isPartial, timeOffDate, ...period }: Values) => {
+    const [startDate, endDate] = isPartial ? [timeOffDate, timeOffDate] : [period.startDate, period.endDate];
     const dates = startDate && endDate && `${formatDay(startDate, dateFormat)} - ${formatDay(endDate, dateFormat)}`;
     return [findPerson(userId)?.name, findPolicy(leavePolicyId)?.name, dates].filter(Boolean).join(" ") || t(`${texts}.draft.noData`);
   };

@@ -4,11 +4,17 @@ import type { Task } from "../task.ts";
 export const company: Task[] = [
   {
     patterns: ["change company name", "change name ?company", "change company", "add company name"],
-    en: ["How do I change the company's name or time zone?", "Open “Settings”, “Main”: name, time zone, currency and country stand there."],
-    ua: ["Як змінити назву чи часовий пояс компанії?", "Відкрийте «Налаштування», «Основні»: там назва, часовий пояс, валюта й країна."],
+    en: [
+      "How do I change the company's name or time zone?",
+      "Open “Settings”, “Main”: name, time zone, currency and country stand there. Your own name and time zone are in your profile, under “Edit profile” and “Settings”.",
+    ],
+    ua: [
+      "Як змінити назву чи часовий пояс компанії?",
+      "Відкрийте «Налаштування», «Основні»: там назва, часовий пояс, валюта й країна. Ваші ім’я та часовий пояс є у вашому профілі: «Редагувати профіль» і «Налаштування».",
+    ],
     ru: [
       "Как изменить название или часовой пояс компании?",
-      "Откройте «Настройки», «Основные»: там название, часовой пояс, валюта и страна.",
+      "Откройте «Настройки», «Основные»: там название, часовой пояс, валюта и страна. Ваши имя и часовой пояс есть в вашем профиле: «Редактировать профиль» и «Настройки».",
     ],
   },
   {
