@@ -58,9 +58,20 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   const stored = () => userByEmail(company.store, email)!;
   await selectCommand(hr, "Їжак", "Dismiss");
   await typeDate(hr, "Choose a dismissal date", inDays(company, 5));
+  await hr.getByLabel("Comment").fill("Moves to Lviv");
   await submit(hr);
   await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
-  expect(stored()).toMatchObject({ status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10) });
+  const planned = { status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10), dismissalComment: "Moves to Lviv" };
+  expect(stored()).toMatchObject(planned);
+  await closeMessage(hr);
+
+  // The dialog contains the planned dismissal, so that changing a part of it keeps the rest.
+  await selectCommand(hr, "Їжак", "Dismiss");
+  await hr.getByRole("combobox", { name: "Dismissal type" }).click();
+  await hr.getByRole("option", { name: "Resigned" }).click();
+  await submit(hr);
+  await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
+  expect(stored()).toMatchObject({ ...planned, dismissalType: "resigned" });
   await closeMessage(hr);
 
   await selectCommand(hr, "Їжак", "Dismiss");

@@ -58,8 +58,12 @@ export function UsersDismissModal() {
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
-    // a date in the past dismisses the employee immediately
-    defaultValues: { dismissalDate: addDays(today, -1), dismissalType: "dismissed", dismissalComment: "" },
+    defaultValues: {
+      // a date in the past dismisses the employee immediately
+      dismissalDate: item.dismissalDate || addDays(today, -1),
+      dismissalType: item.dismissalType || "dismissed",
+      dismissalComment: item.dismissalComment || "",
+    },
   });
 
   useDialogForm(methods, async (values) => {
