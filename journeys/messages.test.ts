@@ -144,7 +144,6 @@ async function openStepEmail(company: Company, person: { firstName: string; last
 
 journey("the email of a hiring step is reviewed before sending, and appears on the candidate's page", async ({ company }) => {
   const { store } = company;
-  const recruiter = company.api("recruiter");
   const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
   const { page, dialog, automationId } = await openStepEmail(company, person);
   await dialog.getByText("A letter will be sent to the candidate Vira Letter at vira@mail.test").waitFor();
