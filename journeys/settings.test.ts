@@ -159,12 +159,19 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   const colleague = await company.visit(urlOf(company, "fresh"));
   await signIn(colleague, "admin@vorkan.test");
   await colleague.waitForURL("**/dashboard");
+  const search = owner.getByRole("textbox", { name: "Search groups" });
+  await owner.goto(`${urlOf(company, "fresh")}/groups`);
+  await search.fill("Design");
+  await owner.waitForFunction(() => localStorage.state.includes('"search":"Design"'));
   // The demo users are signed out when their data is deleted.
   await button(owner, "Delete demo data").click();
   await owner.getByText("All existing data will be permanently deleted").waitFor();
   await button(owner, "Confirm").click();
   await button(colleague, "Login").waitFor();
   await button(owner, "Delete demo data").waitFor({ state: "detached" });
+  // A filter for deleted records would hide new ones.
+  await owner.goto(`${urlOf(company, "fresh")}/groups`);
+  expect(await search.inputValue()).toBe("");
   await openTab(owner, "Demo data");
 });
 

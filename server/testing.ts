@@ -102,7 +102,7 @@ export class SignedIn extends Client {
   }
 }
 
-type PageEvent = { name: string; payload: { data?: { id?: string } } };
+type PageEvent = { name: string; payload: { data?: { id?: string }; isReplaced?: boolean } };
 
 /** Open page. Reads events up to a final one sent to everybody, so that tests do not have to wait. */
 export class Page {

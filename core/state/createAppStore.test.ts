@@ -8,6 +8,7 @@ import { stubBrowser } from "../testing/page.ts";
 import { clear, coreSlice } from "./coreSlice.ts";
 import { createAppStore } from "./createAppStore.ts";
 import type { RootState } from "./hooks.ts";
+import { deleteSavedWork } from "./saved.ts";
 import { addToStore } from "./stores.ts";
 
 const positions = entityStore({
@@ -93,6 +94,16 @@ test("signing out removes everything except the language", () => {
   });
   expect(page.saved().positions).toBeUndefined();
   expect(positions.read(store.getState() as RootState).list.search).toBe("");
+});
+
+test("the user remains signed in when the saved work is deleted", () => {
+  const store = openTab();
+  store.dispatch(coreSlice.actions.setThemeOption("dark"));
+  store.dispatch(signIn(["all"]));
+  store.dispatch(search("ana"));
+  deleteSavedWork();
+  expect(page.saved()).toMatchObject({ core: { theme: "dark" }, auth: { token: "t" } });
+  expect(page.saved().positions).toBeUndefined();
 });
 
 test("signing out before the session is confirmed also removes the settings", () => {

@@ -1,6 +1,7 @@
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { isRecord, mergeDeep } from "../lib/record.ts";
+import { storeSlices } from "./stores.ts";
 
 /** Paths of a slice that are saved across reloads, and the condition for saving them. */
 export type SavedPaths = {
@@ -65,6 +66,17 @@ function clearStorage() {
 function readSavedState(): Tree {
   const saved = readPersisted<unknown>([storageKey]);
   return isRecord(saved) ? saved : {};
+}
+
+/** Deletes the user's drafts, filters and similar state, because their records no longer exist. The user remains signed in. */
+export function deleteSavedWork() {
+  const stored = readSavedState();
+  const shared = storeSlices().flatMap(({ key, saved }) => (saved?.isShared && key in stored ? [[key, stored[key]]] : []));
+  try {
+    localStorage.setItem(storageKey, JSON.stringify({ _persist: stored._persist, ...Object.fromEntries(shared) }));
+  } catch {
+    // Storage is disabled, so nothing was saved.
+  }
 }
 
 /** Merges saved state into the initial one. Lists are merged by index, and an object is never replaced by another kind of value. */

@@ -6,6 +6,7 @@ import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { getTenantName } from "#core/requests/apiUrl.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
+import { deleteSavedWork } from "#core/state/saved.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useFailedDemoRequest } from "./demoRequest.ts";
@@ -28,10 +29,12 @@ export function useTenantsWorker() {
   const loadCvQuota = useLoadCvQuota();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
-  const restart = async () => {
+  const restart = async (event?: unknown) => {
     // unsaved changes refer to records that no longer exist
     releaseAll();
     await navigate("/");
+    // after a failure, the records still exist
+    if ((event as { isReplaced?: boolean } | undefined)?.isReplaced) deleteSavedWork();
     location.reload();
   };
   useRecordWorker("tenants", useTenantsResponse(), {
@@ -42,7 +45,7 @@ export function useTenantsWorker() {
     // the service responds with 503 while it replaces data, and the event about the end was missed if the stream was closed
     [streamReopened]: () => pageError === 503 && restart(),
   });
-  useOnDataReplaced(restart);
+  useOnDataReplaced(() => restart({ isReplaced: true }));
   useFailedDemoRequest();
   useOnboarding();
 

@@ -80,8 +80,8 @@ export class Events {
   }
 
   /** Sends an event to all pages of the company, including those of deleted users. */
-  sendToAll(tenant: Tenant, name: string): void {
-    this.#deliver(tenant, name, () => ({}));
+  sendToAll(tenant: Tenant, name: string, payload: object = {}): void {
+    this.#deliver(tenant, name, () => payload);
   }
 
   /** Sends each user an individual payload; undefined for none. */

@@ -58,7 +58,7 @@ export function countUnlinked(store: Store, kind: string, id: Id): Lost[] {
   return toLostList(counts);
 }
 
-/** Route that counts the other records affected by a deletion, for users who can delete the record. */
+/** Route that counts the other records affected by a deletion. If the deletion would be refused, so is the request. */
 export const lossesRoute = (
   path: string,
   kind: Resource,
@@ -66,4 +66,9 @@ export const lossesRoute = (
     deleted: countDependents(store, kind.record.kind, [id]),
     left: countUnlinked(store, kind.record.kind, id),
   }),
-): Route => userRoute("GET", `${path}/:id/losses`, (call) => ({ data: findLosses(call, permitted(call, kind).id) }));
+): Route =>
+  userRoute("GET", `${path}/:id/losses`, (call) => {
+    const record = permitted(call, kind);
+    kind.checkRemoval?.(call, record);
+    return { data: findLosses(call, record.id) };
+  });

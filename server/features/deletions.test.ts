@@ -287,3 +287,9 @@ it.each(Object.entries(losses))("lists before a deletion what is lost with %s", 
   // Personal files are only created in the case of an employee.
   expect(vorkan.store.find(file, "location = 'personal'")).toEqual([]);
 });
+
+it("lists no losses of a deletion that would be refused", async () => {
+  const { roleId } = vorkan.store.get(user, vorkan.person().id)!;
+  const losses = await admin.get(`/roles/${roleId}/losses`);
+  expect([losses.status, losses.body]).toEqual([422, (await admin.delete(`/roles/${roleId}`)).body]);
+});

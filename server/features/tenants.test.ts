@@ -86,9 +86,10 @@ describe("demo data", () => {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
     expect((await requestDemo(demoData)).body).toEqual({ data: true });
     await vorkan.service.jobs.runDue();
-    const events = (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
+    const events = (await Promise.all(pages.map((page) => page.received()))).flat();
     // without the events of daily jobs that are due because of the new data
-    return events.filter((name) => name.startsWith("tenants."));
+    const ownEvents = events.filter(({ name }) => name.startsWith("tenants."));
+    return ownEvents.map(({ name, payload }) => (payload.isReplaced ? name : `${name} failed`));
   }
 
   it("replaces all data except the owner's and the company's, and can be removed", async () => {
@@ -157,7 +158,7 @@ describe("demo data", () => {
     const newSession = vorkan.service.sessions.start(vorkan.store, owner.id);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
     // the event ends the waiting, also after a failure
-    expect(await addition).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await addition).toEqual(["tenants.createDemoData failed", "tenants.createDemoData failed"]);
     // users who signed in meanwhile stay signed in
     expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${newSession.token}` })).status).toBe(200);
     expect(logError).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));

@@ -78,7 +78,7 @@ async function replaceData({ service, tenant, payload, signal }: JobContext & { 
   // a previous run has finished, but a full disk prevented deleting the job
   if (!tenant.demoLoading) return;
   const { withDemo } = payload as { withDemo: boolean };
-  let outcome = {};
+  let outcome: object | undefined;
   try {
     const files = withDemo ? await storeContents(service, tenant) : undefined;
     await replaceCompany({ service, tenant }, signal, files);
@@ -89,7 +89,7 @@ async function replaceData({ service, tenant, payload, signal }: JobContext & { 
   }
   // ends the waiting of open pages, also after a failure
   service.tenants.update(tenant, { ...outcome, demoLoading: false });
-  service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData");
+  service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData", { isReplaced: outcome !== undefined });
 }
 
 /** Actions of the owner that concern the whole company. */
