@@ -29,17 +29,18 @@ export function useTenantsWorker() {
   const loadCvQuota = useLoadCvQuota();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
-  const restart = async (event?: unknown) => {
+  const restart = async ({ isReplaced = false } = {}) => {
     // unsaved changes refer to records that no longer exist
     releaseAll();
     await navigate("/");
-    // after a failure, the records still exist
-    if ((event as { isReplaced?: boolean } | undefined)?.isReplaced) deleteSavedWork();
+    // drafts and filters too; after a failure, the records still exist
+    if (isReplaced) deleteSavedWork();
     location.reload();
   };
+  const finish = (event: unknown) => restart(event as { isReplaced: boolean });
   useRecordWorker("tenants", useTenantsResponse(), {
-    "tenants.createDemoData": restart,
-    "tenants.deleteDemoData": restart,
+    "tenants.createDemoData": finish,
+    "tenants.deleteDemoData": finish,
     // each CV that was read reduces the number of those that may still be read
     "candidates.parse": () => void loadCvQuota(),
     // the service responds with 503 while it replaces data, and the event about the end was missed if the stream was closed
