@@ -3,7 +3,7 @@ import { orderingAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeSlices } from "#core/state/stores.ts";
 import { mergePage, pageToLoad, insertCard, dropPosition, stepOf, type Card, type Columns } from "./columns.ts";
-import { startMove, endMove, keepPosition, openBoard, requestCards, shownColumns } from "./store.ts";
+import { hideHirings, startMove, endMove, keepPosition, openBoard, requestCards, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
@@ -137,6 +137,11 @@ describe("the open board", () => {
     ["a new candidate", [fulfilledWith(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
     ["an archived hiring", [fulfilledWith(hiring("b", null))], { apply: "ac", call: "x" }],
     ["a deleted hiring", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
+    [
+      "a change of a candidate whose hirings the user cannot read",
+      [hideHirings(true), fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })],
+      { apply: "abc", call: "x" },
+    ],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
     ["a rejected drop", [drop, endMove("b")], { apply: "abc", call: "x" }],
     [

@@ -36,6 +36,8 @@ type BoardState = {
   status: RequestStatus;
   /** Whether cards have moved since the last request for cards was sent, so that its response may be outdated. */
   hasMovesSinceRequest?: boolean;
+  /** Whether the user cannot read the hirings of candidates, so that other responses contain none. */
+  areHiringsHidden?: boolean;
 };
 
 const closedBoard: BoardState = { columns: {}, moves: [], status: "unset" };
@@ -88,7 +90,7 @@ function applyResponse(state: BoardState, response: BoardResponse): void {
     const hiringIds = people[candidateId]?.linkedVacancies;
     return !!hiringIds && !hiringIds.includes(hiringId);
   };
-  state.columns = withoutCards(unwrap(state.columns), isDeleted);
+  if (!state.areHiringsHidden) state.columns = withoutCards(unwrap(state.columns), isDeleted);
   for (const hiring of Object.values(hirings)) {
     if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
     const currentStep = hiring.linkedSteps.map((id) => candidateSteps[id]).find((candidateStep) => candidateStep?.current);
@@ -125,6 +127,7 @@ const board = createSlice({
   reducers: {
     /** Opens the board of a vacancy. Without an id, closes the open board. */
     open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closedBoard, vacancyId: payload } : closedBoard),
+    hideHirings: (state, { payload }: PayloadAction<boolean>) => void (state.areHiringsHidden = payload),
     /** Shows a card at its new position while the move is being saved. */
     startMove: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
@@ -172,7 +175,7 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, startMove, endMove, keepPosition, markCardOutdated } = board.actions;
+export const { open: openBoard, hideHirings, startMove, endMove, keepPosition, markCardOutdated } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readSlice = sliceReader<BoardState>("kanban.board");

@@ -14,6 +14,7 @@ import {
   markCardOutdated,
   endMove,
   keepPosition,
+  hideHirings,
   loadCards,
   openBoard,
   pageSize,
@@ -91,6 +92,7 @@ export function useOpenBoard(vacancyId: Id) {
     // without an id, closes the board
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
+  useEffectOn(() => void store.dispatch(hideHirings(!canReadHirings)), [vacancyId, canReadHirings]);
   useEffectOn(() => {
     // after an error, requests are not repeated automatically
     if (status === "success") loadVisibleCards();
