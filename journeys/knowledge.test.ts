@@ -203,7 +203,7 @@ journey("an embedded post is displayed in an article, while the page blocks fore
 journey("deleting the draft of a new article also clears its text", async ({ company }) => {
   const page = await company.signIn("admin", "/knowledge");
   await page.getByRole("link", { name: "Add article" }).click();
-  await page.getByLabel("Name", { exact: true }).fill("Bicycles");
+  await page.getByRole("textbox", { name: "Name" }).fill("Bicycles");
   await focusStart(page);
   await page.keyboard.type("They stand in the yard.");
   await clickButton(page, "Save draft");
@@ -214,12 +214,12 @@ journey("deleting the draft of a new article also clears its text", async ({ com
   await page.getByRole("link", { name: "Bicycles" }).click();
   await text(page).getByText("They stand in the yard.").waitFor();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
-  await expect.poll(() => page.getByLabel("Name", { exact: true }).inputValue()).toBe("");
+  await expect.poll(() => page.getByRole("textbox", { name: "Name" }).inputValue()).toBe("");
   await expect.poll(() => text(page).textContent()).toBe("");
   // The editor still works.
   await focusStart(page);
   await page.keyboard.type("Nothing");
-  await page.getByLabel("Name", { exact: true }).fill("Scooters");
+  await page.getByRole("textbox", { name: "Name" }).fill("Scooters");
   await clickButton(page, "Create");
   await page.getByRole("article").getByText("Nothing", { exact: true }).waitFor();
 });
