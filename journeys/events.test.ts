@@ -138,17 +138,20 @@ journey("input in the form of an event survives a lost connection and a colleagu
   expect(store.get(event, id)).toBeUndefined();
 });
 
+/** Returns the request for a series of daily meetings from Wednesday on, with "hr" as its member. */
+const dailyMeeting = (company: Company, title: string) => ({
+  title,
+  start: `${wednesday()} 12:00`,
+  end: `${wednesday()} 13:00`,
+  timezone: "utc",
+  typeId: company.store.find(eventType, "name = 'Meeting'")[0]!.id,
+  members: [company.api("hr").id],
+  recurrence: ["RRULE:FREQ=DAILY"],
+});
+
 journey("input in the form of a meeting is saved even if a colleague moves the meeting and all following ones", async ({ company }) => {
-  const [admin, store] = [company.api("admin"), company.store];
-  const plan = {
-    title: "Нарада пекарів",
-    start: `${wednesday()} 12:00`,
-    end: `${wednesday()} 13:00`,
-    timezone: "utc",
-    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
-    members: [company.api("hr").id],
-    recurrence: ["RRULE:FREQ=DAILY"],
-  };
+  const admin = company.api("admin");
+  const plan = dailyMeeting(company, "Нарада пекарів");
   const { result: id } = (await admin.post("/events", plan)).body;
   const dateTime = (days: number, time: string) => `${addDays(wednesday(), days)} ${time}`;
   // Both open the third meeting of the series.
@@ -177,15 +180,7 @@ journey("input in the form of a meeting is saved even if a colleague moves the m
 journey("a candidate's page links to the one meeting of a series that is an interview with them", async ({ company }) => {
   const [admin, store] = [company.api("admin"), company.store];
   const guest = store.insert(candidate, { firstName: "Мавка", lastName: "Лісова" });
-  const plan = {
-    title: "Обід команди",
-    start: `${wednesday()} 12:00`,
-    end: `${wednesday()} 13:00`,
-    timezone: "utc",
-    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
-    members: [company.api("hr").id],
-    recurrence: ["RRULE:FREQ=DAILY"],
-  };
+  const plan = dailyMeeting(company, "Обід команди");
   const { result: id } = (await admin.post("/events", plan)).body;
   await admin.patch(`/events/${id}`, { ...plan, title: "Обід з Мавкою", candidateId: guest, updateRecurrence: "thisEvent" });
   const page = await company.signIn("admin", `/candidates/${guest}`);
