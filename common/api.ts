@@ -5,6 +5,9 @@ import type { Kind, records } from "./records/index.ts";
 
 export type Id = string;
 
+/** Maximum number of records in a response to a paged request. */
+export const maxPageSize = 1000;
+
 /** Records by kind and id. */
 export type Records = { [K in Kind]?: Record<Id, RecordOf<(typeof records)[K]>> } & Record<
   string,

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type UnknownAction } from "@reduxjs/toolkit";
-import type { Id } from "#common/api.ts";
+import { maxPageSize, type Id } from "#common/api.ts";
 import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
@@ -69,9 +69,6 @@ export function orderAfterSelection({ orderBy, orderDir }: ListState, { field, d
   return { field, direction: direction ?? defaultDirection };
 }
 
-/** Maximum number of rows that the service returns at once. */
-const maxRows = 1000;
-
 const initialList: ListState = {
   search: "",
   filters: {},
@@ -110,7 +107,7 @@ export function createListSlice({
    * or deleted rows on any.
    */
   const reloadsAllPages = (state: ListState) =>
-    appendsPages && state.page > 0 && state.loadedQuery === serializeQuery(state) && rowsUpTo(state) <= maxRows;
+    appendsPages && state.page > 0 && state.loadedQuery === serializeQuery(state) && rowsUpTo(state) <= maxPageSize;
 
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
     const sent = queryToSend(reloadsAllPages(query) ? { ...query, page: 0, perPage: rowsUpTo(query) } : query);

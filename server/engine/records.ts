@@ -1,4 +1,4 @@
-import { languageCodes, type Id } from "#common/api.ts";
+import { languageCodes, maxPageSize, type Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
@@ -72,7 +72,7 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
     ),
     orderBy: sorts?.every((sort) => isVisible(sortProperty(sort))) ? sorts : "updatedAt",
     descending: query.text("orderDir") === "DESC",
-    page: pageNumber === undefined ? undefined : { number: pageNumber, size: Math.min(query.count("perPage") ?? 25, 1000) },
+    page: pageNumber === undefined ? undefined : { number: pageNumber, size: Math.min(query.count("perPage") ?? 25, maxPageSize) },
     ...overrides,
     conditions: [...conditionsOf(call, kind, isVisible), ...(overrides.conditions ?? [])],
   };

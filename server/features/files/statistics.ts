@@ -1,3 +1,4 @@
+import { maxPageSize } from "#common/api.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { forbidden } from "../../engine/httpError.ts";
@@ -6,7 +7,7 @@ import { sizesOf } from "./list.ts";
 /** Returns storage usage by purpose or by user. */
 export function statistics({ service, query, store, person }: Call) {
   if (!person.can("files.module.read")) throw forbidden();
-  const page = { number: query.count("page") ?? 1, size: Math.min(query.count("perPage") ?? 25, 1000) };
+  const page = { number: query.count("page") ?? 1, size: Math.min(query.count("perPage") ?? 25, maxPageSize) };
   const isByUsers = query.text("groupBy") === "users";
   const rows = isByUsers ? sizesByUser(store) : sizesByAssignment(store);
   const pageRows = isByUsers ? rows.slice((page.number - 1) * page.size, page.number * page.size) : rows;
