@@ -1,11 +1,14 @@
 import { expect } from "vitest";
 import { vacancy } from "#common/records/vacancy.ts";
-import { journey } from "./support/journey.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+/** Publishes or unpublishes a vacancy, which notifies the admin. */
+async function toggleVacancy(company: Company, name: string) {
+  const [opening] = company.store.find(vacancy, "name = ?", name);
+  await company.api("recruiter").patch(`/vacancies/common/${opening!.id}`, { isPublished: !opening!.isPublished });
+}
 
 journey("the bell counts a new notification immediately, and a click opens its page", async ({ company }) => {
-  const recruiter = company.api("recruiter");
-  const { store } = company;
-  const [opening] = store.find(vacancy, "name = 'Data analyst'");
   const page = await company.signIn("admin");
   const bell = page.getByRole("button", { name: "Notifications" });
   const unreadCount = async () => Number(await bell.textContent());
@@ -13,7 +16,7 @@ journey("the bell counts a new notification immediately, and a click opens its p
   const before = await unreadCount();
   await company.waitForEventStream("admin");
 
-  await recruiter.patch(`/vacancies/common/${opening!.id}`, { isPublished: !opening!.isPublished });
+  await toggleVacancy(company, "Data analyst");
   await page.getByText(/The vacancy Data analyst is successfully/).waitFor();
   await expect.poll(unreadCount).toBe(before + 1);
 
@@ -34,8 +37,10 @@ journey("the bell counts a new notification immediately, and a click opens its p
 
 journey("a message tells when the connection is lost and when it is restored", async ({ company }) => {
   const page = await company.signIn("admin");
-  // The worker that reports the connection also shows the number of notifications, so it has started.
-  await page.getByRole("button", { name: "Notifications" }).filter({ hasText: /\d/ }).waitFor();
+  await company.waitForEventStream("admin");
+  // The worker that reports the connection also shows new notifications, so it has started when one appears.
+  await toggleVacancy(company, "Data analyst");
+  await page.getByText(/The vacancy Data analyst is/).waitFor();
   await page.context().setOffline(true);
   await page.getByText("You lost the internet connection").waitFor();
   await page.context().setOffline(false);
@@ -50,6 +55,6 @@ journey("the open list shows a new notification", async ({ company }) => {
   await company.waitForEventStream("admin");
   const [opening] = company.store.find(vacancy, "name = 'QA engineer'");
   company.store.update(vacancy, opening!.id, { name: "Chief baker" });
-  await company.api("recruiter").patch(`/vacancies/common/${opening!.id}`, { isPublished: !opening!.isPublished });
+  await toggleVacancy(company, "Chief baker");
   await list.filter({ hasText: "Chief baker" }).waitFor();
 });
