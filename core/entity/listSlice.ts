@@ -130,7 +130,8 @@ export function createListSlice({
   }
   /** Marks the page as incomplete after a deletion. Rows of the next page belong to this one now, and would be skipped otherwise. */
   function markIncomplete(state: ListState, count: number) {
-    const isLast = state.page * state.perPage + state.ids.length >= state.total;
+    const rowsBefore = appendsPages ? 0 : state.page * state.perPage;
+    const isLast = rowsBefore + state.ids.length >= state.total;
     if (paged && count > 0 && !isLast) state.missingRows = (state.missingRows ?? 0) + count;
     clampPage(state);
   }

@@ -75,6 +75,30 @@ test("rows of the next page replace deleted ones", async () => {
   root.unmount();
 });
 
+test("appended pages do not skip a row after a deletion", async () => {
+  const useFeed = declareList({ key: "feed", path: "/feed", record: vacancy, paged: true, appendsPages: true, delaysReload: false });
+  let rows = Array.from({ length: 60 }, (_, number) => String(number));
+  httpClient.send = async (config) => {
+    const { searchParams } = new URL(requestUrl(config), "http://localhost");
+    const [page, perPage] = ["page", "perPage"].map((name) => Number(searchParams.get(name)));
+    const result = rows.slice((page! - 1) * perPage!, page! * perPage!);
+    return { config, status: 200, headers: {}, data: { data: {}, result, meta: { total: rows.length } } };
+  };
+  let list: ReturnType<typeof useFeed>;
+  let store: ReturnType<typeof useAppStore>;
+  const root = renderLists(() => {
+    store = useAppStore();
+    list = useFeed({ autoload: true });
+  });
+  await expect.poll(() => list.ids).toHaveLength(25);
+  list!.changePage(1);
+  await expect.poll(() => list.ids).toHaveLength(50);
+  rows = rows.slice(1);
+  store!.dispatch(forgetRecords({ kind: "vacancy", ids: ["0"] }));
+  await expect.poll(() => list.ids).toEqual(rows.slice(0, 50));
+  root.unmount();
+});
+
 test("a visible list reloads after the event stream was interrupted", async () => {
   let count = 0;
   httpClient.send = async (config) => ({
