@@ -24,8 +24,8 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
-  /** Whether the tab has been hidden for so long that it ignores events. */
-  let isPaused = false;
+  /** A new tab needs recent events. A paused one has been hidden for so long that it ignores events. */
+  let state: "new" | "receiving" | "paused" = "new";
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pauseTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -39,7 +39,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
 
   function lead() {
     isLeading = true;
-    isPaused = false;
+    state = "receiving";
     send({ says: "I lead" });
     client.relay = (event) => send({ says: "event", ...event });
     void connect();
@@ -79,16 +79,16 @@ export function shareStream(client: SseClient, session: string, connect: () => u
   function receiveFromLeader(message: TabMessage) {
     schedule(heartbeatTimeout, findLeader);
     client.markAsOpened();
-    if (message.says === "event" && !isPaused) client.receive(message);
+    if (message.says === "event" && state !== "paused") client.receive(message);
     if (message.says !== "I am here" || message.to !== id) return;
-    // After a pause, the page refreshes, because it has missed events.
-    const events = isPaused ? [{ name: streamReopened, payload: null }] : message.recent;
-    for (const event of events) client.receive(event);
-    isPaused = false;
+    if (state === "new") for (const event of message.recent) client.receive(event);
+    // The page refreshes, because it has missed events.
+    if (state === "paused") client.receive({ name: streamReopened, payload: null });
+    state = "receiving";
   }
 
   function pause() {
-    isPaused = true;
+    state = "paused";
     if (!isLeading) return;
     stopLeading();
     send({ says: "I am gone" });
