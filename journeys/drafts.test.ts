@@ -60,6 +60,29 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await expect.poll(stored).not.toContain("Translator");
 });
 
+journey("drafts of another tab appear without a reload, but not in a form that is open", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/positions");
+  await otherTab.getByRole("link", { name: /Legal counsel/ }).click();
+  await otherTab.getByLabel("Name").fill("Lawyer");
+
+  await page.getByRole("link", { name: /Legal counsel/ }).click();
+  await page.getByLabel("Name").fill("Head of legal");
+  await clickButton(page, "Save draft");
+  await page.goto("/positions/new");
+  await page.getByLabel("Name").fill("Translator");
+  await clickButton(page, "Save draft");
+  await expect.poll(() => draftCount(otherTab)).toBe("1");
+  expect(await readName(otherTab)).toBe("Lawyer");
+
+  await draftsLink(page).click();
+  await page.getByRole("link", { name: "Translator" }).click();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
+  await expect.poll(() => draftCount(otherTab)).toBe("");
+  await expect.poll(() => draftCount(page)).toBe("1");
+});
+
 journey("if the browser's storage is full, a message warns that the draft cannot be stored", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
   await page.evaluate(() => {

@@ -149,8 +149,11 @@ export function createSaver(canSave: CanSave, initial: Tree) {
       if (current.isSaved) setAt(next, path, rebase(previous.value, current.value, valueAt(next, path)));
       else if (previous.isSaved) deleteAt(next, path);
     }
+    const text = JSON.stringify(next);
+    // If this tab only applied another's changes, writing them again could undo later ones.
+    if (text === readItem(storageKey)) return;
     try {
-      localStorage.setItem(storageKey, JSON.stringify(next));
+      localStorage.setItem(storageKey, text);
     } catch {
       // Storage is full or disabled. The state stays in memory, and is cleared after signing out.
       if (hasSignedOut) clearStorage();

@@ -1,11 +1,36 @@
 import { useEffect } from "react";
-import { authSlice } from "#core/session/authSlice.ts";
+import { authSlice, type SavedSession } from "#core/session/authSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { storageKey } from "#core/state/saved.ts";
 import { restoreUnsent, type UnsentTexts } from "#core/state/unsent.ts";
-import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
+import { draftsActions, isFormOpen, readDrafts, type Draft, type DraftsState } from "#kit/drafts/draftsStore.ts";
 
-/** After the service ended a session, restores the user's unsaved changes in the next one. */
+type SavedState = { auth?: SavedSession; drafts?: DraftsState };
+const parseState = (text: string | null): SavedState => JSON.parse(text ?? "{}");
+const draftsIn = ({ drafts }: SavedState) => Object.entries(drafts?.forms ?? {}).filter(([id]) => !isFormOpen(id));
+
+/** Shows drafts that the user saves or deletes in another tab. */
+function useDraftsOfOtherTabs() {
+  const { dispatch, getState } = useAppStore();
+  useEffect(() => {
+    function sync({ key, oldValue, newValue }: StorageEvent) {
+      if (key !== storageKey) return;
+      const [before, now] = [parseState(oldValue), parseState(newValue)];
+      const isSameSession = now.auth?.view === getState().auth.view;
+      if (!isSameSession) return;
+      const { forms } = readDrafts(getState());
+      const newer = draftsIn(now).filter(([id, { createdAt }]) => createdAt > (forms[id]?.createdAt ?? 0));
+      const deletedIds = draftsIn(before).flatMap(([id]) => (id in forms && !now.drafts?.forms[id] ? [id] : []));
+      if (newer.length || deletedIds.length) dispatch(draftsActions.sync({ saved: Object.fromEntries(newer), deletedIds }));
+    }
+    addEventListener("storage", sync);
+    return () => removeEventListener("storage", sync);
+  }, [dispatch, getState]);
+}
+
+/** Shows drafts of other tabs. After the service ended a session, restores the user's unsaved changes in the next one. */
 export function useDraftsWorker() {
+  useDraftsOfOtherTabs();
   const { dispatch } = useAppStore();
   const { left: savedInput, farewell: endReason } = useAppSelector((state) => state.auth);
   useEffect(() => {

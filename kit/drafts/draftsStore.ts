@@ -43,11 +43,26 @@ const slice = createSlice({
     /** Adds saved drafts, without replacing current ones. */
     restore: (state, { payload }: PayloadAction<Record<string, Draft>>) => void (state.forms = { ...payload, ...state.forms }),
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],
+    /** Applies what another tab has saved or deleted. */
+    sync(state, { payload }: PayloadAction<{ saved: Record<string, Draft>; deletedIds: string[] }>) {
+      Object.assign(state.forms, payload.saved);
+      for (const id of payload.deletedIds) delete state.forms[id];
+    },
   },
   extraReducers: (builder) => builder.addCase(clear, () => initialState),
 });
 
 export const draftsActions = slice.actions;
+
+/** Draft ids of the forms that are open in this tab. */
+const openForms = new Set<string>();
+export const isFormOpen = (draftId: string) => openForms.has(draftId);
+/** Protects the draft of an open form from changes by other tabs, which would replace the user's input. */
+export function markFormAsOpen(draftId: string) {
+  openForms.add(draftId);
+  return () => void openForms.delete(draftId);
+}
+
 /** Returns the newest version of each draft from several tabs and the browser's storage. */
 export function newestDrafts(...sources: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
   const oldestFirst = sources.flatMap((drafts) => Object.values(drafts ?? {})).toSorted((a, b) => a.createdAt - b.createdAt);

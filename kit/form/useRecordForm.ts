@@ -7,6 +7,7 @@ import type { FormMode } from "#core/entity/itemSlice.ts";
 import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
+import { markFormAsOpen } from "../drafts/draftsStore.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { isInvalidDate } from "./day.ts";
 import { initialValues, pickChanges } from "./dirtyState.ts";
@@ -101,6 +102,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const isNew = mode !== "edit";
   const drafts = useDrafts({ id: draftId, type, mode });
   const savedDraft = drafts.form;
+  useEffect(() => markFormAsOpen(drafts.formId), [drafts.formId]);
   const merging = useRecordMerging<V>(mergers);
 
   /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
