@@ -18,15 +18,8 @@ export function insertChats(store: Store, count: number): void {
       store.run(`INSERT INTO "messageChat.candidates" (owner, linked) VALUES (?, ?)`, chatId, person.id);
       store.run("UPDATE candidate SET chattedAt = ? WHERE id = ?", lastLetterAt, person.id);
     }
+    // Without `messageRaw`, which a job would convert during the measurement.
     for (const messageType of ["sent", "inbox"] as const)
-      store.insert(message, {
-        chatId,
-        messageType,
-        message: "Hello",
-        messageRaw: "SGVsbG8",
-        from: address,
-        to: address,
-        createdAt: lastLetterAt,
-      });
+      store.insert(message, { chatId, messageType, message: "Hello", from: address, to: address, createdAt: lastLetterAt });
   }
 }
