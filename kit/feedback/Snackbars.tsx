@@ -44,7 +44,7 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
 
 const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar };
 
-const phoneQuery = matchMedia("(width < 576px)");
+const isPhone = () => matchMedia("(width < 576px)").matches;
 
 /** Creates the live region of the messages. Open dialogs hide the rest of the page from screen readers, but not this region. */
 function createRegion() {
@@ -53,7 +53,7 @@ function createRegion() {
     if (!region.hasAttribute("aria-hidden")) return;
     region.removeAttribute("aria-hidden");
     // On phones, earlier messages would cover the dialog's buttons.
-    if (phoneQuery.matches && region.hasChildNodes()) closeSnackbar();
+    if (isPhone() && region.hasChildNodes()) closeSnackbar();
   }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }

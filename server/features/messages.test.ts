@@ -354,9 +354,12 @@ describe("an incoming email", () => {
   });
 
   it("is moved to the folder of unknown emails if it is invalid, or if no mailbox has its address", async () => {
+    const consoleError = vi.spyOn(console, "error").mockReturnValueOnce();
     await receiveEmail(mail("nina@mail.test", "Work", "somebody@else.test"));
     await receiveEmail(["%PDF-1.4"]);
     expect(readdirSync(join(folder, "inbox", "unknown"))).toHaveLength(2);
+    expect(consoleError).toHaveBeenCalledOnce();
+    consoleError.mockRestore();
   });
 });
 
