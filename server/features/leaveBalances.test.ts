@@ -10,6 +10,7 @@ import { SignedIn, startTesting, type Testing } from "../testing.ts";
 import { changeBalance } from "./leave/changeBalance.ts";
 import { createBalance, balancesOf } from "./leave/assign.ts";
 import { renewedBalance } from "./leave/renewal.ts";
+import { requestLeave } from "./leave/testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -114,6 +115,28 @@ it("renews a balance only after its first accrual", async () => {
   await assignPolicy(person, createPolicy({ ...yearly, ...renewal, transferActionValue: 5 }), { nextAccrualDate: "2026-08-03" });
   await moveClockTo("2027-06-01");
   expect(await getHistory(person)).toEqual(["2026-08-03 first 5 = 5", "2027-01-01 auto 2 = 7", "2027-06-01 transfer -2 = 5"]);
+});
+
+it.each<Partial<LeavePolicy>>([
+  { transferAction: "set_zero" },
+  { transferAction: "set_count", transferActionLimit: 4 },
+  { transferAction: "set_count", transferActionValue: 10 },
+  { transferAction: "set_percent", transferActionValue: 50, transferRounding: "standard" },
+])("does not bring back expired days if a request is cancelled after the renewal: %o", async (renewal) => {
+  await moveClockTo("2026-12-21");
+  const policy = createPolicy({
+    ...yearly,
+    transferPeriodMetric: "yearly",
+    transferPeriodDetail: "12-31",
+    firstAccrualAmount: 12,
+    ...renewal,
+  });
+  const [person, other] = [createEmployee(), createEmployee()];
+  for (const one of [person, other]) await assignPolicy(one, policy);
+  const { result: id } = (await requestLeave(person, policy, "2027-01-11 2027-01-15")).body;
+  await moveClockTo("2027-01-04");
+  await signInAgain(person).patch(`/leave/request/${id}`, { status: "canceled" });
+  expect(await getBalances(person)).toEqual(await getBalances(other));
 });
 
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {

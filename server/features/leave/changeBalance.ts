@@ -38,9 +38,12 @@ export function timestampsFor(store: Store, day: string) {
   return { createdAt, updatedAt: createdAt };
 }
 
-/** Returns the current balance that has taken over another one's days, possibly in several steps. */
-export const currentBalanceOf = (store: Store, balance: LeaveAccrual): LeaveAccrual =>
-  balance.successorId ? currentBalanceOf(store, store.get(leavePolicyAssign, balance.successorId)!) : balance;
+/** Returns a balance and those that have taken over its days, one after the other. */
+export const withSuccessors = (store: Store, balance: LeaveAccrual): LeaveAccrual[] =>
+  balance.successorId ? [balance, ...withSuccessors(store, store.get(leavePolicyAssign, balance.successorId)!)] : [balance];
+
+/** Returns the current balance that has taken over another one's days. */
+export const currentBalanceOf = (store: Store, balance: LeaveAccrual): LeaveAccrual => withSuccessors(store, balance).at(-1)!;
 
 /** Adds a history entry with the change and the resulting balance. Runs in the caller's transaction. */
 export function addBalanceHistory(

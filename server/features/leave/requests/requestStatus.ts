@@ -1,8 +1,11 @@
 import type { Id } from "#common/api.ts";
+import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest, type LeaveRequest, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import { changeBalance } from "../changeBalance.ts";
+import { changeBalance, withSuccessors } from "../changeBalance.ts";
+import { renewedBalance } from "../renewal.ts";
 import { assignApprovers } from "./approvers.ts";
 
 /** The user who acts, and today in the company's time zone. */
@@ -17,10 +20,28 @@ export function submitRequest(store: Store, id: Id, cause: BookingCause): void {
 
 const returnActions = { rejected: "rejected", canceled: "withdrawal" } as const;
 
+/** Returns the days of a request that the renewals since then would have left. Expired days must not come back with a late decision. */
+function unexpiredDays(store: Store, { id, accrualId, daysCount }: LeaveRequest): number {
+  const balances = withSuccessors(store, store.get(leavePolicyAssign, accrualId!)!);
+  const renewals = store.find(
+    leaveAccrualsHistory,
+    `description = 'transfer' AND accrualId IN (SELECT value FROM json_each(?1))
+       AND _row > (SELECT _row FROM leaveAccrualsHistory WHERE accrualId = ?2 AND description = 'request' AND request ->> 'id' = ?3)
+     ORDER BY _row`,
+    JSON.stringify(balances.map((balance) => balance.id)),
+    accrualId!,
+    id,
+  );
+  return renewals.reduce((days, { policyId, prevBalance }) => {
+    const policy = store.get(leavePolicy, policyId)!;
+    return renewedBalance(policy, prevBalance + days) - renewedBalance(policy, prevBalance);
+  }, daysCount);
+}
+
 /** Stores the overall status of a request. Days of a rejected or cancelled one are returned. */
 export function setRequestStatus(store: Store, request: LeaveRequest, status: LeaveRequestStatus, cause: BookingCause): void {
   store.update(leaveRequest, request.id, { status });
   const action = status !== request.status && returnActions[status as keyof typeof returnActions];
   if (action && request.accrualId)
-    changeBalance(store, { accrualId: request.accrualId, action, change: request.daysCount, requestId: request.id, ...cause });
+    changeBalance(store, { accrualId: request.accrualId, action, change: unexpiredDays(store, request), requestId: request.id, ...cause });
 }
