@@ -57,7 +57,13 @@ const Recurrence = () => (
     </GalleryForm>
     <p className="mt-4 flex gap-4">
       {rules.map((recurrence) => (
-        <EventsRecurrenceTooltip key={recurrence} recurrence={recurrence} start="2026-10-05 07:00" timezone="Europe/Kyiv" />
+        <EventsRecurrenceTooltip
+          key={recurrence}
+          recurrence={recurrence}
+          start="2026-10-05 07:00"
+          timezone="Europe/Kyiv"
+          userTimezone="Europe/Kyiv"
+        />
       ))}
     </p>
   </>

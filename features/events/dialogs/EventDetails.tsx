@@ -81,7 +81,12 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
         <div className="min-w-0 flex-1">
           <h3 className="flex items-center gap-2 text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
             <span className="min-w-0 wrap-anywhere">{item.title}</span>
-            <EventsRecurrenceTooltip recurrence={recurrence?.[0]} start={planned.start} timezone={(series ?? item).timezone} />
+            <EventsRecurrenceTooltip
+              recurrence={recurrence?.[0]}
+              start={planned.start}
+              timezone={(series ?? item).timezone}
+              userTimezone={timezone}
+            />
           </h3>
           {type && <p className="text-xs text-muted">{type.name}</p>}
           <div className="mt-1.5 text-text">

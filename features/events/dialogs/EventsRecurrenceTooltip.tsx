@@ -1,8 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
 import { readRule } from "#common/recurrenceRule.ts";
+import { formatTimeZoneName } from "#core/dates/zones.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
-import { parseDate, formatDate } from "#kit/text/dates.ts";
+import { dayOf, parseDate, formatDate } from "#kit/text/dates.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { onWeekday, useStartDescription } from "../recurrence/startDescription.ts";
 
@@ -59,11 +60,15 @@ function useRuleText({ recurrence = "", start, timezone }: RecurrenceTooltipProp
 }
 
 /** Describes how a series repeats, and until when. */
-export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
-  const { t } = useTranslation("events");
+export function EventsRecurrenceTooltip({ userTimezone, ...props }: RecurrenceTooltipProps & { userTimezone: string }) {
+  const { t } = useTranslation(["events", "core"]);
   const rule = useRuleText(props);
-  if (!rule) return null;
+  const start = parseDate(props.start);
+  if (!rule || !start) return null;
   const lines = [`${t(`${texts}.regularity`)}: ${rule.regularity}`, `${t(`${texts}.ends`)}: ${rule.ends}`];
+  // a meeting on Tuesday evening in New York is on Wednesday in Tokyo
+  if (dayOf(start, props.timezone) !== dayOf(start, userTimezone))
+    lines.push(`${t("core:components.timeZoneSelectField.label")}: ${formatTimeZoneName(props.timezone, new Date(start.time))}`);
   return (
     <TooltipIcon
       label={lines.join(". ")}
