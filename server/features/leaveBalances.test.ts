@@ -222,6 +222,21 @@ it("applies changes of a policy: renewals, other amounts, and the end of renewal
   ]);
 });
 
+it("renews balances on the new date if a policy renews them on another day", async () => {
+  const person = createEmployee();
+  const id = createPolicy({ transferPeriodMetric: "yearly", transferPeriodDetail: "04-01", transferAction: "set_zero" });
+  await assignPolicy(person, id);
+  async function nextDateWith(transferPeriodDetail: string) {
+    await signInAgain(hr).patch(`/leave/policy/${id}`, { transferPeriodDetail });
+    return balancesOf(vorkan.store, person.id)[0]!.nextTransferDate;
+  }
+  expect(await nextDateWith("12-31")).toBe("2026-12-31");
+  await moveClockTo("2027-01-10");
+  expect(await nextDateWith("06-15")).toBe("2027-06-15");
+  await moveClockTo("2027-07-01");
+  expect(await nextDateWith("12-31")).toBe("2027-12-31");
+});
+
 const percent = { transferAction: "set_percent", transferActionValue: 50, transferActionLimit: null, transferRoundStep: 0.5 } as const;
 it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
   [{ ...percent, transferRounding: "standard" }, 7.3, 3.5],

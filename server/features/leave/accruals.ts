@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
 import { nextPeriodDay, type Period } from "#common/periods.ts";
@@ -23,19 +24,18 @@ const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (di
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
 
 /**
- * Returns the next renewal date of a balance that has just begun, or whose policy has just begun to renew balances. A yearly renewal waits
- * for the next accrual if possible, so that nobody is left without days for months.
+ * Returns the next renewal date of a balance that has just begun, or whose policy renews it on other days than before. The first yearly
+ * renewal waits for the next accrual if possible, so that nobody is left without days for months.
  */
-export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
+export function nextRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
   const period = transferPeriodOf(policy);
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
   const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
-  const isFirstYearlyRenewal = isEveryYear(period) && !lastTransferDate;
   // `after` always skips to the next year. Starting a year ago includes this year's date.
-  let next = after(isFirstYearlyRenewal ? addMonths(today, -12) : (lastTransferDate ?? startDate));
+  let next = after(isEveryYear(period) ? addMonths(today, -12) : (lastTransferDate ?? startDate));
   while (next <= today) next = after(next);
-  if (isFirstYearlyRenewal && nextAccrualDate) {
+  if (isEveryYear(period) && !lastTransferDate && nextAccrualDate) {
     while (after(next) <= nextAccrualDate) next = after(next);
   }
   return next;
@@ -48,7 +48,7 @@ function advanceRenewals(store: Store, day: string): void {
     const policy = store.get(leavePolicy, balance.policyId)!;
     if (!isEveryYear(transferPeriodOf(policy))) continue;
     const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
-    const next = firstRenewalDate(policy, balance, hireDate, day);
+    const next = nextRenewalDate(policy, balance, hireDate, day);
     if (next && next < balance.nextTransferDate!) store.update(leavePolicyAssign, balance.id, { nextTransferDate: next });
   }
 }
@@ -153,29 +153,28 @@ export const accrualJob: Job = {
 };
 
 /**
- * Updates the next renewal of all balances after a policy has started or stopped to renew them. Other changes of the policy take effect on
- * the next date.
+ * Updates the next renewal of all balances after their policy has got another renewal period, or none. Other changes of the policy take
+ * effect on the next date.
  */
-export function updateRenewals(store: Store, id: string): void {
-  const policy = store.get(leavePolicy, id)!;
+export function updateRenewals(store: Store, previous: LeavePolicy): void {
+  const policy = store.get(leavePolicy, previous.id)!;
+  if (isDeepStrictEqual(transferPeriodOf(policy), transferPeriodOf(previous))) return;
   const now = store.now();
-  // Thousands of employees can have the policy, but only few different dates, so there is one statement for each date.
-  const setRenewalDate = (next: string | null, condition: string, value: string) =>
-    store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
-  const activeBalances = "policyId = ? AND endedAt IS NULL";
-  if (!transferPeriodOf(policy)) {
-    setRenewalDate(null, `${activeBalances} AND nextTransferDate IS NOT NULL`, id);
-    return;
-  }
   const today = dayOf(store, now);
   const people = store.all<Pick<User, "id" | "hireDate">>(
     "SELECT id, hireDate FROM user WHERE id IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ?)",
-    id,
+    policy.id,
   );
   const hired = new Map(people.map((person) => [person.id, person.hireDate]));
-  const dates = Map.groupBy(store.find(leavePolicyAssign, `${activeBalances} AND nextTransferDate IS NULL`, id), (balance) =>
-    firstRenewalDate(policy, balance, hired.get(balance.userId)!, today),
+  // Thousands of employees can have the policy, but only few different dates, so there is one statement for each date.
+  const dates = Map.groupBy(store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policy.id), (balance) =>
+    nextRenewalDate(policy, balance, hired.get(balance.userId)!, today),
   );
   for (const [next, balances] of dates)
-    setRenewalDate(next, "id IN (SELECT value FROM json_each(?))", JSON.stringify(balances.map((balance) => balance.id)));
+    store.run(
+      "UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE id IN (SELECT value FROM json_each(?))",
+      next,
+      now.toISOString(),
+      JSON.stringify(balances.map(({ id }) => id)),
+    );
 }

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { accrueUntil, firstRenewalDate } from "./accruals.ts";
+import { accrueUntil, nextRenewalDate } from "./accruals.ts";
 import { changeBalance, timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 
 type BookingCause = {
@@ -55,7 +55,7 @@ export function createBalance(
     changeBalance(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
   accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
-  store.update(leavePolicyAssign, id, { nextTransferDate: firstRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
+  store.update(leavePolicyAssign, id, { nextTransferDate: nextRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
   return id;
 }
 

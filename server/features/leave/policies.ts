@@ -123,7 +123,7 @@ export const leavePolicies = resource({
   check,
   inTransaction({ store, person, now }, { id, before, change }) {
     if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
-    else if (before) updateRenewals(store, id);
+    else if (before) updateRenewals(store, before);
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: countLosses(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, included: ["user"] }],
