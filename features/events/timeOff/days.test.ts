@@ -57,6 +57,15 @@ test("leave is counted by type, and a filter by type does not change the working
   expect(countTimeOff(ill, july, ["sickness"])).toMatchObject({ total: 1, workdays: 19 });
 });
 
+test("sickness during a vacation does not reduce the working days twice", () => {
+  const wednesdayToFriday = leave("07-08", "07-10", 3, sickness);
+  const ill = person(wednesdayToFriday, leave("07-06", "07-09", 4), leave("07-10", "07-10", 0.5));
+  expect(countTimeOff(ill, july)).toMatchObject({ total: 7.5, workdays: 17 });
+  // two halves of a day
+  const half = leave("07-01", "07-01", 0.5);
+  expect(countTimeOff(person(half, { ...half, id: "other", policy: sickness }), july).workdays).toBe(21);
+});
+
 // Tuesday to Monday
 const week = listDays({ first: "2026-07-14", last: "2026-07-20" });
 

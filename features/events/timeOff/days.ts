@@ -83,6 +83,9 @@ export type TimeOffCounts = {
   workdays: number;
 };
 
+const later = (one: string, other: string) => (one > other ? one : other);
+const earlier = (one: string, other: string) => (one < other ? one : other);
+
 /** Returns the numbers of absent and working days in a period. */
 export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[]): TimeOffCounts {
   const { timetable } = person;
@@ -95,6 +98,19 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
     return Math.max(0, daysCount - before - after);
   };
   const sum = (leaves: Leave[]) => leaves.reduce((count, leave) => count + lengthOf(leave), 0);
+  /** Returns the number of missed working days. Leaves of different types can overlap, for example sickness during a vacation. */
+  function countMissedDays(leaves: Leave[]): number {
+    let missed = 0;
+    /** Last day of the leaves so far, except parts of days. */
+    let until = "";
+    for (const leave of leaves.toSorted((one, other) => one.startDate.localeCompare(other.startDate) || other.daysCount - one.daysCount)) {
+      const { startDate, endDate, daysCount } = leave;
+      const countedDays = countWorkdays(later(startDate, span.first), earlier(until, earlier(endDate, span.last)));
+      missed += Math.max(0, lengthOf(leave) - countedDays);
+      if (daysCount >= 1) until = later(until, endDate);
+    }
+    return missed;
+  }
 
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
@@ -104,6 +120,6 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   );
   // a filter by leave type does not change the number of working days
   const allLeaves = typeIds?.length ? leavesWithin(person, span) : leaves;
-  const workdays = countScheduledDays(person, span) - holidayWorkdays.size - sum(allLeaves);
+  const workdays = countScheduledDays(person, span) - holidayWorkdays.size - countMissedDays(allLeaves);
   return { byType, total: sum(leaves), holidays: separateHolidays.length, workdays };
 }
