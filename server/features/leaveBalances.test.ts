@@ -139,6 +139,17 @@ it.each<Partial<LeavePolicy>>([
   expect(await getBalances(person)).toEqual(await getBalances(other));
 });
 
+it("moves the first accrual with the start of work, unless another date was entered", async () => {
+  const [person, other] = [createEmployee({ hireDate: "2026-04-01" }), createEmployee({ hireDate: "2026-04-01" })];
+  const policy = createPolicy({ firstAccrualCondition: "with_delay", delayPeriodMetric: "monthly", delayRange: 1 });
+  await assignPolicy(person, policy);
+  await assignPolicy(other, policy, { nextAccrualDate: "2026-04-20" });
+  for (const { id } of [person, other]) await vorkan.person(["all"]).patch(`/users/common/${id}`, { hireDate: "2026-05-04" });
+  await moveClockTo("2026-06-10");
+  expect(await getHistory(person)).toEqual(["2026-06-04 first 5 = 5"]);
+  expect(await getHistory(other)).toEqual(["2026-04-20 first 5 = 5", "2026-05-15 auto 2 = 7"]);
+});
+
 it("credits the confirmed first accrual, even above the policy's maximum", async () => {
   const person = createEmployee();
   await assignPolicy(person, createPolicy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });

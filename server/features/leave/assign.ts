@@ -1,6 +1,9 @@
 import type { Id } from "#common/api.ts";
+import { getLeaveFirstAccrualDate } from "#common/leaveAccrualDates.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
-import { leavePolicy } from "#common/records/leavePolicy.ts";
+import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
+import { user, type User } from "#common/records/user.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { accrueUntil, nextRenewalDate } from "./accruals.ts";
 import { changeBalance, timestampsFor, addBalanceHistory } from "./changeBalance.ts";
@@ -54,9 +57,30 @@ export function createBalance(
     if (continuesBalance) store.update(leavePolicyAssign, replaces.id, { successorId: id });
     changeBalance(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
+  startBalance(store, id, policy, { hireDate, day });
+  return id;
+}
+
+/** Adds the first days if they are due, and plans the first renewal. */
+function startBalance(store: Store, id: Id, policy: LeavePolicy, { hireDate, day }: { hireDate: string | null; day: string }): void {
   accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
   store.update(leavePolicyAssign, id, { nextTransferDate: nextRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
-  return id;
+}
+
+/** Moves the first accruals of an employee whose hire date has changed, except those on a date that a user has entered. */
+export function moveFirstAccruals(store: Store, { id, hireDate: previousHireDate }: Pick<User, "id" | "hireDate">): void {
+  const { hireDate } = store.get(user, id)!;
+  if (hireDate === previousHireDate) return;
+  const day = dayOf(store, store.now());
+  for (const balance of balancesOf(store, id)) {
+    const policy = store.get(leavePolicy, balance.policyId)!;
+    const hasBegun = balance.customFirstAccrual === null;
+    const previousDate = getLeaveFirstAccrualDate(policy, { hireDate: previousHireDate }, balance.startDate).date;
+    if (hasBegun || balance.nextAccrualDate !== previousDate) continue;
+    const nextAccrualDate = getLeaveFirstAccrualDate(policy, { hireDate }, day).date;
+    store.update(leavePolicyAssign, balance.id, { firstAccrualDate: nextAccrualDate, nextAccrualDate });
+    startBalance(store, balance.id, policy, { hireDate, day });
+  }
 }
 
 /** Sets a balance to zero and ends it. It is kept for the history. */

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { text } from "#common/record.ts";
-import { user } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { readField } from "../../engine/data/change.ts";
@@ -18,7 +18,7 @@ import { byEmployeeName } from "../people/public.ts";
 import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
-import { endBalance } from "./assign.ts";
+import { endBalance, moveFirstAccruals } from "./assign.ts";
 import { assignOne, assignRows } from "./assignmentForms.ts";
 import { changeBalance, roundDays } from "./changeBalance.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
@@ -141,7 +141,8 @@ export const leaveBalances: Feature = {
       filters: { withoutLeavePolicy: notUnderPolicy },
       restrict: byAbsence,
       extraProperties: ["accruals"],
-      inTransaction(call, { id, body }) {
+      inTransaction(call, { id, before, change, body }) {
+        if (before && change) moveFirstAccruals(call.store, before as User);
         if (body?.accruals !== undefined) assignRows(call, id, body.accruals);
       },
     },
