@@ -22,7 +22,8 @@ const today = "2026-03-10";
 
 it.each<[what: string, policy: LeavePolicy, hireDate: string | null, proposed: string]>([
   ["monthly on a day, starting in the month after hiring", policy("monthly", "15"), today, "2026-04-15"],
-  ["monthly on a day that April lacks", policy("monthly", "31"), today, "2026-05-01"],
+  // In May, the policy accrues days on the 31st, and only once.
+  ["monthly on a day that April lacks", policy("monthly", "31"), today, "2026-04-30"],
   ["monthly by the day of hiring", policy("monthly", null), "2026-02-28", "2026-03-28"],
   ["weekly, on the second Monday", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
   ["weekly, hired on a Tuesday, on the second Tuesday after", policy("weekly", "1"), today, "2026-03-24"],
@@ -58,7 +59,7 @@ it("accepts only accrual dates", () => {
   const accrualDays = (leavePolicy: LeavePolicy) =>
     days.filter((day) => isAccrualDay(leavePolicy, day, "2020-02-07")).map((day) => Number(day.slice(8)));
   expect(accrualDays(policy("weekly", "0"))).toEqual([2, 9, 16, 23]);
-  expect(accrualDays(policy("monthly", "31"))).toEqual([]);
+  expect(accrualDays(policy("monthly", "31"))).toEqual([28]);
   expect(accrualDays(policy("monthly", null))).toEqual([7]);
   expect(accrualDays(policy("yearly", "02-03"))).toEqual([3]);
 });

@@ -31,9 +31,10 @@ export function nextProposedDate(policy: Schedule, start: string, hireDay: strin
       // days accrue at the end of a full period, which starts on the policy's next weekday
       return addDays(start, daysToWeekday + 7 * count);
     }
-    case "monthly":
-      // a day that the month lacks moves into the next month: April 31 becomes May 1
-      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDayOf(policy, hireDay) - 1);
+    case "monthly": {
+      const [year, month] = partsOf(start);
+      return dayOfMonth(year, month + count, monthDayOf(policy, hireDay));
+    }
     case "yearly": {
       const [month, date] = monthAndDayOf(policy, hireDay) as [number, number];
       return addMonths(dayOfMonth(partsOf(start)[0], month, date), 12 * count);
@@ -86,17 +87,17 @@ export function getLeaveNextAccrualDate(
 /** Checks whether the schedule accrues days on a date. */
 export function isAccrualDay(policy: Schedule | undefined, day: string, hireDay: string): boolean {
   if (!policy) return false;
-  const [, month, date] = partsOf(day);
+  const [year, month] = partsOf(day);
   switch (policy.accrualPeriodMetric) {
     case "daily":
       return true;
     case "weekly":
       return weekdayOf(day) === Number(policy.accrualPeriodDetail);
     case "monthly":
-      return date === monthDayOf(policy, hireDay);
+      return day === dayOfMonth(year, month, monthDayOf(policy, hireDay));
     case "yearly": {
-      const [accrualMonth, accrualDate] = monthAndDayOf(policy, hireDay);
-      return month === accrualMonth && date === accrualDate;
+      const [accrualMonth, accrualDate] = monthAndDayOf(policy, hireDay) as [number, number];
+      return day === dayOfMonth(year, accrualMonth, accrualDate);
     }
   }
 }
