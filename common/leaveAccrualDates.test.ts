@@ -51,7 +51,15 @@ it.each<[what: string, policy: LeavePolicy, now: string, proposed: string]>([
     { policyId: "other", day: "2026-01-19" },
     { policyId: "old", day: "2026-01-10" },
   ];
-  expect(getLeaveNextAccrualDate("old", leavePolicy, history, { hireDate: "2020-05-05" }, now).text).toBe(proposed);
+  const balance = { policyId: "old", nextAccrualDate: "2027-01-01", policy: policy("yearly", "01-01") };
+  expect(getLeaveNextAccrualDate(balance, leavePolicy, history, { hireDate: "2020-05-05" }, now).text).toBe(proposed);
+});
+
+it("keeps the next accrual date if the new policy has the same schedule, even if the balance has changed this year", () => {
+  const yearly = policy("yearly", "10-14");
+  const balance = { policyId: "old", nextAccrualDate: "2026-10-14", policy: policy("yearly", "10-14") };
+  const history = [{ policyId: "old", day: "2026-02-02" }];
+  expect(getLeaveNextAccrualDate(balance, yearly, history, { hireDate: "2020-05-05" }, today).date).toBe("2026-10-14");
 });
 
 it("accepts only accrual dates", () => {

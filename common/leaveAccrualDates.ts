@@ -66,18 +66,30 @@ export function getLeaveFirstAccrualDate(
   return proposal(days[policy.firstAccrualCondition](), today);
 }
 
+/** The balance that an employee keeps under a new policy. */
+type KeptBalance = { policyId: Id; nextAccrualDate: string | null; policy?: Schedule | null | undefined };
+
+const hasSameSchedule = (one: Schedule, other: Schedule) =>
+  (["accrualPeriodMetric", "accrualPeriodRange", "accrualPeriodDetail", "fromHireDate"] as const).every(
+    (name) => one[name] === other[name],
+  );
+
 /** Returns the next accrual date for an employee who changes policies and keeps their balance. */
 export function getLeaveNextAccrualDate(
-  previousId: string | undefined,
+  balance: KeptBalance | undefined,
   policy: Schedule | undefined,
   history: readonly { policyId: Id; day: string }[],
   employee: HiredEmployee | undefined,
   today: string,
 ): AccrualDateProposal {
-  if (!previousId || !policy || !employee) return proposal(today, today);
+  if (!balance || !policy || !employee) return proposal(today, today);
   const hireDay = employee.hireDate || today;
+  const { nextAccrualDate } = balance;
+  const continuesSchedule = balance.policy && hasSameSchedule(balance.policy, policy);
+  // the date of a first accrual may not belong to the schedule
+  if (continuesSchedule && nextAccrualDate && isAccrualDay(policy, nextAccrualDate, hireDay)) return proposal(nextAccrualDate, today);
   // the history begins with the newest change
-  const lastChange = history.find(({ policyId }) => policyId === previousId);
+  const lastChange = history.find(({ policyId }) => policyId === balance.policyId);
   const next = lastChange && nextProposedDate(policy, lastChange.day, hireDay);
   if (next && next > today) return proposal(next, today);
   // without a change, or if the date after it has passed, the schedule starts today

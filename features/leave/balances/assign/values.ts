@@ -32,7 +32,7 @@ export type StartingBalanceSource = {
 /** Returns the proposed dates: `first` for a new balance, `next` for one that is carried over. */
 export const proposalsFor = ({ policy, replacedBalance, hireDate, history, today }: StartingBalanceSource) => ({
   first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
-  next: getLeaveNextAccrualDate(replacedBalance?.policyId, policy, history, { hireDate }, today),
+  next: getLeaveNextAccrualDate(replacedBalance, policy, history, { hireDate }, today),
 });
 
 /** Returns the default values of the form. */
