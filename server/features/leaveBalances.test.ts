@@ -220,17 +220,33 @@ it("applies changes of a policy: renewals, other amounts, and the end of renewal
   const [person, id] = [createEmployee(), createPolicy()];
   await assignPolicy(person, id);
   const change = (values: object) => signInAgain(hr).patch(`/leave/policy/${id}`, values);
-  await change({ transferPeriodMetric: "monthly", transferPeriodDetail: "20", transferAction: "set_count", transferActionLimit: 6 });
+  await change({ transferPeriodMetric: "monthly", transferPeriodDetail: "20", transferAction: "set_count", transferActionLimit: 4 });
   await change({ daysAmount: 3, accrualPeriodDetail: "25" });
   await moveClockTo("2026-04-30");
   await change({ transferPeriodMetric: null });
   await moveClockTo("2026-05-30");
   expect(await getHistory(person)).toEqual([
     "2026-03-10 first 5 = 5",
-    "2026-04-15 auto 3 = 8",
-    "2026-04-20 transfer -2 = 6",
-    "2026-05-25 auto 3 = 9",
+    "2026-04-20 transfer -1 = 4",
+    "2026-04-25 auto 3 = 7",
+    "2026-05-25 auto 3 = 10",
   ]);
+});
+
+it.each<[string, Partial<LeavePolicy>, planned: string, day: string, nextDate: string]>([
+  ["from December to January", { ...yearly, accrualPeriodDetail: "12-01" }, "2026-12-01", "01-01", "2027-01-01"],
+  ["from January to December", yearly, "2027-01-01", "12-01", "2026-12-01"],
+  ["from the end to the start of the month", { accrualPeriodDetail: "28" }, "2026-04-28", "1", "2026-05-01"],
+  ["from the 15th to the 20th", {}, "2026-04-15", "20", "2026-04-20"],
+  ["to a day that has passed this month", {}, "2026-03-15", "5", "2026-03-15"],
+  ["from Friday to Monday", { accrualPeriodMetric: "weekly", accrualPeriodDetail: "4" }, "2026-03-20", "0", "2026-03-23"],
+])("accrues days on the closest date if the accrual day of a policy moves %s", async (_, values, planned, day, nextDate) => {
+  const person = createEmployee();
+  const id = createPolicy(values);
+  const balanceId = await assignPolicy(person, id);
+  vorkan.store.update(leavePolicyAssign, balanceId, { nextAccrualDate: planned });
+  await signInAgain(hr).patch(`/leave/policy/${id}`, { accrualPeriodDetail: day });
+  expect(vorkan.store.get(leavePolicyAssign, balanceId)!.nextAccrualDate).toBe(nextDate);
 });
 
 it("renews balances on the new date if a policy renews them on another day", async () => {

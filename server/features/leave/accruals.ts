@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from "node:util";
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
 import { nextPeriodDay, type Period } from "#common/periods.ts";
@@ -151,30 +150,3 @@ export const accrualJob: Job = {
     return hasMore ? dueAt : new Date(startOfDay(store, day, 1)!);
   },
 };
-
-/**
- * Updates the next renewal of all balances after their policy has got another renewal period, or none. Other changes of the policy take
- * effect on the next date.
- */
-export function updateRenewals(store: Store, previous: LeavePolicy): void {
-  const policy = store.get(leavePolicy, previous.id)!;
-  if (isDeepStrictEqual(transferPeriodOf(policy), transferPeriodOf(previous))) return;
-  const now = store.now();
-  const today = dayOf(store, now);
-  const people = store.all<Pick<User, "id" | "hireDate">>(
-    "SELECT id, hireDate FROM user WHERE id IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ?)",
-    policy.id,
-  );
-  const hired = new Map(people.map((person) => [person.id, person.hireDate]));
-  // Thousands of employees can have the policy, but only few different dates, so there is one statement for each date.
-  const dates = Map.groupBy(store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policy.id), (balance) =>
-    nextRenewalDate(policy, balance, hired.get(balance.userId)!, today),
-  );
-  for (const [next, balances] of dates)
-    store.run(
-      "UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE id IN (SELECT value FROM json_each(?))",
-      next,
-      now.toISOString(),
-      JSON.stringify(balances.map(({ id }) => id)),
-    );
-}

@@ -20,11 +20,11 @@ import { lossesRoute } from "../../engine/losses.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { updateRenewals } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
 import { checkPeriods, withoutInapplicableSettings } from "./policyPeriods.ts";
 import { canReadPolicy, visiblePolicies } from "./permissions.ts";
+import { reschedule } from "./reschedule.ts";
 
 const duplicateResponsibleMessage = {
   en: "Each kind of responsible employee can stand in a policy once",
@@ -123,7 +123,7 @@ export const leavePolicies = resource({
   check,
   inTransaction({ store, person, now }, { id, before, change }) {
     if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
-    else if (before) updateRenewals(store, before);
+    else if (before) reschedule(store, before);
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: countLosses(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, included: ["user"] }],
