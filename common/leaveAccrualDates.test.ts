@@ -28,6 +28,7 @@ it.each<[what: string, policy: LeavePolicy, hireDate: string | null, proposed: s
   ["weekly, on the second Monday", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
   ["weekly, hired on a Tuesday, on the second Tuesday after", policy("weekly", "1"), today, "2026-03-24"],
   ["yearly, if the date in the year after hiring has passed", policy("yearly", "01-01"), "2025-06-20", "now"],
+  ["yearly, later in the year of hiring", policy("yearly", "04-01"), "2026-02-02", "2026-04-01"],
   ["yearly from a leap day", policy("yearly", null), "2028-02-29", "2029-02-28"],
   ["at the hire date", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), "2026-03-17", "2026-03-17"],
   ["hired today", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), today, "now"],

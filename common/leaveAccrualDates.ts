@@ -42,6 +42,16 @@ export function nextProposedDate(policy: Schedule, start: string, hireDay: strin
   }
 }
 
+/** Returns the first date of the schedule after hiring, which can be in the same year if days accrue every year. */
+function firstScheduledDate(policy: Schedule, hireDay: string): string {
+  if (policy.accrualPeriodMetric === "yearly" && (policy.accrualPeriodRange || 1) === 1) {
+    const [month, date] = monthAndDayOf(policy, hireDay) as [number, number];
+    const dateInSameYear = dayOfMonth(partsOf(hireDay)[0], month, date);
+    if (dateInSameYear > hireDay) return dateInSameYear;
+  }
+  return nextProposedDate(policy, hireDay, hireDay);
+}
+
 function afterDelay({ delayPeriodMetric, delayRange }: FirstAccrualPolicy, from: string): string {
   const count = delayRange ?? 0;
   if (delayPeriodMetric === "daily") return addDays(from, count);
@@ -60,7 +70,7 @@ export function getLeaveFirstAccrualDate(
   const days = {
     at_assignment: () => today,
     at_hire_date: () => hireDay,
-    on_first_date: () => nextProposedDate(policy, hireDay, hireDay),
+    on_first_date: () => firstScheduledDate(policy, hireDay),
     with_delay: () => afterDelay(policy, hireDay),
   };
   return proposal(days[policy.firstAccrualCondition](), today);

@@ -109,6 +109,23 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
 });
 
+it("accrues the days of a year that starts on 1 April, even to somebody hired in February", async () => {
+  const april = { accrualPeriodMetric: "yearly", accrualPeriodDetail: "04-01", daysAmount: 20 } as const;
+  const person = createEmployee({ hireDate: "2026-02-02" });
+  await assignPolicy(
+    person,
+    createPolicy({ ...april, transferPeriodMetric: "yearly", transferPeriodDetail: "03-31", transferAction: "set_zero" }),
+  );
+  await moveClockTo("2027-04-02");
+  expect(await getHistory(person)).toEqual([
+    "2026-03-10 first 5 = 5",
+    "2026-03-31 transfer -5 = 0",
+    "2026-04-01 auto 20 = 20",
+    "2027-03-31 transfer -20 = 0",
+    "2027-04-01 auto 20 = 20",
+  ]);
+});
+
 it("renews a balance only after its first accrual", async () => {
   const person = createEmployee({ hireDate: "2026-08-03" });
   const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-01", transferAction: "set_count" } as const;

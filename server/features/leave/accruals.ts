@@ -22,6 +22,12 @@ const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (di
 
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
 
+/** Returns the next date of a period after any day. Yearly dates can be in the same year, which `nextPeriodDay` skips. */
+function dateAfter(period: Period, day: string, anchor: string): string {
+  const dateInSameYear = nextPeriodDay(period, addMonths(day, -12), anchor);
+  return isEveryYear(period) && dateInSameYear > day ? dateInSameYear : nextPeriodDay(period, day, anchor);
+}
+
 /**
  * Returns the next renewal date of a balance that has just begun, or whose policy renews it on other days than before. The first yearly
  * renewal waits for the next accrual if possible, so that nobody is left without days for months.
@@ -30,9 +36,8 @@ export function nextRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hire
   const period = transferPeriodOf(policy);
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
-  const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
-  // `after` always skips to the next year. Starting a year ago includes this year's date.
-  let next = after(isEveryYear(period) ? addMonths(today, -12) : (lastTransferDate ?? startDate));
+  const after = (day: string) => dateAfter(period, day, hireDate ?? startDate);
+  let next = after(isEveryYear(period) ? today : (lastTransferDate ?? startDate));
   while (next <= today) next = after(next);
   if (isEveryYear(period) && !lastTransferDate && nextAccrualDate) {
     while (after(next) <= nextAccrualDate) next = after(next);
@@ -70,8 +75,7 @@ export function accrueUntil(
     nextAccrualDate: withinCalendar(stored.nextAccrualDate),
     nextTransferDate: withinCalendar(stored.nextTransferDate),
   };
-  const nextDate = (period: Period | undefined, date: string) =>
-    period ? nextPeriodDay(period, date, person.hireDate ?? balance.startDate) : null;
+  const anchor = person.hireDate ?? balance.startDate;
   const book = (date: string, action: LeaveAccrualHistoryAction, change: number) => {
     balance.daysCount = addBalanceHistory(store, balance, date === day ? times : timestampsFor(store, date), { action, change });
   };
@@ -82,15 +86,17 @@ export function accrueUntil(
       book(date, "transfer", renewedBalance(policy, balance.daysCount) - balance.daysCount);
       balance.lastTransferDate = date;
     }
-    balance.nextTransferDate = nextDate(transferPeriodOf(policy), date);
+    const period = transferPeriodOf(policy);
+    balance.nextTransferDate = period ? nextPeriodDay(period, date, anchor) : null;
   };
   const accrue = (date: string) => {
+    const isFirst = balance.customFirstAccrual !== null;
     if (isEmployedOn(person, date)) {
       const days = accruedDays(policy, balance);
-      if (days > 0) book(date, balance.customFirstAccrual === null ? "auto" : "first", days);
+      if (days > 0) book(date, isFirst ? "first" : "auto", days);
       balance.customFirstAccrual = null;
     }
-    balance.nextAccrualDate = nextDate(accrualPeriodOf(policy), date);
+    balance.nextAccrualDate = (isFirst ? dateAfter : nextPeriodDay)(accrualPeriodOf(policy), date, anchor);
   };
 
   const isDue = (date: string | null): date is string => date !== null && date <= day;
