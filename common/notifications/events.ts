@@ -6,6 +6,8 @@ export type EventNotification = {
   /** The event's title, in both properties. */
   name: string;
   eventName: string;
+  /** Time zone in which the event was planned. It is not shown, because readers see the times in their own. */
+  timezone: string;
   /** Start in UTC, "yyyy-MM-dd HH:mm". */
   from: string;
   to: string;
@@ -17,7 +19,6 @@ const moment = (time: string) => ({ moment: `${time.replace(" ", "T")}Z` });
 export const eventPlanned = declareNotification<EventNotification>("events:item.notification.new", {
   translationKey: "events:notices.new",
   linkTo: ({ eventId }) => `/calendar/${eventId}`,
-  // without the event's time zone, since the reader sees the times in their own
   lines: ({ eventName, from, to }) => [eventName, moment(from), moment(to)],
   messageTextsKey: onScreenTexts,
 });

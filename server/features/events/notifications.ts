@@ -13,8 +13,8 @@ export const membersOf = ({ store }: Pick<Call, "store">, id: Id): Id[] =>
 
 /** Returns the data of an invitation's notification. */
 export function notificationData(store: Store, id: Id): EventNotification {
-  const { title, start, end } = store.get(event, id)!;
-  return { eventId: id, name: title, eventName: title, from: start, to: end };
+  const { title, timezone, start, end } = store.get(event, id)!;
+  return { eventId: id, name: title, eventName: title, timezone, from: start, to: end };
 }
 
 /** Notifies people who were not invited before. */
