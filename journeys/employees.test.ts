@@ -3,6 +3,9 @@ import { journey as test } from "./support/journey.ts";
 
 test("the company map links to an employee, whose page links to leaders and back", async ({ company }) => {
   const page = await company.signIn("owner", "/departments");
+  // The map also shows the departments that this search hides.
+  await page.getByPlaceholder("Search").fill("Sales");
+  await page.getByRole("row", { name: "Engineering" }).waitFor({ state: "detached" });
   await page
     .getByRole("link", { name: "Company map" })
     .or(page.getByRole("button", { name: "Company map" }))

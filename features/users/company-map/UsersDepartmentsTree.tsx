@@ -14,7 +14,8 @@ import type { PersonLink } from "./MapCards.tsx";
 /** Loads the departments, and the employees of those that are open, and shows them as a tree. */
 export function UsersDepartmentsTree() {
   const { t } = useTranslation("users");
-  const { list, status, load } = useDepartmentsList({ autoload: true });
+  // the map shows all departments, also those that a search on their own page hides
+  const { list, status, load } = useDepartmentsList({ autoload: true, appliesSearch: false });
   const name = useSettings().data?.["main.name"];
   const [columns, setColumns] = useState<MapColumns>({});
   /** Index of the latest request for employees, by department. */
