@@ -32,7 +32,7 @@ export function UsersInvitationsPage() {
   const { open } = useModalManager();
   const copy = useCopyText();
   // `background`: an error does not replace the page
-  const roles = useRolesList({ autoload: true, background: true }).list;
+  const roles = useRolesList({ autoload: true, appliesSearch: false, background: true }).list;
   const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });
 
   const roleNameOf = useCallback(({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "", [roles]);
