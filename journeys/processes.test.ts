@@ -141,3 +141,14 @@ journey(
     await page.waitForURL("**/dashboard");
   },
 );
+
+journey("the page of a process is replaced when its employee is deleted", async ({ company }) => {
+  const employee = { firstName: "Taras", lastName: "Melnyk", email: "taras.melnyk@vorkan.test" };
+  const { result: userId } = (await company.api("owner").post("/users/common", employee)).body;
+  const { id } = await startProcess(company.api("owner"), userId, [stepOf([])], { name: "First day" });
+  const page = await company.signIn("hr", `/processes/active/${id}`);
+  await page.getByRole("heading", { level: 1, name: "First day" }).waitFor();
+  await company.waitForEventStream("hr");
+  await company.api("owner").delete(`/users/common/${userId}`);
+  await page.getByText("Page not found").waitFor();
+});
