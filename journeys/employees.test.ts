@@ -1,11 +1,10 @@
 import { expect } from "vitest";
+import { department } from "#common/records/department.ts";
+import { user } from "#common/records/user.ts";
 import { journey as test } from "./support/journey.ts";
 
 test("the company map links to an employee, whose page links to leaders and back", async ({ company }) => {
   const page = await company.signIn("owner", "/departments");
-  // The map also shows the departments that this search hides.
-  await page.getByPlaceholder("Search").fill("Sales");
-  await page.getByRole("row", { name: "Engineering" }).waitFor({ state: "detached" });
   await page
     .getByRole("link", { name: "Company map" })
     .or(page.getByRole("button", { name: "Company map" }))
@@ -15,11 +14,11 @@ test("the company map links to an employee, whose page links to leaders and back
   await map.getByRole("button", { name: "Management", exact: true }).press("Enter");
   await map.getByRole("button", { name: "Engineering", exact: true }).press("Enter");
   // The last match is the department itself; the others are the departments around it.
-  const department = map
+  const engineering = map
     .getByRole("listitem")
     .filter({ has: page.getByRole("button", { name: "Engineering", exact: true }) })
     .last();
-  const people = department.getByRole("link", { name: "@vorkan.test" });
+  const people = engineering.getByRole("link", { name: "@vorkan.test" });
   await people.nth(1).waitFor();
   const [name, email] = (await people.nth(1).locator("span span, b").allTextContents()) as [string, string];
   await people.nth(1).press("Enter");
@@ -33,6 +32,18 @@ test("the company map links to an employee, whose page links to leaders and back
   await page.getByRole("link", { name: `Back to ${name}` }).click();
   await page.getByRole("heading", { name: "Job info" }).waitFor();
   await expect.poll(() => page.title()).toContain("| Employees |");
+});
+
+test("the company map shows departments that a search hides on their page, and no former employee as a head", async ({ company }) => {
+  const [formerEmployee] = company.store.find(user, "status = 'archived'");
+  company.store.insert(department, { name: "Archive", headUserId: formerEmployee!.id });
+  const page = await company.signIn("owner", "/departments");
+  await page.getByPlaceholder("Search").fill("Engineering");
+  await page.getByText("Archive", { exact: true }).waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "Company map" }).first().click();
+  const map = page.getByRole("group", { name: "Company Map" });
+  await map.getByText("Archive", { exact: true }).waitFor();
+  await map.getByText("Supervisor not assigned").waitFor();
 });
 
 test("an employee's own page links only to lists that the employee can open", async ({ company }) => {

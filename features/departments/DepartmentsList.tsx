@@ -1,6 +1,7 @@
 import { OrganizationRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { RowCount } from "#kit/dictionary/RowCount.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
@@ -8,8 +9,10 @@ import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { departments, type DepartmentEntry } from "./store.ts";
 
+/** Dismissed and blocked employees lead nobody. */
 const renderHead = ({ headUser }: DepartmentEntry) =>
-  headUser && (
+  headUser &&
+  isCurrentEmployee(headUser.status) && (
     <ClampedTooltip title={headUser.name}>
       <PersonStarRegular fontSize={16} role="img" aria-hidden={false} />
     </ClampedTooltip>

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { isCurrentEmployee } from "#common/records/user.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useDepartmentsList } from "#features/departments/public.ts";
@@ -28,7 +29,13 @@ export function UsersDepartmentsTree() {
   const setColumn = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);
 
   const departments = useMemo(
-    () => list.map(({ headUser, parent, ...department }) => ({ ...department, head: headUser, parentId: parent?.id })),
+    () =>
+      list.map(({ headUser, parent, ...department }) => ({
+        ...department,
+        // dismissed and blocked employees lead nobody
+        head: isCurrentEmployee(headUser?.status) ? headUser : null,
+        parentId: parent?.id,
+      })),
     [list],
   );
   const canOpenPeople = useCan()("users.information.general.other.read");
