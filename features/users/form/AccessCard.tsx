@@ -2,11 +2,13 @@ import Alert from "@mui/material/Alert";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { UserStatus } from "#common/records/user.ts";
+import type { Employee } from "#core/records/employee.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
+import { dismissalDateOn } from "./status.ts";
 
 /** Statuses that can be selected, by the saved status. */
 const nextStatuses: Record<UserStatus, UserStatus[]> = {
@@ -30,16 +32,17 @@ export function AccessCard() {
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       {canSelectRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
-      {canSelectStatus(access) && <Status stored={access.item?.status ?? "active"} />}
+      {canSelectStatus(access) && access.item && <Status saved={access.item} />}
     </div>
   );
 }
 
-function Status({ stored }: { stored: UserStatus }) {
+function Status({ saved }: { saved: Employee }) {
   const { t } = useTranslation("users");
   const { can } = useFormAccess();
-  const { setValue } = useFormContext();
+  const { getValues, setValue } = useFormContext();
   const field = useFormField("users");
+  const stored = saved.status;
   const status: UserStatus | null = useWatch({ name: "status" });
   return (
     <>
@@ -48,7 +51,7 @@ function Status({ stored }: { stored: UserStatus }) {
         options={statusesFor(stored, status).map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
         needUnregister={false}
         onChange={(selected, commit) => {
-          if (selected !== "archived") setValue("dismissalDate", null, { shouldDirty: true });
+          setValue("dismissalDate", dismissalDateOn(selected as UserStatus, getValues("dismissalDate"), saved), { shouldDirty: true });
           commit();
         }}
       />

@@ -8,7 +8,7 @@ import { accessOf } from "./access.ts";
 import { statusesFor } from "./AccessCard.tsx";
 import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
-import { statusOnDismissal } from "./status.ts";
+import { dismissalDateOn, statusOnDismissal } from "./status.ts";
 import { emptyValues, generatedPassword, newEmployeeValues, toCopy, type FormValues } from "./values.ts";
 
 const today = "2026-12-31";
@@ -115,6 +115,13 @@ it.each<[string, string, Parameters<typeof statusOnDismissal>]>([
   ["a past date that is removed again", "blocked", ["none", "archived", "blocked"]],
   ["no date for a dismissed employee", "archived", ["none", "archived", "archived"]],
 ])("after selecting %s as the dismissal date, the status is %s", (_, expected, args) => expect(statusOnDismissal(...args)).toBe(expected));
+
+it("selecting another status removes a planned dismissal, and selecting the saved one restores it", () => {
+  const saved = { status: "active", dismissalDate: "2027-03-15" } as const;
+  expect(dismissalDateOn("blocked", saved.dismissalDate, saved)).toBeNull();
+  expect(dismissalDateOn("active", null, saved)).toBe("2027-03-15");
+  expect(dismissalDateOn("archived", "2026-12-30", saved)).toBe("2026-12-30");
+});
 
 it("the status select shows that a dismissed employee becomes active", () => {
   expect(statusesFor("archived", "archived")).toEqual(["archived", "inactive"]);
