@@ -20,6 +20,10 @@ const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(
 const login = (page: Page) => page.getByRole("button", { name: "Login" });
 const positions = (page: Page) => page.getByText("Positions").first();
 
+/** The service handles the next request to this URL, but the page receives no response. */
+const loseNextResponse = (page: Page, url: string) =>
+  page.route(url, (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
+
 async function fillIn(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value);
 }
@@ -213,6 +217,9 @@ journey("a password reset link works once, also in a browser with an ended sessi
   await fillIn(otherBrowser, { Password: "newer", "Confirm password": "newer" });
   // Spaces around a password are ignored.
   await fillIn(page, { Password: "new secret", "Confirm password": "new secret " });
+  await loseNextResponse(page, "**/api/auth/reset*");
+  await page.getByRole("button", { name: "Restore Password" }).click();
+  await page.getByText("There is no connection.").waitFor();
   await page.getByRole("button", { name: "Restore Password" }).click();
   await page.getByText("Your password has been successfully reset.").waitFor();
   await signIn(page, "recruiter@vorkan.test", "new secret");
@@ -251,6 +258,9 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   await page.getByRole("button", { name: "Registration" }).click();
   await page.getByText("You must accept the terms and conditions").waitFor();
   await page.getByLabel("I have read the").check();
+  await loseNextResponse(page, "**/api/auth/registration*");
+  await page.getByRole("button", { name: "Registration" }).click();
+  await page.getByText("There is no connection.").waitFor();
   await page.getByRole("button", { name: "Registration" }).click();
   await page.getByText("Employee registered successfully").waitFor();
   await page.waitForURL("**/dashboard");

@@ -5,6 +5,7 @@ import { isSame } from "../lib/same.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
+import { post } from "../requests/requests.ts";
 import { clear } from "../state/coreSlice.ts";
 
 export type Invitation = { token: string; payload: { email: string } };
@@ -80,8 +81,11 @@ type SignUp = { invite?: string; firstName: string; lastName: string; password: 
 
 export const authActions = {
   login: requestAction("auth/login", (values: Credentials) => sessionOf(httpClient.post("/auth", values))),
-  registration: requestAction("auth/registration", ({ invite, ...values }: SignUp) =>
-    sessionOf(httpClient.post(`/auth/registration${invite ? `?invite=${encode(invite)}` : ""}`, values)),
+  // `post` recognizes a repeated request: after a lost response, the link is used already.
+  registration: requestAction(
+    "auth/registration",
+    async ({ invite, ...values }: SignUp) =>
+      (await post<Partial<SessionInfo>>(["auth", "registration"], values, { params: { invite } })).result,
   ),
   invite: requestAction(
     "auth/invite",
@@ -91,7 +95,7 @@ export const authActions = {
   reset: requestAction(
     "auth/reset",
     async ({ restore, password }: { restore: string; password: string }) =>
-      void (await httpClient.post(`/auth/reset?restore=${encode(restore)}`, { password })),
+      void (await post(["auth", "reset"], { password }, { params: { restore } })),
   ),
   checkRestore: requestAction(
     "auth/checkRestore",
