@@ -258,6 +258,8 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   await page.getByRole("button", { name: "Registration" }).click();
   await page.getByText("You must accept the terms and conditions").waitFor();
   await page.getByLabel("I have read the").check();
+  const otherTab = await company.visit(link);
+  await otherTab.getByText("new@vorkan.test").waitFor();
   await loseNextResponse(page, "**/api/auth/registration*");
   await page.getByRole("button", { name: "Registration" }).click();
   await page.getByText("There is no connection.").waitFor();
@@ -266,6 +268,10 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   await page.waitForURL("**/dashboard");
   expect(userByEmail(company.store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
 
+  await fillIn(otherTab, { "First name": "Yaryna", "Last name": "Hnatiuk", Password: "abc" });
+  await otherTab.getByLabel("I have read the").check();
+  await otherTab.getByRole("button", { name: "Registration" }).click();
+  await otherTab.locator("form").getByText("This invitation is not valid any more.").waitFor();
   const expiredPage = await company.visit(link);
   await expiredPage.locator("form").getByText("This invitation is not valid any more.").waitFor();
   expect(await expiredPage.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);

@@ -210,7 +210,7 @@ export const authSlice = createSlice({
             response: successResponse("created"),
           }),
       )
-      .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload }))
+      .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload, response: null }))
       .addCase(
         restore.fulfilled,
         (state, { meta }) => void Object.assign(state, { status: "success", response: successResponse("restore", meta.arg.email) }),

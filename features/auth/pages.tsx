@@ -38,7 +38,7 @@ export function AuthRegistrationPage() {
       <SignUpForm
         status={status}
         email={invite?.payload.email}
-        linkError={invite ? undefined : linkError}
+        linkError={linkError}
         incompleteForm={form}
         onChange={saveForm}
         onSubmit={(values) => invite && registration(invite.token, values)}
