@@ -145,7 +145,7 @@ journey("a form can be answered with an expired session", async ({ company }) =>
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
 });
 
-journey("answers survive a change of the questions", async ({ company }) => {
+journey("answers survive a reload and a change of the questions", async ({ company }) => {
   const url = await addOpenForm(company, "In the making");
   const page = await company.visit(url, phone);
   await page.getByRole("radio").first().press("Space");
@@ -155,7 +155,10 @@ journey("answers survive a change of the questions", async ({ company }) => {
   // The browser asks for confirmation before it leaves the page.
   const confirmation = page.waitForEvent("dialog");
   await page.evaluate(() => void setTimeout(() => location.reload()));
-  await (await confirmation).dismiss();
+  const reload = page.waitForEvent("load");
+  await (await confirmation).accept();
+  await reload;
+  await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("A longer answer");
 
   const hr = company.api("hr");
   const { id } = company.store.find(survey, "name = 'In the making'")[0]!;

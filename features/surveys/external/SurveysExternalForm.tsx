@@ -17,11 +17,12 @@ import {
   type ExternalSurvey,
 } from "./answers.ts";
 import { QuestionCard } from "./QuestionCard.tsx";
+import { readSavedAnswers, saveAnswers } from "./savedAnswers.ts";
 
 type SurveysExternalFormProps = {
   data: Pick<ExternalSurvey, "fields" | "scale">;
-  /** Whether answers can be tried out but not sent. */
-  preview?: boolean;
+  /** Token of the link. Without it, answers can be tried out, but are neither saved nor sent. */
+  token?: string;
   /** Sends the answers. The form keeps them, so that the user can try again after an error. */
   onSubmit?: (body: AnswersBody) => Promise<unknown>;
 };
@@ -30,17 +31,21 @@ type SurveysExternalFormProps = {
  * Shows the questions of a survey and collects the answers. It manages its own state, so that the public page does not load the form
  * library.
  */
-export function SurveysExternalForm({ data: { fields, scale }, preview = false, onSubmit }: SurveysExternalFormProps) {
+export function SurveysExternalForm({ data: { fields, scale }, token, onSubmit }: SurveysExternalFormProps) {
   const { t } = useTranslation("surveys");
   const form = useRef<HTMLFormElement>(null);
-  const [answers, setAnswers] = useState<Answers>({});
+  const [answers, setAnswers] = useState<Answers>(() => (token ? readSavedAnswers(token) : {}));
   const [failedAttempts, setFailedAttempts] = useState(0);
   const [isSending, setSending] = useState(false);
   const setAnswer = useCallback((id: Id, answer: Answer) => setAnswers((current) => ({ ...current, [id]: answer })), []);
 
+  useEffect(() => {
+    if (token) saveAnswers(token, answers);
+  }, [token, answers]);
+
   const { block } = use(NavigationBlockContext);
-  const hasAnswers = !preview && Object.keys(answers).length > 0;
-  // asks before leaving the page: on a phone, a single swipe reloads it, which would discard the answers
+  const hasAnswers = !!token && Object.keys(answers).length > 0;
+  // asks before leaving the page, because closing the tab discards the answers
   useEffect(() => (hasAnswers ? block() : undefined), [hasAnswers, block]);
 
   // after an attempt to submit, scrolls to the first question whose answer is missing or too long
@@ -74,7 +79,7 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
           />
         ))}
       </div>
-      {!preview && (
+      {token && (
         <>
           {fields.some(({ isRequired }) => isRequired) && <RequiredFieldsInfo />}
           <Button type="submit" variant="contained" size="large" loading={isSending} className="w-full md:w-fit">

@@ -30,7 +30,7 @@ function ExternalPage({ token }: { token: string }) {
       return (
         <>
           {error && <SendError error={error} />}
-          <SurveysExternalForm data={item} onSubmit={submit} />
+          <SurveysExternalForm data={item} token={token} onSubmit={submit} />
         </>
       );
     if (!error) return <Skeleton />;

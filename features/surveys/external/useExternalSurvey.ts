@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from "react";
 import { toPath, get, post } from "#core/requests/requests.ts";
 import { toErrorResult, type RequestError } from "#core/requests/errors.ts";
 import type { AnswersBody, ExternalSurvey } from "./answers.ts";
+import { removeSavedAnswers } from "./savedAnswers.ts";
 
 const path = "/surveys/external";
 
@@ -38,6 +39,7 @@ export function useExternalSurvey(token: string) {
     setState((now) => ({ ...now, error: undefined }));
     try {
       await post(toPath(path, token), body);
+      removeSavedAnswers(token);
       setState((now) => ({ ...now, isSent: true }));
     } catch (failure) {
       const { error } = toErrorResult(failure);

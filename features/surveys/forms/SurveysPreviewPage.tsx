@@ -19,7 +19,7 @@ export function SurveysPreviewPage() {
           subtitle={<GoBackButton to={`/forms/${item?.id}`} text={t("surveys:pages.preview.button.backToSurvey")} />}
           end={item && <DraftsIndicator id={item.id} />}
         />
-        {item?.fields && <SurveysExternalForm preview data={{ fields: item.fields, scale: item.scale }} />}
+        {item?.fields && <SurveysExternalForm data={{ fields: item.fields, scale: item.scale }} />}
       </PageContainer>
     </PageWrapper>
   );
