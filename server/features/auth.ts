@@ -32,18 +32,20 @@ const sessionEnded = {
   ru: "Ваш сеанс завершился. Войдите снова.",
 };
 
+/** Key of the attempts to sign in. They are counted per network address, so that an attacker elsewhere cannot lock out the user. */
+export const signInKey = ({ tenant, request }: OpenCall, email: string) =>
+  `sign in ${tenant.id} ${fold(email)} ${clientAddressOf(request)}`;
+
 async function signIn(call: OpenCall) {
   const { rateLimiter, passwordLimiter } = call.service;
   const { email, password, rememberMe } = call.body;
   const emailAddress = normalizeEmail(email);
   if (!emailAddress) throw invalidFields({ password: wrongCredentials });
   const found = userByEmail(call.store, emailAddress);
-  const networkAddress = clientAddressOf(call.request);
-  // Attempts are counted per network address, so that an attacker elsewhere cannot lock out the user.
-  const attemptKey = `sign in ${call.tenant.id} ${fold(emailAddress)} ${networkAddress}`;
+  const attemptKey = signInKey(call, emailAddress);
   if (!(await rateLimiter.waitForSlot(attemptKey))) throw invalidFields({ password: wrongCredentials });
   const isCorrect = await passwordLimiter
-    .check(networkAddress, () => verifyPassword(call.store, found?.id, textOf(password)))
+    .check(clientAddressOf(call.request), () => verifyPassword(call.store, found?.id, textOf(password)))
     .catch((error: unknown) => {
       // Too many attempts are waiting, so the password was not checked, and this attempt does not count.
       rateLimiter.refund(attemptKey);

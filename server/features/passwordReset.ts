@@ -7,6 +7,7 @@ import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { HttpError } from "../engine/httpError.ts";
 import { findToken } from "../engine/tokens.ts";
+import { signInKey } from "./auth/public.ts";
 import { countRestoreLinks, normalizeEmail, replacePassword, createRestoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
@@ -72,6 +73,8 @@ export const passwordReset: Feature = {
         replacePassword(call, userId, hash);
         call.store.update(user, userId, { isTmpPassword: false });
       });
+      // Many wrong passwords before would delay signing in with the new one.
+      call.service.rateLimiter.reset(signInKey(call, call.store.get(user, userId)!.email));
       return success;
     }),
   ],

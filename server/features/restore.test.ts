@@ -37,6 +37,19 @@ it("sets a new password by a link that works once", async () => {
   expect((await vorkan.visitor.post(link, { password: "again" })).status).toBe(400);
 });
 
+it("signs in at once with a new password, even after many wrong ones", async () => {
+  const { rateLimiter } = vorkan.service;
+  const waitForSlot = vi.spyOn(rateLimiter, "waitForSlot");
+  await signIn("forgotten");
+  const [attemptKey] = waitForSlot.mock.lastCall!;
+  waitForSlot.mockRestore();
+  for (let count = 0; count < 20; count++) void rateLimiter.waitForSlot(attemptKey);
+  const { id } = vorkan.store.find(user, "email = ?", email)[0]!;
+  const { pathname, search } = new URL(createRestoreLink(vorkan, id));
+  await vorkan.visitor.post(pathname + search, { password: "remembered" });
+  expect(await signIn("remembered")).toBe(200);
+});
+
 it("ends all other sessions and links with a new password", async () => {
   const { id } = vorkan.store.find(user, "email = ?", email)[0]!;
   const [current, other] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id).token}`);

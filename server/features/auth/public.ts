@@ -1,1 +1,1 @@
-export { startSession } from "../auth.ts";
+export { signInKey, startSession } from "../auth.ts";
