@@ -70,12 +70,13 @@ export const toHttpResponse = ({ status, headers }: Response, config: HttpReques
   config,
 });
 
-/** Parses JSON. Other text, such as a network's login page, is returned unchanged. */
+/** Parses JSON. Rejects other text with a successful status: it is not from the service, but the login page of a public network. */
 export async function readResponse(response: Response, config: HttpRequest): Promise<HttpResponse> {
   const text = await response.text();
   try {
     return toHttpResponse(response, config, JSON.parse(text));
   } catch {
+    if (response.ok && text) throw new HttpFailure("Network Error", { code: noNetwork, config });
     return toHttpResponse(response, config, text);
   }
 }

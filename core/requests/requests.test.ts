@@ -4,7 +4,7 @@ import { recordsSlice } from "../records/recordsSlice.ts";
 import { stubBrowser } from "../testing/page.ts";
 import { applyRemoteChange, get, registerDeletions, registerRemoteChange, patch, post, remove } from "./requests.ts";
 import { httpClient } from "./http.ts";
-import { requestUrl, HttpFailure } from "./HttpClient.ts";
+import { requestUrl, HttpClient, HttpFailure } from "./HttpClient.ts";
 
 stubBrowser("http://vorkan.test");
 
@@ -23,6 +23,16 @@ test.each([
 ])("parses a response with %s", async (_, data, expected) => {
   httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
   expect(await get(["loans", "a"])).toEqual(expected);
+});
+
+test.each([
+  ["a login page of the network is no response", 200, undefined],
+  ["an error page of a proxy has its status", 502, 502],
+])("%s", async (_, status, expected) => {
+  vi.spyOn(globalThis, "fetch").mockResolvedValueOnce(new Response("<html>", { status }));
+  const failure: HttpFailure = await new HttpClient().post("/loans").catch((error) => error);
+  expect(failure).toBeInstanceOf(HttpFailure);
+  expect(failure.response?.status).toBe(expected);
 });
 
 test("encodes path segments, and omits empty parameters", async () => {
