@@ -40,7 +40,13 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   const chip = (page: Page, count: number) => postOn(page).getByRole("button", { name: `☃️ ${count}` });
   await chip(hr, 1).click();
   await chip(employee, 2).waitFor();
-  // A second click removes the reaction.
+  // A second click removes the reaction, also if the first one got no response.
+  await chip(employee, 2).click();
+  await chip(hr, 1).waitFor();
+  await employee.route("**/api/reactions", (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
+  await chip(employee, 1).click();
+  await chip(hr, 2).waitFor();
+  await employee.getByText("There is no connection.").waitFor();
   await chip(employee, 2).click();
   await chip(hr, 1).waitFor();
   await expect.poll(() => store.find(reaction, "postId = ?", created!.id)).toHaveLength(1);

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { post as send } from "#core/requests/requests.ts";
+import { httpClient } from "#core/requests/http.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { excerpt } from "./excerpt.ts";
@@ -27,11 +27,14 @@ export const posts = declareSection({
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
 
-type NewReaction = { text: string; entityId: Id };
+type ReactionChange = { text: string; entityId: Id; isActive: boolean };
 
-/** Adds the user's reaction to a post, or removes an existing one. Errors appear as messages about the post. */
+/** Adds or removes the user's reaction to a post. Errors appear as messages about the post. */
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
-  { toggle: (reaction: NewReaction) => send(["reactions"], { ...reaction, entityType: "posts" }) },
+  {
+    // Without `post`, which would treat adding the same reaction again as a repeated request.
+    change: async (reaction: ReactionChange) => void (await httpClient.post("/reactions", { ...reaction, entityType: "posts" })),
+  },
   { showMessage: (response) => posts.store.item.actions.touchResponse(response) },
 );

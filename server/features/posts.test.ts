@@ -59,6 +59,22 @@ test("each user can add an emoji once and remove it, and all users see the count
   expect(await counts(one)).toEqual([["👏", 1, false]]);
 });
 
+test("a reaction that is added or removed again after a lost response stays as it is", async () => {
+  const by = author();
+  const id = await createPost(by, "The tide is late");
+  const countAfter = async (isActive: boolean) => {
+    const { status } = await by.post("/reactions", { text: "🌊", entityId: id, entityType: "posts", isActive });
+    return [status, (await getPost(by, id)).reactions.length];
+  };
+  const counts = [await countAfter(true), await countAfter(true), await countAfter(false), await countAfter(false)];
+  expect(counts).toEqual([
+    [200, 1],
+    [200, 1],
+    [200, 0],
+    [200, 0],
+  ]);
+});
+
 test("open pages of the wall's readers receive events about reactions", async () => {
   const [by, reader, outsider] = [author(), testing.person([readPermission]), testing.person()];
   const id = await createPost(by, "Coffee at four");
