@@ -81,6 +81,11 @@ export const vocabulary = {
     ru: "повтор- регуляр- еженед- ежедн- ежемес- кажд- серия серию автоматически",
   },
   upload: { en: "upload- attach- import- add-", ua: "завантаж- прикріп- імпорт- дода-", ru: "загруз- прикреп- импорт- добав-" },
+  take: {
+    en: "take taking pass fill_in fill_out complet-",
+    ua: "пройти прохо- заповн- здати",
+    ru: "пройти прохо- заполн- сдать",
+  },
   turnOff: { en: "turn_off switch_off disable stop mute", ua: "вимкн- відключ-", ru: "выключ- отключ-" },
   rate: { en: "rate rating grade grading mark score scoring review- evaluat-", ua: "оцін-", ru: "оцен-" },
 

@@ -57,6 +57,24 @@ export const personal: Task[] = [
     ],
   },
   {
+    patterns: ["test ?mine ?see", "take test ?mine ?see"],
+    en: ["Where is the test that I have to take?", "Press your name in the top bar, “Profile”, then “Tests”, and “Start” beside the test."],
+    ua: ["Де пройти мій тест?", "Натисніть своє ім’я на верхній панелі, «Профіль», потім «Тести» і «Почати» біля тесту."],
+    ru: ["Где пройти мой тест?", "Нажмите свое имя на верхней панели, «Профиль», затем «Тесты» и «Начать» рядом с тестом."],
+  },
+  {
+    patterns: ["form ?mine ?see", "take form ?mine ?see"],
+    en: [
+      "Where is the form that I have to fill in?",
+      "Press your name in the top bar, “Profile”, then “Forms”, and “Start” beside the form.",
+    ],
+    ua: [
+      "Де заповнити моє опитування?",
+      "Натисніть своє ім’я на верхній панелі, «Профіль», потім «Опитування» і «Почати» біля опитування.",
+    ],
+    ru: ["Где заполнить мой опрос?", "Нажмите свое имя на верхней панели, «Профиль», затем «Опросы» и «Начать» рядом с опросом."],
+  },
+  {
     patterns: ["draft ?see ?mine ?restore ?delete"],
     en: ["Where are my drafts?", "They wait under “Drafts” in the menu until you sign out. “Save draft” in a form puts one there."],
     ua: ["Де мої чернетки?", "Вони чекають у «Чернетки» в меню, доки ви не вийдете. «Зберегти чернетку» у формі додає туди нову."],
