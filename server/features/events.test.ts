@@ -23,6 +23,8 @@ afterAll(() => testing.close());
 
 const interviewPermissions = ["candidates.information.events.read", "candidates.information.main.read"];
 const planner = () => testing.person(["events.module.write"]);
+/** Plans interviews with candidates of all offices. */
+const interviewer = () => testing.person(["events.module.write", "candidates.information.main.read", "candidates.location.other.read"]);
 /** Returns the notifications of invitations to the given events, oldest first. */
 const invitationsTo = (...eventIds: string[]) =>
   testing.store
@@ -326,7 +328,7 @@ test("users who can change events of others, but only see their own, can remove 
 
 test("readers of one office see an event if a member or the candidate belongs to it", async () => {
   const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => testing.store.insert(location, { name, country: "UA" })) as [string, string];
-  const author = testing.person(["events.module.write"], { locationId: kyiv });
+  const author = testing.person(["all"], { locationId: kyiv });
   const keys = ["users.information.events.other.read", "users.module.read", ...interviewPermissions];
   const [kyivReader, lvivReader] = [testing.person(keys, { locationId: kyiv }), testing.person(keys, { locationId: lviv })];
   const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
@@ -340,7 +342,7 @@ test("readers of one office see an event if a member or the candidate belongs to
 });
 
 test("employees and candidates are returned with their events, but without the other members", async () => {
-  const [author, reader] = [planner(), testing.person(["all"])];
+  const [author, reader] = [interviewer(), testing.person(["all"])];
   const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
   const { result } = (await author.post("/events", weeklyForm(testing, [guest.id], { candidateId }))).body;
   const { data } = (await reader.get(`/users/common/${author.id}?relations=linked_events`)).body;
@@ -439,10 +441,24 @@ test("a calendar lists the events of its days, filtered by the members' departme
   }
 });
 
+test("only users who can read a candidate can select one, and others keep the selected one", async () => {
+  const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
+  const editor = testing.person(["events.module.write", "events.other.write", "events.information.other.read"]);
+  const form = weeklyForm(testing, [guest.id], { candidateId, recurrence: null });
+  const create = async (author: SignedIn, values: object) => (await author.post("/events", { ...form, ...values })).body.result;
+  const [own, ofRecruiter] = [await create(editor, { candidateId: null }), await create(testing.person(["all"]), {})];
+  const responses = [
+    await editor.post("/events", form),
+    await editor.patch(`/events/${own}`, form),
+    await editor.patch(`/events/${ofRecruiter}`, form),
+  ];
+  expect(responses.map((response) => errorsOf(response).fields)).toEqual([["candidateId"], ["candidateId"], []]);
+});
+
 test("a user who is removed from one occurrence sees the others, with the interviewee's name", async () => {
   // During the third occurrence, at 00:40 on 19 October in Berlin.
   testing.service.clock.moveTo(new Date("2026-10-18T22:40:00Z"));
-  const [author, uninvited] = [planner(), testing.person([], { timezone: "Europe/Berlin" })];
+  const [author, uninvited] = [interviewer(), testing.person([], { timezone: "Europe/Berlin" })];
   const candidateId = testing.store.insert(candidate, { firstName: "Inna", lastName: "Bondar", avatar: null });
   const form = weeklyForm(testing, [uninvited.id, guest.id], { candidateId });
   const { result } = (await author.post("/events", form)).body;

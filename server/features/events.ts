@@ -13,10 +13,11 @@ import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { idempotent } from "../engine/idempotent.ts";
 import { listResponse, changeResponse, getVisible, listFor } from "../engine/records.ts";
-import { forbidden } from "../engine/httpError.ts";
+import { forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
 import { withAliases } from "../engine/fieldAliases.ts";
 import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
+import { canReadCandidate } from "./candidates/public.ts";
 import { startConsent, finishConsent } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
@@ -84,8 +85,15 @@ function eventResponse(call: Call, id: Id) {
   return response.envelope(id);
 }
 
+/** Rejects a newly selected candidate whom the user cannot read, because members of an event see the candidate's name. */
+function checkCandidate({ person, store, body: { candidateId } }: Call, earlierIds: (Id | null)[] = []): void {
+  if (typeof candidateId !== "string" || !candidateId || earlierIds.includes(candidateId)) return;
+  if (!canReadCandidate(person, { id: candidateId }, store)) throw invalidFields({ candidateId: "unknown" });
+}
+
 function createEvent(call: Call) {
   if (!call.person.can("events.module.write")) throw forbidden();
+  checkCandidate(call);
   const id = call.store.transaction(() => {
     const createdId = writeEvent(call, readEvent(call), call.person.id);
     notifyChatOf(call, createdId);
@@ -102,6 +110,7 @@ function updateEvent(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
+    checkCandidate(call, [target.candidateId, series.candidateId]);
     const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [targetMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
     const changedId = changeEvent(call, target, series);

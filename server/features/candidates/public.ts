@@ -7,4 +7,4 @@ export { countHirings } from "./hirings/kind.ts";
 // `addVacancies` adds the hirings, with their vacancies, to the candidates in a response.
 export { addVacancies, broadcastCandidate, candidateKind } from "./kind.ts";
 // `readableWithHirings` returns the permission for records that hirings include, such as steps.
-export { readableWithHirings, canSeeCandidate, visibleCandidates } from "./permissions.ts";
+export { readableWithHirings, canReadCandidate, canSeeCandidate, visibleCandidates } from "./permissions.ts";
