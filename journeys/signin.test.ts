@@ -240,7 +240,10 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
     hireDate: "2026-01-12",
     invitedBy: company.user("admin").id,
   });
-  const page = await company.visit(link);
+  const page = await company.visit("/auth");
+  // The invitation is loaded again after a lost connection.
+  await page.route("**/api/auth/invite/*", (route) => route.abort(), { times: 1 });
+  await page.goto(link);
   await page.getByText("new@vorkan.test").waitFor();
   await page.clock.install();
   await fillIn(page, { "First name": "Yaryna", "Last name": "Hnatiuk", Password: "abc" });

@@ -1,7 +1,7 @@
 import { useLocation, useNavigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useAuth, useAuthResponse } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 
 const retryDelay = 5000;
@@ -11,29 +11,30 @@ type LinkToken = {
   token: string | null;
   /** Whether nobody is signed in and the token is not stored yet. */
   shouldStore: boolean;
-  store: (token: string) => void;
+  /** Can return a function that is called when the token no longer has to be stored. */
+  store: (token: string) => void | (() => void);
   remove: () => void;
 };
 
 /** Stores the token of a link until the user leaves the page. */
 function useLinkToken({ token, shouldStore, store, remove }: LinkToken) {
   useEffectOn(() => {
-    if (token && shouldStore) store(token);
+    if (token && shouldStore) return store(token);
   }, [token, shouldStore]);
   useEffectOn(() => remove, [token]);
 }
 
-/** Checks the session every few seconds until it is stopped, because the service may not respond at first. */
-function startSessionChecks(check: () => Promise<unknown>) {
+/** Repeats a request every few seconds until it is stopped, because the service may not respond at first. */
+function startRequests(request: () => Promise<unknown>) {
   const controller = new AbortController();
   let timer: ReturnType<typeof setTimeout>;
-  const checkSession = async () => {
-    await check();
+  const send = async () => {
+    await request();
     clearTimeout(timer);
-    if (!controller.signal.aborted) timer = setTimeout(checkSession, retryDelay);
+    if (!controller.signal.aborted) timer = setTimeout(send, retryDelay);
   };
-  void checkSession();
-  window.addEventListener("online", checkSession, { signal: controller.signal });
+  void send();
+  window.addEventListener("online", send, { signal: controller.signal });
   return () => {
     clearTimeout(timer);
     controller.abort();
@@ -43,6 +44,7 @@ function startSessionChecks(check: () => Promise<unknown>) {
 /** Handles what all sign-in pages share: tokens in emailed links, the check of an existing session, and redirects. */
 export function useSessionFlows() {
   const { token, checked, demoLoading, check, invite, restore, restoreRefused, ...auth } = useAuth();
+  const { linkError } = useAuthResponse();
   const { url, client } = useApiConfig();
   const { pathname, search, state } = useLocation() as ReturnType<typeof useLocation> & { state: { from?: string } | null };
   const navigate = useNavigate();
@@ -62,9 +64,9 @@ export function useSessionFlows() {
 
   useLinkToken({
     token: invitationToken,
-    shouldStore: !checked && !invite,
+    shouldStore: !checked && !invite && !linkError,
     // loads the invitation to which the token belongs, and stores it
-    store: auth.getInviteToken,
+    store: (invitation) => startRequests(() => auth.getInviteToken(invitation)),
     remove: () => auth.setInviteToken(null),
   });
   useLinkToken({
@@ -86,7 +88,7 @@ export function useSessionFlows() {
 
   useEffectOn(() => {
     if (checked) return redirectTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
-    if (token) return startSessionChecks(check);
+    if (token) return startRequests(check);
   }, [checked, token]);
 
   // no sign-in form is shown while an existing session is checked; the server can be selected at any time
