@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 import type { Extension, Field } from "#common/record.ts";
 import { comment, type Comment } from "#common/records/comment.ts";
+import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
@@ -54,7 +55,7 @@ export function commentsOn(
 
 /** Returns the thread of a request, or throws if its record does not exist. */
 export function threadOfRecord({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
-  const kind = kinds.get(String(target));
+  const kind = kinds.get(textOf(target));
   if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.recordKind)} WHERE id = ?`, id)) throw notFound();
   return { kind, id };
 }
