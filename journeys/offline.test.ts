@@ -106,3 +106,19 @@ journey("a page opened offline loads when the connection returns", async ({ comp
   await page.context().setOffline(false);
   await page.getByRole("heading", { name: "Job info" }).waitFor();
 });
+
+journey.for([
+  ["first", /assets\/start-.*\.js/, 1],
+  // The browser requests this one twice, first to preload it.
+  ["main", /assets\/client-.*\.js/, 2],
+] as const)("if the %s script of a page is lost, the page starts when the connection returns", async ([, file, requests], { company }) => {
+  const page = await company.visit("/favicon.png");
+  let lostRequests = 0;
+  await page.route(file, (route) => {
+    lostRequests += 1;
+    return lostRequests <= requests ? route.abort() : route.continue();
+  });
+  await page.goto("/auth");
+  await page.getByRole("textbox", { name: "Email" }).waitFor();
+  expect(lostRequests).toBeGreaterThan(requests);
+});
