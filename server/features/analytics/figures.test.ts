@@ -142,7 +142,7 @@ function insertForms({ marko }: Ids<"marko">) {
   insertAnswers(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
   const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
   for (const rating of [1, 0.9, 0.7, 0.6]) insertAnswers(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
-  store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, ...inJune });
+  store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, isAnonymous: true, ...inJune });
   return { faces, slider };
 }
 
@@ -329,6 +329,8 @@ const cases: Record<Kind, Case[]> = {
     // 41.5 days worked, of 44 working days.
     ["calculateWorkDaysCompletionRate", "94.3%"],
     ["countSentFormsToUsers", 3],
+    // Marko has also received an anonymous form.
+    ["countSentFormsToUsers", 1, { filters: () => ({ departments: [ids.shop] }) }],
     ["countCompletedFormsByUsers", 8],
     [
       "countCompletedFormsPerFormTypeToUsers",
@@ -350,6 +352,11 @@ const cases: Record<Kind, Case[]> = {
       { details: () => ({ survey: ids.slider }) },
     ],
     ["enpsPeriod", { count: 4, enps: 25, promoters: 2, passives: 1, detractors: 1, engagementRate: "80%" }],
+    [
+      "enpsPeriod",
+      { count: 0, enps: "-", promoters: 0, passives: 0, detractors: 0, engagementRate: "-" },
+      { filters: () => ({ departments: [ids.shop] }) },
+    ],
     ["countSentTestsToUsers", 2],
     ["countCompletedTestsByUsers", 3],
     ["countUniqueUsersWithCompletedTestsPeriod", 2],
@@ -441,6 +448,7 @@ const cases: Record<Kind, Case[]> = {
     ["countFutureAssignedPeople", 1],
     ["countAssignedForms", 1],
     ["countUsersWithActiveForms", 1],
+    ["countUsersWithActiveForms", 0, { filters: () => ({ departments: [ids.shop] }) }],
     ["countAssignedTests", 1],
     ["countUsersWithActiveTests", 1],
     ["countTestsSentByTypeToUsers", [["Hygiene", 1]]],

@@ -14,15 +14,23 @@ function byEmployees(data: FigureData): Sql {
   return data.isFiltered ? fromEmployees : { ...fromEmployees, sql: `${fromEmployees.sql} OR (${isAnonymous})` };
 }
 
-/** Returns the number of forms assigned to employees: links without an answer, and answers, since these replace their link. */
-function sentForms(data: FigureData): number {
-  const unanswered = data.count(
-    "*",
-    "token",
+/**
+ * Returns the conditions for links to forms that employees received in the period and have not answered yet. With filters, anonymous forms
+ * are excluded, like their answers.
+ */
+function unansweredForms(data: FigureData): (Sql | string)[] {
+  const isNamed = "NOT isAnonymous AND surveyId NOT IN (SELECT id FROM survey WHERE isAnonymous)";
+  return [
     "type = 'surveyAccess'",
     data.inPeriod("createdAt"),
     data.ofEmployees("coalesce(userId, holderId)"),
-  );
+    ...(data.isFiltered ? [isNamed] : []),
+  ];
+}
+
+/** Returns the number of forms assigned to employees: links without an answer, and answers, since these replace their link. */
+function sentForms(data: FigureData): number {
+  const unanswered = data.count("*", "token", ...unansweredForms(data));
   const answered = data.count("*", "surveyResult", data.inPeriod("assignedAt"), data.ofEmployees("userId"));
   const anonymous = data.isFiltered ? 0 : data.count("*", "surveyResult", data.inPeriod("createdAt"), isAnonymous);
   return unanswered + answered + anonymous;
@@ -198,14 +206,7 @@ function recommendations(data: FigureData) {
   const enpsForms = data.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
   const points = enpsForms.flatMap(({ id }) => ratingSummariesOf(data, id).map(({ avg }) => Math.round(avg * 10)));
   const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(enpsForms.map(({ id }) => id))] };
-  const unanswered = data.count(
-    "*",
-    "token",
-    "type = 'surveyAccess'",
-    isOfForm,
-    data.inPeriod("createdAt"),
-    data.ofEmployees("coalesce(userId, holderId)"),
-  );
+  const unanswered = data.count("*", "token", isOfForm, ...unansweredForms(data));
   const count = points.length;
   const detractors = points.filter((point) => point <= 6).length;
   const promoters = points.filter((point) => point >= 9).length;
@@ -230,8 +231,9 @@ const enpsDiagram: Figure = (data) => {
 /** Conditions for the links to forms and tests, which exist until they are answered. */
 const linkConditions = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holderColumn = "coalesce(token.userId, holderId)";
+/** With filters, links that hide their recipient are excluded, since a filter can select a single employee. */
 const ofHolders = (data: FigureData, respondent: Respondent) =>
-  respondent === "userId" ? data.ofEmployees(holderColumn) : "token.candidateId IS NOT NULL";
+  respondent === "userId" ? data.ofEmployees(data.isFiltered ? "token.userId" : holderColumn) : "token.candidateId IS NOT NULL";
 
 const countOpenLinks =
   (kind: keyof typeof linkConditions, respondent: Respondent, expression = "*"): Figure =>
