@@ -1,6 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { quizResult } from "#common/records/quizResult.ts";
 import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
 import { day } from "#server/engine/clock.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -176,5 +178,17 @@ journey("without permissions, the list has fewer columns and no commands", async
   expect(await rows(employee).getByRole("link").count()).toBe(0);
   await employee.getByRole("link", { name: /^Back to/ }).click();
   await employee.waitForURL("**/profile");
+
+  const resultPermissions = ["quizzes.results.users.read", "quizzes.information.users.results.read"];
+  store.update(role, roleId!, { permissions: ["users.module.read", ...resultPermissions] });
+  const [result] = store.find(quizResult, "status = 'passed' AND userId IS NOT NULL LIMIT 1");
+  await employee.goto(`/tests/results/${result!.id}`);
+  const { firstName, lastName } = store.get(user, result!.userId!)!;
+  await employee
+    .getByRole("listitem")
+    .filter({ hasText: `${firstName} ${lastName}` })
+    .first()
+    .waitFor();
+  expect(await employee.locator("a[href^='/users/']").count()).toBe(0);
   store.update(role, roleId!, { permissions: previousPermissions });
 });

@@ -8,7 +8,7 @@ import type { IconComponent } from "#core/feature.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
-import { useToday, type TimeOffEmployee, type useUsersTimeOffCalendar } from "#features/users/public.ts";
+import { useToday, useUrlOfPerson, type TimeOffEmployee, type useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { listDays } from "#kit/calendar/periods.ts";
 import { lightTooltip } from "#kit/feedback/lightTooltip.tsx";
@@ -45,9 +45,10 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, hasTallRow
   const titles = useMemo(() => days.map((day) => formatDate(parseDate(day), locale, dayFormat)), [days, locale]);
   const rows = useMemo(() => list.map((person) => ({ person, days: timeOffDays(person, days, typeIds) })), [list, days, typeIds]);
   const phase = useListPhase(list.length, status);
+  const urlOf = useUrlOfPerson();
   const renderRow = useCallback(
-    (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isTall={hasTallRows} />,
-    [titles, hasTallRows],
+    (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} url={urlOf(row.person)} titles={titles} isTall={hasTallRows} />,
+    [urlOf, titles, hasTallRows],
   );
 
   return (
@@ -106,22 +107,25 @@ function backgroundOf(days: TimeOffDay[]) {
   return `linear-gradient(to right, ${stops.join()})`;
 }
 
-type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isTall: boolean };
+type RowProps = { person: TimeOffEmployee; url?: string | undefined; days: TimeOffDay[]; titles: string[]; isTall: boolean };
 
-const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isTall }: RowProps) {
+const Row = memo(function Row({ person: { name, avatar, position }, url, days, titles, isTall }: RowProps) {
+  const nameClasses = "sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 group-hover:bg-hover sm:pl-4";
+  const content = isTall ? (
+    <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={position?.name} />
+  ) : (
+    <span className="truncate">{name}</span>
+  );
   return (
     // rows outside the window are not laid out, which keeps scrolling smooth
     <li className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isTall ? "h-11" : "h-8"} ${gridClasses}`}>
-      <PageLink
-        to={`/users/${id}`}
-        className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
-      >
-        {isTall ? (
-          <PersonLine avatar={<InitialsAvatar text={name} fileId={avatar} />} name={name} details={position?.name} />
-        ) : (
-          <span className="truncate">{name}</span>
-        )}
-      </PageLink>
+      {url ? (
+        <PageLink to={url} className={`${nameClasses} outline-offset-[-2px]`}>
+          {content}
+        </PageLink>
+      ) : (
+        <div className={nameClasses}>{content}</div>
+      )}
       <i className="col-[2/-1] row-start-1" style={{ backgroundImage: backgroundOf(days) }} />
       {days.map(
         (day, index) =>

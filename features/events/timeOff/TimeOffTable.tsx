@@ -7,7 +7,7 @@ import { formatNumber } from "#core/i18n/numbers.ts";
 import { roundToHundredths } from "#core/lib/numbers.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf, useLeavePolicyTypesList } from "#features/leave/public.ts";
-import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
+import { userStatusStyles, useUrlOfPerson, type TimeOffEmployee } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { monthAround } from "#kit/calendar/periods.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -40,6 +40,7 @@ export function TimeOffTable({
   onSelectDays,
 }: TimeOffProps & { onSelectDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
+  const urlOf = useUrlOfPerson();
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   // all types: a search on their own page must not hide any here, and an error must not replace the calendar
@@ -107,7 +108,7 @@ export function TimeOffTable({
             active={orderBy}
             direction={orderDir}
             onSort={(field) => updateOrder({ field })}
-            url={({ id }) => `/users/${id}`}
+            url={({ person }) => urlOf(person)}
             // a company always has employees, so the list is only empty because of a search or filters
             isFiltered
             onReload={load}

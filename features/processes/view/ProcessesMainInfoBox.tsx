@@ -1,6 +1,6 @@
 import { PeopleRegular, TextNumberListLtrRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ProcessEntry } from "../store.ts";
@@ -11,7 +11,7 @@ const texts = "processes:components.mainInfoBox";
 /** Shows the settings of a template and the employees who currently have it. */
 export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
   const { t } = useTranslation("processes");
-  const canReadPeople = useCan()("users.module.read");
+  const urlOf = useUrlOfPerson();
   const { id, strict, isHidden, assigned } = item;
   const withTooltip = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   const back = { returnTo: `/processes/${id}`, returnToTitle: "processes:components.fieldView.list.goBackButtonTitle" };
@@ -40,7 +40,8 @@ export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
           sublist: people.map((user) => ({
             id: user.id,
             text: user.name,
-            ...(canReadPeople && !user.readonly && { to: `/users/${user.id}`, ...back }),
+            to: urlOf(user),
+            ...back,
           })),
         },
       ]}

@@ -17,6 +17,7 @@ import { displayedScore } from "#common/quizScore.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
@@ -35,19 +36,18 @@ import { RespondentName } from "./rows.tsx";
 import { answersOf } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 
-type Person = { id: string; name: string; position?: { name: string } | null };
-
-const readPermissions = { users: "users.module.read", candidates: "candidates.information.main.read" } as const;
+type Person = { id: string; name: string; readonly?: boolean; position?: { name: string } | null };
 
 /** Returns a function that creates links to people, if the user may open their pages. */
 function useLinkTo(result: ResultEntry) {
-  const can = useCan();
-  return (section: keyof typeof readPermissions, { id }: Person) =>
-    can(readPermissions[section]) && {
-      to: `/${section}/${id}`,
-      returnTo: `${results.url}/${result.id}`,
-      returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
-    };
+  const canReadCandidates = useCan()("candidates.information.main.read");
+  const urlOfEmployee = useUrlOfPerson();
+  const urlOfCandidate = ({ id }: Person) => (canReadCandidates ? `/candidates/${id}` : undefined);
+  return (section: "users" | "candidates", person: Person) => ({
+    to: section === "users" ? urlOfEmployee(person) : urlOfCandidate(person),
+    returnTo: `${results.url}/${result.id}`,
+    returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
+  });
 }
 
 function MainInfoBox(result: ResultEntry) {

@@ -10,7 +10,7 @@ import {
 import { useTranslation } from "react-i18next";
 import { isGradedAutomatically } from "#common/quizScore.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -32,7 +32,7 @@ type QuestionRecord = NonNullable<NonNullable<QuizEntry["questions"]>[number]["q
 /** Shows the settings of a test and who is responsible for it. */
 function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible, questions }: QuizEntry) {
   const { t } = useTranslation("quizzes");
-  const canReadPeople = useCan()("users.module.read");
+  const urlOf = useUrlOfPerson();
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
   const statusIcon = quizStatusIcons[status];
   const types = (questions ?? []).flatMap(({ question }) => question?.type ?? []);
@@ -67,11 +67,9 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
             icon: PersonRegular,
             tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
             text: person.name,
-            ...(canReadPeople && {
-              to: `/users/${person.id}`,
-              returnTo: `/tests/${id}`,
-              returnToTitle: "quizzes:pages.edit.buttons.backToQuizzes",
-            }),
+            to: urlOf(person),
+            returnTo: `/tests/${id}`,
+            returnToTitle: "quizzes:pages.edit.buttons.backToQuizzes",
           })),
         },
       ]}

@@ -1,7 +1,7 @@
 import { BoxRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InventoryEntry } from "../../store.ts";
 import { StateBadge, StatusBadge } from "../StateBadge.tsx";
@@ -13,7 +13,7 @@ const texts = "inventory:components.mainInfoBox";
 export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
   const { t } = useTranslation("inventory");
   const { status, state, type, user, id } = item;
-  const canReadPeople = useCan()("users.module.read");
+  const urlOf = useUrlOfPerson();
   const back = { returnTo: `/inventory/${id}`, returnToTitle: "inventory:pages.history.goBackButtonTitle" };
   const labelOf = (name: string) => t(`${texts}.iconTooltip.${name}`);
   return (
@@ -28,7 +28,8 @@ export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
           icon: <InitialsAvatar text={user?.name} fileId={user?.avatar} />,
           text: user?.name,
           subtext: labelOf("user"),
-          ...(canReadPeople && !user?.readonly && { to: `/users/${user?.id}`, ...back }),
+          to: urlOf(user),
+          ...back,
         },
       ]}
     />
