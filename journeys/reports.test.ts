@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
 import { department } from "#common/records/department.ts";
 import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
@@ -67,6 +68,23 @@ journey("a report tells that it includes departments and tags that were deleted 
   await page.getByText("Number of employees with the required tag combination Mentor (including deleted ones)").waitFor();
   // Only printed.
   await page.getByText("Departments: Customer care, deleted").waitFor({ state: "attached" });
+});
+
+journey("the schedule of a repeated report can be deleted on its page", async ({ company }) => {
+  const { store } = company;
+  const [report] = store.find(analyticReport, "regularReportId IS NOT NULL LIMIT 1");
+  const page = await company.signIn("hr", `/analytics/reports/${report!.id}`);
+  const deleteSchedule = page.getByRole("menuitem", { name: "Delete schedule" });
+  const openMenu = () => page.getByRole("main").getByRole("button", { name: "Open menu" }).click();
+  await openMenu();
+  await deleteSchedule.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await page.getByText(`The schedule of the report '${report!.name}' is successfully deleted`).waitFor();
+  expect(store.get(analyticRegularReport, report!.regularReportId!)).toBeUndefined();
+  await page.reload();
+  await openMenu();
+  await page.getByRole("menuitem", { name: "Copy" }).waitFor();
+  expect(await deleteSchedule.count()).toBe(0);
 });
 
 journey("a pie of answers names the options of their scale", async ({ company }) => {

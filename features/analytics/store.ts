@@ -21,7 +21,7 @@ export const schemas = declareSection({
   event: "analytics:schema.update",
 });
 
-const reportRelations = ["blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
+const reportRelations = ["regularReport", "blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
 
 export type ReportEntry = RecordWith<"analyticReport", (typeof reportRelations)[number]>;
 export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
@@ -36,7 +36,7 @@ export const reports = declareSection({
   hasPage: true,
   savedListState: ["filters", "perPage", "page"],
   relations: { item: reportRelations },
-  requestRelations: { list: [], item: ["blocks"] },
+  requestRelations: { list: [], item: ["regularReport", "blocks"] },
   commandPermissions: { view: "analytics.reports.read" },
   // reports cannot be edited, only created again
   isAllowed: (command) => command !== "edit",

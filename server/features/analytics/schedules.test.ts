@@ -204,6 +204,16 @@ describe("two equal figures of a schema with different skills", () => {
   });
 });
 
+it("a deleted schedule keeps its reports and creates no further ones", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
+  await runDays("2027-01-31", "2027-02-01");
+  const deleteAs = async (permission: string) => (await vorkan.person([permission]).delete(`/analytics/schedule/${id}`)).status;
+  expect(await deleteAs("analytics.reports.read")).toBe(403);
+  expect(await deleteAs("analytics.reports.write")).toBe(200);
+  await runDays("2027-02-02", "2027-04-30");
+  expect(reportPeriods()).toHaveLength(1);
+});
+
 it("a schedule creates no reports while its author is blocked", async () => {
   const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
   vorkan.store.update(user, hr.id, { status: "blocked" });

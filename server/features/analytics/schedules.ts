@@ -24,7 +24,7 @@ import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
-import { create } from "../../engine/writing.ts";
+import { create, remove } from "../../engine/writing.ts";
 import { makeReport, type RequestedBlock } from "./makeReport.ts";
 import { asRecord, readBlocks, checkBlocks } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
@@ -217,6 +217,7 @@ export const schedules: Feature = {
       "/analytics/schedule",
       withAliases({ data: "regularReportsData" }, (call) => changeResponse(call, scheduleKind, create(call, scheduleKind))),
     ),
+    userRoute("DELETE", "/analytics/schedule/:id", (call) => remove(call, scheduleKind)),
   ],
   jobs: { [scheduleJob]: createDueReport },
 };

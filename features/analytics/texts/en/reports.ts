@@ -2,6 +2,12 @@ const status = { pending: "Pending", ready: "Ready", error: "Error" };
 
 export const reports = {
   components: {
+    actionMenu: {
+      deleteSchedule: {
+        title: "Delete schedule",
+        message: "No further reports will be created by this schedule. Existing reports are kept.",
+      },
+    },
     form: {
       sectionTitle: { mainInformation: "Main information", schedule: "Schedule", description: "Description" },
       fieldLabel: {
@@ -107,6 +113,7 @@ export const reports = {
       create: { title: "Created", message: "The report '{{message}}' is successfully created" },
       delete: { title: "Deleted", message: "The report '{{message}}' is successfully deleted" },
       createRegularReport: { title: "Created", message: "The scheduled report '{{message}}' is successfully created" },
+      deleteRegularReport: { title: "Deleted", message: "The schedule of the report '{{message}}' is successfully deleted" },
     },
   },
 };

@@ -2,6 +2,12 @@ const status = { pending: "Ожидается", ready: "Готов", error: "О�
 
 export const reports = {
   components: {
+    actionMenu: {
+      deleteSchedule: {
+        title: "Удалить расписание",
+        message: "По этому расписанию больше не будут создаваться отчеты. Существующие отчеты останутся.",
+      },
+    },
     form: {
       sectionTitle: { mainInformation: "Основная информация", schedule: "Расписание", description: "Описание" },
       fieldLabel: {
@@ -107,6 +113,7 @@ export const reports = {
       create: { title: "Создано", message: "Отчет «{{message}}» создан" },
       delete: { title: "Удалено", message: "Отчет «{{message}}» удален" },
       createRegularReport: { title: "Создано", message: "Отчет по расписанию «{{message}}» создан" },
+      deleteRegularReport: { title: "Удалено", message: "Расписание отчета «{{message}}» удалено" },
     },
   },
 };

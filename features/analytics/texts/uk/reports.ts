@@ -2,6 +2,9 @@ const status = { pending: "Очікується", ready: "Готово", error: 
 
 export const reports = {
   components: {
+    actionMenu: {
+      deleteSchedule: { title: "Видалити розклад", message: "За цим розкладом більше не створюватимуться звіти. Наявні звіти залишаться." },
+    },
     form: {
       sectionTitle: { mainInformation: "Основна інформація", schedule: "Розклад", description: "Опис" },
       fieldLabel: {
@@ -107,6 +110,7 @@ export const reports = {
       create: { title: "Створено", message: "Звіт «{{message}}» створено" },
       delete: { title: "Видалено", message: "Звіт «{{message}}» видалено" },
       createRegularReport: { title: "Створено", message: "Звіт за розкладом «{{message}}» створено" },
+      deleteRegularReport: { title: "Видалено", message: "Розклад звіту «{{message}}» видалено" },
     },
   },
 };

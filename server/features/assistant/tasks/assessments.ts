@@ -123,15 +123,15 @@ export const assessments: Task[] = [
     patterns: ["repeat report ?add ?order ?send ?letter"],
     en: [
       "How does a report come every month?",
-      "Open “Analytics”, press the plus beside “Reports”, and say under “Schedule” how often it is to come.",
+      "Open “Analytics”, press the plus beside “Reports”, and say under “Schedule” how often it is to come. To end this, select “Delete schedule” in the menu of one of these reports.",
     ],
     ua: [
       "Як отримувати звіт щомісяця?",
-      "Відкрийте «Аналітика», натисніть плюс біля «Звіти» й укажіть у «Розклад», як часто він має надходити.",
+      "Відкрийте «Аналітика», натисніть плюс біля «Звіти» й укажіть у «Розклад», як часто він має надходити. Щоб припинити це, виберіть «Видалити розклад» у меню одного з таких звітів.",
     ],
     ru: [
       "Как получать отчет каждый месяц?",
-      "Откройте «Аналитика», нажмите плюс рядом с «Отчеты» и укажите в «Расписание», как часто он должен приходить.",
+      "Откройте «Аналитика», нажмите плюс рядом с «Отчеты» и укажите в «Расписание», как часто он должен приходить. Чтобы прекратить это, выберите «Удалить расписание» в меню одного из таких отчетов.",
     ],
   },
 ];
