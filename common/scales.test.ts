@@ -112,7 +112,9 @@ it.each<[string, Scale, number[], [number, number][]]>([
 it.each<[string, Scale, number[], [number, number, number] | undefined]>([
   ["icons", scale("iconic", { icon: "star", max: 10, step: 2 }), [0.4, 1], [4, 10, 7]],
   ["five icons", scale("iconic", { icon: "heart", max: 5, step: 1 }), [0.4, 0.8], [2, 4, 3]],
-  ["a slider", scale("slider", { max: 100, step: 10 }), [0, 0, 0.2], [0, 20, 7]],
+  ["a slider", scale("slider", { max: 100, step: 10 }), [0, 0, 0.2], [0, 20, 6.7]],
+  ["5, 3 and 5 stars", scale("iconic", { icon: "star", max: 5, step: 1 }), [1, 0.6, 1], [3, 5, 4.3]],
+  ["6, 6 and 7 on a scale from one", scale("rating", { min: 1, max: 10 }), [0.56, 0.56, 0.67], [6, 7, 6.3]],
   ["a scale from one", scale("rating", { min: 1, max: 10 }), [0, 1], [1, 10, 5.5]],
   ["an average between two tenths", scale("rating", { min: 0, max: 1 }), [0, 0, 1], [0, 1, 0.3]],
   ["words have no numbers", scale("choice", { variants: "no-yes" }), [0, 1], undefined],

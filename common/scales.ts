@@ -87,10 +87,24 @@ export const isRating = (value: unknown): value is number => typeof value === "n
 /** Returns the position with exactly this value, if there is one. */
 export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
 
-/** Returns the mean, rounded to hundredths. Adds up whole hundredths, because sums of decimals are inexact. */
-export function averageOf(ratings: readonly number[]): number {
-  const hundredths = ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0);
-  return ratings.length ? toHundredths(hundredths / 100, ratings.length) : 0;
+/**
+ * Returns the exact mean of ratings, from 0 to 1. Stored ratings are rounded to hundredths: on a scale from 1 to 10, a 6 is stored as 0.56.
+ * Their mean would differ from that of the numbers that people have selected, so positions are counted instead.
+ */
+export function averageOf(ratings: readonly number[], scale?: Scale | null): number {
+  const steps = positions(scale).length - 1;
+  const unitsPerRating = steps > 0 ? steps : 100;
+  const sum = ratings.reduce((units, rating) => units + Math.round(rating * unitsPerRating), 0);
+  return ratings.length ? sum / (ratings.length * unitsPerRating) : 0;
+}
+
+/** Converts a mean rating to a number on the scale, rounded to tenths. Returns undefined for scales without numbers. */
+export function toScaleNumber(scale: Scale, rating: number): number | undefined {
+  const scalePositions = positions(scale);
+  const [first, last] = [scalePositions[0]?.position, scalePositions.at(-1)?.position];
+  if (typeof first !== "number" || typeof last !== "number") return undefined;
+  // The addend compensates for halves that floating point represents slightly too low.
+  return Math.floor(10 * (first + rating * (last - first)) + 0.5 + 1e-9) / 10;
 }
 
 /** Returns a whole percentage; 0 if the total is 0. */
@@ -108,14 +122,12 @@ export function countPositions(scale: Scale, ratings: readonly number[]): ScaleC
 
 /** Returns lowest, highest and mean rating in the scale's numbers; undefined for scales without numbers. The mean is rounded to tenths. */
 export function rangeOf(scale: Scale, ratings: readonly number[]): { min: number; max: number; average: number } | undefined {
-  const scalePositions = positions(scale);
-  const [first, last] = [scalePositions[0]?.position, scalePositions.at(-1)?.position];
-  if (!ratings.length || typeof first !== "number" || typeof last !== "number") return undefined;
-  const numberOf = (rating: number) => Number(positionOf(scale, rating) ?? first);
-  const averageInHundredths = first * 100 + Math.round(averageOf(ratings) * 100) * (last - first);
+  const average = toScaleNumber(scale, averageOf(ratings, scale));
+  if (!ratings.length || average === undefined) return undefined;
+  const numberOf = (rating: number) => Number(positionOf(scale, rating) ?? positions(scale)[0]!.position);
   return {
     min: numberOf(ratings.reduce((a, b) => Math.min(a, b))),
     max: numberOf(ratings.reduce((a, b) => Math.max(a, b))),
-    average: Math.floor(averageInHundredths / 10 + 0.5) / 10,
+    average,
   };
 }

@@ -22,7 +22,7 @@ test.each<[string, Rater[], string, bars: string, radar?: string]>([
   ["a respondent without answers", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75"],
   ["a skill that nobody rated", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B -"],
   ["one respondent", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A -, B -, C 1", "C 1"],
-  ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.63"],
+  ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.625"],
   ["a rating without a skill", [rater("1", "- 0.5")], everybody, " 0.5"],
   ["an unrated answer without a skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
   ["no respondents", [], everybody, ""],

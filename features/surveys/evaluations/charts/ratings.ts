@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { averageOf, isRating } from "#common/scales.ts";
+import { averageOf, isRating, type Scale } from "#common/scales.ts";
 
 /** Properties of a respondent that the charts use. */
 export type Rater = {
@@ -27,17 +27,18 @@ function bySkill(respondents: Rater[]) {
  * Returns the average rating of each skill, by all respondents or by one. Skills without ratings are included, so that the order is the
  * same for everybody.
  */
-export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
+export const barsOf = (respondents: Rater[], chartBy: ChartBy, scale?: Scale | null): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
     const ratings = answers.flatMap(({ by, rating }) => ((chartBy === everybody || by === chartBy) && isRating(rating) ? rating : []));
-    return { skill, value: ratings.length > 0 ? averageOf(ratings) : undefined };
+    return { skill, value: ratings.length > 0 ? averageOf(ratings, scale) : undefined };
   });
 
 /** Like `barsOf`, but only with the skills that the selected respondent was asked about. */
-export const radarOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
+export const radarOf = (respondents: Rater[], chartBy: ChartBy, scale?: Scale | null): SkillValue[] =>
   barsOf(
     respondents.filter(({ id }) => chartBy === everybody || id === chartBy),
     chartBy,
+    scale,
   );
 
 /** Checks whether at least three skills have ratings, since fewer points make no area. */

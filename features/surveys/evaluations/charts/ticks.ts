@@ -1,6 +1,7 @@
 import { cutText } from "#kit/charts/data.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
-import { positionOf, positions, rangeOf, percentOf, type Scale } from "#common/scales.ts";
+import { roundToHundredths } from "#core/lib/numbers.ts";
+import { positions, percentOf, toScaleNumber, type Scale } from "#common/scales.ts";
 
 /** A tick on the rating axis. */
 export type AxisTick = {
@@ -37,13 +38,12 @@ export function fitTicks<T>(ticks: T[], length: number, minGap: number): T[] {
 
 /** Formats a rating as a number on the scale, or else as a percentage. */
 export function formatRating(scale: Scale | null | undefined, value: number): string {
-  if (scale?.type === "custom") return formatNumber(value);
+  if (scale?.type === "custom") return formatNumber(roundToHundredths(value));
   const percentage = `${formatNumber(percentOf(value, 1))}%`;
   // positions of faces are numbers too, but users do not see them
   if (!scale || scale.type === "mood") return percentage;
-  // an average can lie between two positions
-  const position = positionOf(scale, value) ?? rangeOf(scale, [value])?.average;
-  return typeof position === "number" ? formatNumber(position) : percentage;
+  const number = toScaleNumber(scale, value);
+  return number === undefined ? percentage : formatNumber(number);
 }
 
 /** Estimated width of a character in axis labels, in pixels. */

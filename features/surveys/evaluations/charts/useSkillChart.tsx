@@ -15,7 +15,7 @@ export type SkillChartProps = {
 /** Returns what all skill charts share: values, axis ticks, colors and the tooltip. */
 export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: typeof barsOf) {
   const { t } = useTranslation("surveys");
-  const skills = valuesOf(respondents, chartBy);
+  const skills = valuesOf(respondents, chartBy, scale);
   const ticks = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
   const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
   const explainedTicks = ticks.filter(({ hint }) => hint);

@@ -1,7 +1,7 @@
 import type { AnalyticsEnps, AnalyticsResultValue, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
-import { averageOf, positions, percentOf, type Scale, type ScalePosition } from "#common/scales.ts";
+import { averageOf, positions, percentOf, toScaleNumber, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { allOf, singleValue, grouped, noValue, percent, rounded, type FigureData, type Figure } from "./figureData.ts";
 
@@ -100,7 +100,7 @@ type RatingSummary = { min: number; max: number; avg: number };
 const summaryKeys = ["min", "max", "avg"] as const;
 
 /** Returns the lowest, highest and mean rating of each submitted form. */
-function ratingSummariesOf(data: FigureData, survey: Id): RatingSummary[] {
+function ratingSummariesOf(data: FigureData, survey: Id, scale = scaleOf(data, survey)): RatingSummary[] {
   const { sql, values } = data.inPeriod("surveyResult.createdAt");
   const people = data.isFiltered ? data.ofEmployees("surveyResult.userId") : { sql: "true", values: [] };
   const ratings = data.all<{ id: Id; rating: number }>(
@@ -112,7 +112,7 @@ function ratingSummariesOf(data: FigureData, survey: Id): RatingSummary[] {
   );
   return [...Map.groupBy(ratings, ({ id }) => id).values()].map((answers) => {
     const rated = answers.map(({ rating }) => rating);
-    return { min: Math.min(...rated), max: Math.max(...rated), avg: averageOf(rated) };
+    return { min: Math.min(...rated), max: Math.max(...rated), avg: averageOf(rated, scale) };
   });
 }
 
@@ -129,7 +129,7 @@ type RatedSurvey = { scale: Scale; scalePositions: ScalePosition[]; summaries: R
 
 /** Counts, for each position on the scale, the submissions whose lowest, highest or mean rating is closest to it. */
 const countByPosition = ({ scalePositions, summaries }: RatedSurvey, kind: keyof RatingSummary) => {
-  const nearestPositions = summaries.map((submission) => nearest(scalePositions, submission[kind]));
+  const nearestPositions = summaries.map((submission) => nearest(scalePositions, rounded(submission[kind], 2)));
   return scalePositions.map((position) => ({
     // The client finds the position by its value.
     name: String(position.value),
@@ -138,23 +138,17 @@ const countByPosition = ({ scalePositions, summaries }: RatedSurvey, kind: keyof
   }));
 };
 
-/** Returns the number on the scale for a mean rating. */
-const toScaleValue = (scalePositions: ScalePosition[], rating: number) => {
-  const [first, last] = [Number(scalePositions[0]!.position), Number(scalePositions.at(-1)!.position)];
-  return rounded(first + rating * (last - first));
-};
-
 /** Returns the scale and the submissions of the form; undefined if it was deleted or has no scale. */
 function surveyOf(data: FigureData): RatedSurvey | undefined {
   const [survey = ""] = idsOf(data.query.details.survey);
   const scale = scaleOf(data, survey);
   const scalePositions = positions(scale);
-  return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey) } : undefined;
+  return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey, scale) } : undefined;
 }
 
 /** Returns percentages of submissions or, for scales with numbers, the lowest, highest and average of their mean ratings. */
 function summarize(found: RatedSurvey): Partial<AnalyticsSurveySummary> {
-  const { scale, scalePositions, summaries } = found;
+  const { scale, summaries } = found;
   const percentsOf = (kind: keyof RatingSummary) =>
     countByPosition(found, kind).map(({ value, ...position }) => ({ ...position, value: percentOf(value, summaries.length) }));
   if (scale.type === "custom") return { data: percentsOf("avg").map(({ label = "", value }) => ({ label, value })) };
@@ -164,8 +158,12 @@ function summarize(found: RatedSurvey): Partial<AnalyticsSurveySummary> {
     );
   if (summaries.length === 0) return { min: 0, max: 0, avg: 0 };
   const means = summaries.map(({ avg }) => avg);
-  const total: RatingSummary = { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) };
-  return Object.fromEntries(summaryKeys.map((kind) => [kind, toScaleValue(scalePositions, total[kind])]));
+  const total: RatingSummary = {
+    min: Math.min(...means),
+    max: Math.max(...means),
+    avg: means.reduce((sum, mean) => sum + mean, 0) / means.length,
+  };
+  return Object.fromEntries(summaryKeys.map((kind) => [kind, toScaleNumber(scale, total[kind])]));
 }
 
 const summary: Figure = (data) => {
