@@ -47,6 +47,8 @@ export const surveysAnswer = declareRecord(
     /** Score from 0 to 1, by the position on the scale. */
     rating: number({ min: 0, max: 1 }),
     skillId: link("skill"),
+    /** Name of the skill once it is deleted. */
+    skillName: text(),
   },
   {
     fieldOptions: owned("surveysFieldOption", "answerId", "-ordering"),

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { notification } from "#common/records/notification.ts";
 import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
+import { skill } from "#common/records/skill.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -44,6 +45,16 @@ test("the status of a run follows its answers, and its response contains their r
     ({ surveyResult }: { surveyResult: string }) => data.surveysAnswer[data.surveyResult[surveyResult].answers[0]].rating,
   );
   expect(ratings).toEqual([0.75, 1]);
+});
+
+test("the results of a run keep the names of deleted skills", async () => {
+  const [hr, lead] = [vorkan.person(["all"]), vorkan.person()];
+  const { result: id } = (await evaluate(hr, {}, { users: [lead.id] })).body;
+  await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
+  const [deleted] = vorkan.store.find(skill, "true ORDER BY _row DESC LIMIT 1");
+  expect((await hr.delete(`/skills/${deleted!.id}`)).status).toBe(200);
+  const { data } = await getRun(hr, id);
+  expect(Object.values(data.surveysAnswer)).toMatchObject([{ skill: null, skillName: deleted!.name }]);
 });
 
 test.each([false, true])(

@@ -37,6 +37,11 @@ const answerKind: Kind<typeof surveysAnswer> = {
   record: surveysAnswer,
   included: ["skill"],
   requestNames: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
+  // without the names, an evaluation would combine the ratings of all deleted skills
+  beforeDeletionOf: {
+    skill: (store, id) =>
+      store.run("UPDATE surveysAnswer SET skillName = (SELECT name FROM skill WHERE skill.id = skillId) WHERE skillId = ?", id),
+  },
 };
 
 function resultListResponse(call: Call) {

@@ -31,6 +31,11 @@ test.each<[string, Rater[], string, bars: string, radar?: string]>([
   expect(format(radarOf(respondents, chartBy))).toBe(radar);
 });
 
+test("ratings of deleted skills are not combined", () => {
+  const answers = ["A", "B"].map((skillName, rating) => ({ skill: null, skillName, rating }));
+  expect(format(barsOf([{ id: "1", surveyResult: { answers } }], everybody))).toBe("A 0, B 1");
+});
+
 it("needs three rated skills for a radar chart", () => {
   const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1, C")];
   expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);

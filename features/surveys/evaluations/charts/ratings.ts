@@ -5,7 +5,7 @@ import { averageOf, isRating, type Scale } from "#common/scales.ts";
 export type Rater = {
   id: Id;
   user?: { name: string } | null;
-  surveyResult?: { answers?: { rating?: number | null; skill?: { name: string } | null }[] | null } | null;
+  surveyResult?: { answers?: { rating?: number | null; skill?: { name: string } | null; skillName?: string | null }[] | null } | null;
 };
 
 /** Id of the respondent whose ratings are shown, or `everybody`. */
@@ -18,9 +18,10 @@ export type SkillValue = { skill: string; value: number | undefined };
 /** Groups answers by the name of the skill, in order of first occurrence. */
 function bySkill(respondents: Rater[]) {
   const answers = respondents.flatMap(({ id, surveyResult }) => (surveyResult?.answers ?? []).map((answer) => ({ ...answer, by: id })));
+  const nameOf = ({ skill, skillName }: (typeof answers)[number]) => skill?.name ?? skillName ?? "";
   // ignores answers that have neither a skill nor a rating
-  const relevant = answers.filter(({ skill, rating }) => skill || isRating(rating));
-  return [...Map.groupBy(relevant, ({ skill }) => skill?.name ?? "")];
+  const relevant = answers.filter((answer) => nameOf(answer) || isRating(answer.rating));
+  return [...Map.groupBy(relevant, nameOf)];
 }
 
 /**
