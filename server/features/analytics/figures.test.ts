@@ -141,7 +141,8 @@ function insertForms({ marko }: Ids<"marko">) {
   insertAnswers(slider, olha.id, [0.1, 0.3], "2026-05-14T08:00:00.000Z");
   insertAnswers(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
   const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
-  for (const rating of [1, 0.9, 0.7, 0.6]) insertAnswers(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
+  // The second question does not ask for a recommendation.
+  for (const rating of [1, 0.9, 0.7, 0.6]) insertAnswers(enps, olha.id, [rating, 0.2], "2026-05-14T08:00:00.000Z");
   store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, isAnonymous: true, ...inJune });
   return { faces, slider };
 }

@@ -99,22 +99,25 @@ const countTestsByName =
 type RatingSummary = { min: number; max: number; avg: number };
 const summaryKeys = ["min", "max", "avg"] as const;
 
-/** Returns the lowest, highest and mean rating of each submitted form. */
-function ratingSummariesOf(data: FigureData, survey: Id, scale = scaleOf(data, survey)): RatingSummary[] {
+/** Returns the ratings of each submitted form, in the order of its questions. */
+function ratingsOf(data: FigureData, survey: Id): number[][] {
   const { sql, values } = data.inPeriod("surveyResult.createdAt");
   const people = data.isFiltered ? data.ofEmployees("surveyResult.userId") : { sql: "true", values: [] };
   const ratings = data.all<{ id: Id; rating: number }>(
     `SELECT surveyResult.id, rating FROM surveyResult JOIN surveysAnswer ON surveysAnswer.surveyResultId = surveyResult.id
-      WHERE surveyId = ? AND rating IS NOT NULL AND ${sql} AND ${people.sql}`,
+      WHERE surveyId = ? AND rating IS NOT NULL AND ${sql} AND ${people.sql} ORDER BY surveysAnswer.ordering, surveysAnswer._row`,
     survey,
     ...values,
     ...people.values,
   );
-  return [...Map.groupBy(ratings, ({ id }) => id).values()].map((answers) => {
-    const rated = answers.map(({ rating }) => rating);
-    return { min: Math.min(...rated), max: Math.max(...rated), avg: averageOf(rated, scale) };
-  });
+  return [...Map.groupBy(ratings, ({ id }) => id).values()].map((answers) => answers.map(({ rating }) => rating));
 }
+
+const toSummary = (ratings: number[], scale: Scale): RatingSummary => ({
+  min: Math.min(...ratings),
+  max: Math.max(...ratings),
+  avg: averageOf(ratings, scale),
+});
 
 function scaleOf(data: FigureData, survey: Id): Scale | undefined {
   const [found] = data.all<{ type: Scale["type"]; payload: string }>("SELECT type, payload FROM surveyScale WHERE surveyId = ?", survey);
@@ -143,7 +146,8 @@ function surveyOf(data: FigureData): RatedSurvey | undefined {
   const [survey = ""] = idsOf(data.query.details.survey);
   const scale = scaleOf(data, survey);
   const scalePositions = positions(scale);
-  return scale && scalePositions.length > 0 ? { scale, scalePositions, summaries: ratingSummariesOf(data, survey, scale) } : undefined;
+  if (!scale || scalePositions.length === 0) return undefined;
+  return { scale, scalePositions, summaries: ratingsOf(data, survey).map((ratings) => toSummary(ratings, scale)) };
 }
 
 /** Returns percentages of submissions or, for scales with numbers, the lowest, highest and average of their mean ratings. */
@@ -202,7 +206,8 @@ const summaryDiagram: Figure = (data) => {
 /** Returns the answers to forms about recommending the company, from 0 to 10, with the resulting eNPS and the response rate. */
 function recommendations(data: FigureData) {
   const enpsForms = data.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
-  const points = enpsForms.flatMap(({ id }) => ratingSummariesOf(data, id).map(({ avg }) => Math.round(avg * 10)));
+  // The first question asks for the recommendation. Companies can add others after it.
+  const points = enpsForms.flatMap(({ id }) => ratingsOf(data, id).map(([recommendation]) => Math.round(recommendation! * 10)));
   const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(enpsForms.map(({ id }) => id))] };
   const unanswered = data.count("*", "token", isOfForm, ...unansweredForms(data));
   const count = points.length;
