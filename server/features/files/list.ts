@@ -1,9 +1,10 @@
 import type { Id } from "#common/api.ts";
-import type { file } from "#common/records/file.ts";
+import { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { fileFields } from "../../engine/data/files.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
+import { searchFor } from "../../engine/data/search.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { oneOf } from "../../engine/filters.ts";
@@ -13,6 +14,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { filesOfThread, threadPermissions, type Thread, threadOfRecord, threadOfComment } from "../comments/public.ts";
 import { pluralOf } from "./pluralOf.ts";
 import { getAccessible, fileKindWithTrash, directoryKind, restrictedFiles } from "./permissions.ts";
+import { splitFileName } from "./splitFileName.ts";
 
 /** SQL expression for the first part of a file's type: "image" of "image/png". */
 export const mediaTypeSql = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -67,6 +69,21 @@ function folderCondition(call: Call): Sql {
   return { sql: `${isInSection} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
+/** Returns the condition for the search. Names are stored without their format, so "report.pdf" also finds the PDF "report". */
+function searchCondition({ query }: Call): Sql[] {
+  const search = query.text("search")?.trim() ?? "";
+  const found = searchFor(file, search)?.indexed;
+  const { name, format } = splitFileName(search);
+  const foundWithoutFormat = format && searchFor(file, name)?.indexed;
+  if (!found || !foundWithoutFormat) return found ? [found] : [];
+  return [
+    {
+      sql: `(${found.sql}) OR (${foundWithoutFormat.sql} AND format LIKE ?)`,
+      values: [...found.values, ...foundWithoutFormat.values, `${format}%`],
+    },
+  ];
+}
+
 /** Returns the thread whose files are requested. */
 function requestedThread(call: Call): Thread | undefined {
   const target = call.query.text("commentsEntityType");
@@ -99,6 +116,9 @@ export function filesResponse(call: Call) {
   const isSingle = Number.isSafeInteger(index) && index >= 0;
   const positionOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
   const { records, total, position } = listFor(call, listed, {
+    conditions: searchCondition(call),
+    // Turns off the default search, which only finds names.
+    search: "",
     ...(isSingle && { page: { number: index + 1, size: 1 } }),
     positionOf,
   });

@@ -56,6 +56,8 @@ it.each<[string, string | number]>([
   ["navigation=home", "letter, logo"],
   ["navigation=home&types=application", "deep, handbook, letter"],
   ["navigation=home&search=and", "handbook"],
+  ["navigation=home&search=Handbook.pdf", "handbook"],
+  ["navigation=home&search=handbook.png", ""],
   ["navigation=home&assignment=avatar,file", "face, passport"],
   ["navigation=home&modules=users", "passport"],
   ["navigation=personal", "notes"],

@@ -1,5 +1,4 @@
 import { randomUUID } from "node:crypto";
-import { parse } from "node:path";
 import type { Id } from "#common/api.ts";
 import { file, type StoredFile } from "#common/records/file.ts";
 import type { OpenCall } from "../../engine/call.ts";
@@ -7,6 +6,7 @@ import { unprocessable, invalidFields } from "../../engine/httpError.ts";
 import type { Upload } from "../../engine/fileStorage.ts";
 import { storedSize } from "./list.ts";
 import { maxPixels, pictureOf } from "./pictures.ts";
+import { splitFileName } from "./splitFileName.ts";
 
 const errorMessages = {
   noPicture: {
@@ -27,13 +27,6 @@ const errorMessages = {
 };
 
 const unknownType = "application/octet-stream";
-
-/** Splits "report.pdf" into name and format. In names such as "О.П" or "15.03", the last part is not a format. */
-function splitFileName(sent: string) {
-  const { base } = parse(sent);
-  const [, name = base, format = ""] = /^(.+)\.(\d*[a-z][a-z\d]{0,9})$/i.exec(base) ?? [];
-  return { name, format: format.toLowerCase() };
-}
 
 /** Returns the metadata of a file. The type of images is detected, and that of other files is taken from the client. */
 async function readMetadata({ name, type, path }: Upload, requiresImages: boolean) {
