@@ -173,6 +173,25 @@ journey("a private article is never visible to others", async ({ company }) => {
   await reader.getByText("Page not found").waitFor();
 });
 
+journey("employees who could only read an article do not appear as its editors once it is public", async ({ company }) => {
+  const admin = company.api("admin");
+  const { body } = await admin.post("/knowledge/common", { name: "Pensions", isPublic: false });
+  const access = { add: [{ entityType: "user", id: company.user("employee").id, accessType: "view" }] };
+  await admin.patch(`/knowledge/common/${body.result}`, { access });
+  await admin.patch(`/knowledge/common/${body.result}`, { isPublic: true });
+
+  const page = await company.signIn("admin", `/knowledge/${body.result}`);
+  await selectCommand(page, "Access");
+  const select = page.getByRole("combobox", { name: "Access Marko Lysenko" });
+  await select.getByText("Can view").waitFor();
+  await select.click();
+  await page.getByRole("option", { name: "Can edit" }).click();
+  await clickButton(page, "Submit");
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  const article = await company.api("employee").get(`/knowledge/common/${body.result}`);
+  expect(article.body.data.knowledgeArticle[body.result].access).toBe("edit");
+});
+
 journey("an embedded post is displayed in an article, while the page blocks foreign scripts", async ({ company }) => {
   const provider = { type: "twitter", id: "12345", url: "https://x.com/vorkan/status/12345" };
   const block = {

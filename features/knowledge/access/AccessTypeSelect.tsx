@@ -20,10 +20,12 @@ type AccessTypeSelectProps = {
 };
 
 /** Selects the access to an article. */
-export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange }: AccessTypeSelectProps) {
+export function AccessTypeSelect({ name, selected = defaultAccess, isPublic, disabled, onChange }: AccessTypeSelectProps) {
   const { t } = useTranslation("knowledge");
-  const availableTypes = types.filter((type) => !isPublic || type === "edit" || type === "full");
-  const shownType = selected && availableTypes.includes(selected) ? selected : defaultAccess;
+  const isAvailable = (type: AccessType) => !isPublic || type === "edit" || type === "full";
+  // an article that has become public can be read by everybody, also by those whose access was "close"
+  const shownType = isAvailable(selected) ? selected : "view";
+  const shownTypes = types.filter((type) => isAvailable(type) || type === shownType);
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
     // without its own form control, the select would show the focus of the field that contains it
@@ -37,7 +39,7 @@ export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange 
         renderValue={text}
         onChange={({ target }) => onChange(target.value)}
       >
-        {availableTypes.map((type) => {
+        {shownTypes.map((type) => {
           const Icon = icons[type];
           return (
             <MenuItem key={type} value={type} className="gap-2">
