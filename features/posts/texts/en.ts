@@ -13,7 +13,7 @@ export default {
     edit: { title: { editPost: "Edit publication" }, buttons: { backToPosts: "Back news wall" } },
   },
   components: {
-    card: { tooltip: { comments: "Comments", addReaction: "Add reaction" } },
+    card: { tooltip: { comments: "Comments", addReaction: "Add reaction" }, deletedEmployee: "Deleted employee" },
     emoji: {
       search: "Search",
       people: "Smileys and people",

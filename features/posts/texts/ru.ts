@@ -13,7 +13,7 @@ export default {
     edit: { title: { editPost: "Редактировать публикацию" }, buttons: { backToPosts: "Назад к ленте новостей" } },
   },
   components: {
-    card: { tooltip: { comments: "Комментарии", addReaction: "Добавить реакцию" } },
+    card: { tooltip: { comments: "Комментарии", addReaction: "Добавить реакцию" }, deletedEmployee: "Удаленный сотрудник" },
     emoji: {
       search: "Поиск",
       people: "Смайлики и люди",

@@ -13,7 +13,7 @@ export default {
     edit: { title: { editPost: "Редагувати публікацію" }, buttons: { backToPosts: "Назад до стрічки новин" } },
   },
   components: {
-    card: { tooltip: { comments: "Коментарі", addReaction: "Додати реакцію" } },
+    card: { tooltip: { comments: "Коментарі", addReaction: "Додати реакцію" }, deletedEmployee: "Видалений співробітник" },
     emoji: {
       search: "Пошук",
       people: "Смайлики та люди",

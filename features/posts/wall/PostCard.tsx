@@ -40,6 +40,7 @@ export type PostCardProps = {
 /** Shows a post. */
 export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, ...rest }: PostCardProps) {
   const { permissions, editUrl, onReaction, onRemove, allowReactions, allowComments } = rest;
+  const { t } = useTranslation("posts");
   const { user, text } = post;
   const wallSettings = useWallSettings({ allowReactions, allowComments });
   return (
@@ -50,7 +51,7 @@ export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, .
       <header className="flex h-15 items-center gap-2 px-4 sm:px-5">
         <InitialsAvatar text={user?.name} fileId={user?.avatar} className="size-8 text-xs" />
         <div id={nameIdOf(post.id)} className="min-w-0 flex-1 leading-4">
-          <OverflowText className="font-semibold text-ink">{user?.name}</OverflowText>
+          <OverflowText className="font-semibold text-ink">{user?.name ?? t("posts:components.card.deletedEmployee")}</OverflowText>
           <OverflowText className="text-xs text-muted">{user?.position?.name}</OverflowText>
         </div>
         <Age timestamp={post.createdAt} />
