@@ -167,6 +167,13 @@ test("the toolbar formats selected text, and does not appear for selected spaces
   // The word "handbook" is already bold. The command makes the rest bold too.
   await pressKeys(page, "Control+a", "Control+b");
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
+
+  // Saving the form also saves a typed URL that was not confirmed.
+  await toolbar.getByRole("button", { name: "Link" }).click();
+  await page.getByRole("textbox", { name: "Address" }).fill("example.com/rules");
+  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByLabel("Submits").getByText("1").waitFor();
+  expect(await page.getByLabel("Values").textContent()).toContain("example.com/rules");
 });
 
 test("undo restores the typed characters that created a list", async ({ gallery }) => {

@@ -62,7 +62,7 @@ test("saving a form waits for its uploads, and is cancelled if one is rejected",
   let { promise: released, resolve: release } = Promise.withResolvers<void>();
   await connect(page, () => released);
   const submits = () => page.getByLabel("Submits").textContent();
-  const save = page.getByRole("button", { name: "Save" });
+  const save = page.getByRole("button", { name: "Save", exact: true });
 
   await page.locator("input[type=file]").setInputFiles([upload("late.pdf")]);
   await page.getByRole("listitem").filter({ hasText: "late.pdf" }).getByRole("progressbar").waitFor();
@@ -73,13 +73,21 @@ test("saving a form waits for its uploads, and is cancelled if one is rejected",
   await page.getByLabel("Submits").getByText("1").waitFor();
   expect(await names(page)).toContain("late");
 
+  // A typed file name is saved even if the user did not confirm it.
+  await page.getByRole("listitem").filter({ hasText: "late.pdf" }).getByRole("button").click();
+  await page.getByRole("menuitem", { name: "Edit" }).click();
+  await page.getByLabel("File name").fill("Contract");
+  await save.click();
+  await page.getByLabel("Submits").getByText("2").waitFor();
+  expect(await names(page)).toContain("Contract");
+
   ({ promise: released, resolve: release } = Promise.withResolvers<void>());
   await page.locator("input[type=file]").setInputFiles([upload("large.pdf", 3000)]);
   await save.click();
   release();
   await page.getByText("This is too much data to send at once").waitFor();
   await page.getByRole("progressbar").waitFor({ state: "detached" });
-  expect(await submits()).toBe("1");
+  expect(await submits()).toBe("2");
 });
 
 test("a square of an image becomes an avatar, with the initial crop or an adjusted one", async ({ gallery }) => {

@@ -3,6 +3,7 @@ import { useEffect, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { useBeforeSubmit } from "#kit/form/useBeforeSubmit.ts";
 import type { Editor } from "../core/Editor.ts";
 import { setLink } from "../core/links.ts";
 
@@ -33,6 +34,10 @@ export function LinkForm({ editor, initialUrl, onClose }: { editor: Editor; init
     setLink(value.trim())(editor.view.state, editor.view.dispatch);
     onClose();
   }
+  useBeforeSubmit(
+    () => editor.view.dom,
+    () => url !== initialUrl && apply(url),
+  );
   function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter") return;
     event.preventDefault();
