@@ -56,16 +56,18 @@ function NameField({ name, onChange, onSave, onCancel }: NameFieldProps) {
 /** Shows a file as a line of its record's form or page. */
 export function FileCard({ file, downloadable = false, onRename, onRemove, onView, className = "" }: FileCardProps) {
   const [isEditing, setEditing] = useState(false);
-  const [name, setName] = useState(file.name);
+  const [typedName, setTypedName] = useState<string>();
+  const name = typedName ?? file.name;
 
   function save() {
     onRename?.(name);
+    setTypedName(undefined);
     setEditing(false);
   }
   return (
     <li className={`flex min-h-12 items-center gap-3 py-1 ${className}`}>
       {isEditing ? (
-        <NameField name={name} onChange={setName} onSave={save} onCancel={() => setEditing(false)} />
+        <NameField name={name} onChange={setTypedName} onSave={save} onCancel={() => setEditing(false)} />
       ) : (
         <FileLine item={file} name={file.format ? `${file.name}.${file.format}` : file.name} size={file.size} />
       )}
