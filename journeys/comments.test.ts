@@ -68,7 +68,12 @@ journey("two users comment on a candidate, and each sees the other's changes imm
 
   // A started change is kept while the sidebar is closed.
   await selectCommand(admin, "On Monday", "Edit");
-  await commentWith(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
+  const editedText = commentWith(admin, "On Monday").getByRole("textbox");
+  // The cursor is at the end of the text.
+  await expect
+    .poll(() => editedText.evaluate((area: HTMLTextAreaElement) => area.matches(":focus") && area.selectionStart))
+    .toBe("On Monday".length);
+  await editedText.fill("On Tuesday");
   await admin.keyboard.press("Escape");
   await openThread(admin);
   await commentWith(admin, "On Monday").getByRole("button", { name: "Changes not saved" }).click();

@@ -4,5 +4,8 @@ export function focusFirst(container: HTMLElement | null, selector: string) {
   // On touch devices, the keyboard would cover the content.
   if (matchMedia("(pointer: coarse)").matches) return;
   const fields = [...container.querySelectorAll<HTMLElement>(selector)];
-  fields.find((field) => !field.matches(":disabled, [aria-hidden=true]"))?.focus({ preventScroll: true });
+  const field = fields.find((one) => !one.matches(":disabled, [aria-hidden=true]"));
+  field?.focus({ preventScroll: true });
+  // By default, the cursor is at the start of a text area.
+  if (field instanceof HTMLTextAreaElement) field.setSelectionRange(field.value.length, field.value.length);
 }
