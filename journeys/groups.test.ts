@@ -80,3 +80,14 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
     .waitFor();
   expect(await member.getByText("We sail on Sunday").count()).toBe(0);
 });
+
+journey("a post that is being written is kept if its group is deleted", async ({ company }) => {
+  const id = company.store.insert(group, { name: "Climbers", postsEnabled: true });
+  const page = await company.signIn("hr", `/groups/${id}/posts/new`);
+  const text = page.getByRole("main").locator("textarea").first();
+  await text.fill("We meet at the wall");
+  await company.waitForEventStream("hr");
+  await company.api("owner").delete(`/groups/${id}`);
+  await page.getByText("This record does not exist or has been deleted").waitFor();
+  expect(await text.inputValue()).toBe("We meet at the wall");
+});

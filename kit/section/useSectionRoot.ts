@@ -90,7 +90,7 @@ export function useSectionRoot({ path, title, windowTitleOf = ({ name }) => name
     // The service reports a deleted record. Pages are replaced, and forms stay open with their input.
     "records:item.delete"(data) {
       if (!id) return;
-      const reload = () => void load(id, { background: currentPath.endsWith("/edit") });
+      const reload = () => void load(id, { background: /\/(edit|new)$/.test(currentPath) });
       if (eventRecordId(data) === id) return reload();
       // Another listener removes records that were deleted together, such as an employee's processes, from the cache.
       queueMicrotask(() => {
