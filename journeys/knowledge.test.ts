@@ -160,6 +160,23 @@ journey("a reader can neither open nor edit articles without access, and leaves 
   await waitForHeading(reader, "Content");
 });
 
+journey("an article that is being edited keeps its text if the editor loses access", async ({ company }) => {
+  const owner = company.api("owner");
+  const id = (await owner.post("/knowledge/common", { name: "Bicycle repair" })).body.result;
+  const employeeId = company.user("employee").id;
+  await owner.patch(`/knowledge/common/${id}`, { access: { add: [{ entityType: "user", id: employeeId, accessType: "edit" }] } });
+  const page = await company.signIn("employee", `/knowledge/${id}/edit`);
+  await focusStart(page);
+  await page.keyboard.type("Turn it over.");
+  await company.waitForEventStream("employee");
+  const reloaded = page.waitForResponse(new RegExp(`/knowledge/common/${id}`));
+  await owner.patch(`/knowledge/common/${id}`, { access: { remove: [employeeId] } });
+  await reloaded;
+  await clickButton(page, "Save");
+  await page.getByText("You do not have the right to do this").waitFor();
+  await text(page).getByText("Turn it over.").waitFor();
+});
+
 journey("a private article is never visible to others", async ({ company }) => {
   const page = await company.signIn("admin", "/knowledge/new");
   await page.getByLabel("Name").fill("Severance");

@@ -1,4 +1,3 @@
-import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
@@ -37,9 +36,10 @@ export function KnowledgeRoot() {
   const isEditing = !!item && pathname === `/knowledge/${item.id}/edit`;
   const canEdit = item?.access === "edit" || item?.access === "full";
   const isForbidden = isEditing && !canEdit;
-  useEffect(() => {
+  // only when the form opens: if the user loses the permission later, the form keeps its input, and saving shows an error
+  useEffectOn(() => {
     if (isForbidden) updatePageError(403);
-  }, [isForbidden, updatePageError]);
+  }, [pathname, item?.id]);
 
   // only the form needs an error page; the article's page shows the error beside the tree
   return retry && pathname.endsWith("/edit") ? <RecordFailed url="/knowledge" retry={retry} /> : <Outlet />;
