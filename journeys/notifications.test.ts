@@ -1,4 +1,6 @@
 import { expect } from "vitest";
+import { postPublished } from "#common/notifications/posts.ts";
+import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
@@ -57,4 +59,25 @@ journey("the open list shows a new notification", async ({ company }) => {
   company.store.update(vacancy, opening!.id, { name: "Chief baker" });
   await toggleVacancy(company, "Chief baker");
   await list.filter({ hasText: "Chief baker" }).waitFor();
+});
+
+journey("older notifications can be loaded", async ({ company }) => {
+  const userId = company.user("hr").id;
+  for (let day = 1; day <= 30; day++) {
+    const createdAt = new Date(Date.UTC(2020, 0, day)).toISOString();
+    company.store.insert(notification, {
+      userId,
+      type: postPublished.type,
+      data: JSON.stringify({ userName: `Author ${day}` }),
+      createdAt,
+    });
+  }
+  const page = await company.signIn("hr");
+  await page.getByRole("button", { name: "Notifications" }).click();
+  const panel = page.getByRole("dialog", { name: "Last notifications" });
+  await panel.getByRole("listitem").first().waitFor();
+  const oldest = panel.getByText(/Author 1$/);
+  expect(await oldest.count()).toBe(0);
+  await panel.getByRole("button", { name: "Load more" }).click();
+  await oldest.waitFor();
 });

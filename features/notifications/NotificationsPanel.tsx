@@ -18,11 +18,11 @@ const texts = "notifications:components";
 /** Events that change the list: new notifications, those read in another window, and deletions, because notifications then lose their link. */
 const outdatingEvents = [...allNotifications.map(eventOf), "notifications:item.notification.read", "records:item.delete"];
 
-/** Lists the latest notifications in a panel on the right. */
+/** Lists the notifications in a panel on the right, the latest first. */
 export function NotificationsPanel({ close }: { close: () => void }) {
   const { t } = useTranslation("notifications");
   // `background`: an error does not replace the page
-  const { list, status, load } = useNotificationsList({ autoload: true, background: true });
+  const { list, status, load, hasMore, loadMore } = useNotificationsList({ autoload: true, background: true });
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
@@ -56,7 +56,16 @@ export function NotificationsPanel({ close }: { close: () => void }) {
       close={close}
       footer={unread > 0 && markAllButton}
     >
-      <ul className="flex min-h-0 flex-1 flex-col overflow-y-auto">{renderRows()}</ul>
+      <ul className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+        {renderRows()}
+        {hasMore && (
+          <li className="flex-none p-2">
+            <Button fullWidth size="small" loading={status === "loading"} onClick={() => void loadMore()}>
+              {t("core:modals.selectModal.buttonLabel.loadMore")}
+            </Button>
+          </li>
+        )}
+      </ul>
     </SideSheet>
   );
 }
