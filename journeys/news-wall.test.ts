@@ -67,3 +67,16 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   await employee.getByPlaceholder("Enter message").waitFor({ state: "detached" });
   expect(store.find(reaction, "postId = ?", created!.id)).toEqual([]);
 });
+
+journey("after an older page, the wall opens with the new post", async ({ company }) => {
+  const { store } = company;
+  for (let day = 1; day <= 30; day++)
+    store.insert(post, { text: `Day ${day}`, userId: company.user("hr").id, updatedAt: new Date(Date.UTC(2020, 0, day)).toISOString() });
+  const page = await company.signIn("hr", "/posts");
+  await page.getByRole("button", { name: "Go to next page" }).click();
+  await page.getByText("Day 1", { exact: true }).waitFor();
+  await page.getByRole("link", { name: "Add publication" }).first().click();
+  await page.getByRole("textbox").fill("Day 31");
+  await clickButton(page, "Create");
+  await page.locator("article[aria-labelledby]", { hasText: "Day 31" }).waitFor();
+});
