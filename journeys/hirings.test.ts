@@ -98,6 +98,13 @@ journey("a candidate becomes an employee, and their pages link to each other", a
   await page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
   await waitForTitle(page, "Add Employee");
   await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Newcomer");
+  // Deleting the draft keeps the fields that the company has added.
+  const customFields = page.getByRole("heading", { name: "Gifts and events" });
+  await customFields.waitFor();
+  const deleteDraft = page.getByRole("button", { name: /Click to delete the draft/ });
+  await deleteDraft.click();
+  await deleteDraft.waitFor({ state: "detached" });
+  await customFields.waitFor();
   await page.getByRole("button", { name: "Create", exact: true }).press("Enter");
   await waitForTitle(page, name);
   await page.reload();

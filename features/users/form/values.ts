@@ -91,7 +91,8 @@ export function toValues(item: Employee): Partial<FormValues> {
     children: (item.children ?? []).map(({ id, name, birthDate, genderId }) => ({ id, name, birthDate, gender: genderId })),
     files: (item.files ?? []) as AttachedFile[],
     candidateId: item.candidate?.id ?? null,
-    fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),
+    // a hired candidate has none, so the form shows the company's empty fields
+    fieldGroups: item.fieldsValues ? toFieldValuesForm(groupFieldValues(item.fieldsValues)) : undefined,
   };
 }
 
