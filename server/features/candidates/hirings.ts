@@ -4,6 +4,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import { platform } from "#common/records/platform.ts";
+import { textOf } from "#common/values.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pickWritable } from "../../engine/data/kind.ts";
@@ -25,7 +26,7 @@ import { recordParticipation, touchCandidate, type ChangeContext } from "./hirin
 import { hasVacancySql } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { notifyClosedHirings } from "./hirings/notifyClosedHirings.ts";
-import { checkUnmoved } from "./hirings/steps.ts";
+import { checkEnteredStep, checkUnmoved } from "./hirings/steps.ts";
 import { officeOf } from "../users/public.ts";
 import { broadcastCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./permissions.ts";
@@ -54,6 +55,8 @@ function writePermitted(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
   const { locationId, from, ...body } = pickWritable(hiringKind, sent, hiring, person, store);
   if (hiring) checkUnmoved(store, hiring, from, body.steps);
+  const isMoved = !hiring || from !== undefined;
+  if (isMoved) checkEnteredStep(store, hiring?.vacancyId ?? textOf(body.vacancyId), body.steps, hiring);
   const canSetLocation = !locationId || person.can("candidates.location.other.write") || locationId === officeOf(store, person.id);
   return writeHiring(changeContextOf(call), canSetLocation ? { ...body, locationId } : body, hiring);
 }

@@ -180,6 +180,23 @@ describe("steps", () => {
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expectedSteps);
   });
 
+  it("cannot be entered after a colleague has removed them from the vacancy, except for final ones", async () => {
+    const from = { status: "active", stepId: steps.apply, stepStatus: "pending" };
+    const id = await createHiringId();
+    const responses = [
+      await createHiring({ steps: entries("pool") }),
+      await recruiter.post("/candidates/common", {
+        firstName: "Ada",
+        lastName: "Byron",
+        vacancies: [{ vacancyId: defaultVacancy, steps: entries("pool") }],
+      }),
+      await patch(id, { from, steps: entries("apply success, pool pending") }),
+    ];
+    const refusal = "The vacancy no longer has the step “pool”. Select another one";
+    expect(responses.map(({ status, body }) => [status, body.message])).toEqual(responses.map(() => [422, refusal]));
+    expect(formatSteps(await patch(id, { from, steps: entries("apply reject, withdrawn pending") }))).toContain("WITHDRAWN pending");
+  });
+
   it("can be missing at first: the first changed step becomes the current one", async () => {
     const id = await createHiringId({ steps: [{ stepId: "" }] });
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
@@ -622,7 +639,9 @@ describe("permissions", () => {
 
 it("hirings end or reopen when the type of their current step changes", async () => {
   const stepId = vorkan.store.insert(step, { name: "Declined", type: "process" });
-  const id = await createHiringId({ steps: [{ stepId }] });
+  const vacancyId = createVacancy();
+  vorkan.store.insert(vacancyStep, { vacancyId, stepId });
+  const id = await createHiringId({ vacancyId, steps: [{ stepId }] });
   const enteredOn = dayOf(vorkan.store, vorkan.service.clock.now());
   wait(3 * day);
   const outcomeAfterChangeTo = async (type: string) => {
@@ -679,6 +698,7 @@ it.each([
 it("hirings of a deleted vacancy no longer match filters, and their steps can be deleted", async () => {
   const deletedVacancy = createVacancy();
   const own = vorkan.store.insert(step, { name: "Bake", type: "process" });
+  vorkan.store.insert(vacancyStep, { vacancyId: deletedVacancy, stepId: own });
   const candidateId = insertCandidate();
   await createHiringId({ candidateId, vacancyId: deletedVacancy, steps: [{ stepId: own }] });
   const found = async () => (await recruiter.get(`/candidates/common?stepIds=${own}`)).body.result;

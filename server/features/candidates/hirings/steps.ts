@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { candidatesStep, type CandidatesVacancy, type HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
+import { vacancyStep } from "#common/records/vacancy.ts";
 import { readField } from "../../../engine/data/change.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
@@ -66,6 +67,26 @@ const resumedText = {
   ua: "Цей найм тим часом відновили",
   ru: "Этот найм тем временем возобновили",
 };
+
+const removedText = {
+  en: "The vacancy no longer has the step “{step}”. Select another one",
+  ua: "У вакансії вже немає етапу «{step}». Виберіть інший",
+  ru: "В вакансии уже нет этапа «{step}». Выберите другой",
+};
+
+/**
+ * Throws if the candidate would enter a step that a colleague has removed from the vacancy, since its board would not show the candidate.
+ * Final steps are accepted, because a hiring can end on any of them.
+ */
+export function checkEnteredStep(store: Store, vacancyId: Id, sentSteps: unknown, hiring?: CandidatesVacancy): void {
+  if (sentSteps === undefined) return;
+  const entered = readStepChanges(store, sentSteps, { isNewHiring: !hiring }).findLast(({ status }) => status === "pending");
+  if (!entered || entered.stepId === hiring?.currentStepId) return;
+  const pipeline = store.find(vacancyStep, "vacancyId = ?", vacancyId);
+  const isRemoved = pipeline.length > 0 && !pipeline.some(({ stepId }) => stepId === entered.stepId);
+  const { type, name } = store.get(step, entered.stepId)!;
+  if (isRemoved && type === "process") throw unprocessable(removedText, { step: name });
+}
 
 /**
  * Throws if a colleague has changed the hiring after the user's page loaded the `expected` state. Moves of both to the same step are no
