@@ -46,6 +46,8 @@ export function HiringHistory({ hiring: initialHiring }: { hiring: HiringEntry }
   }
   useMountEffect(() => void loadAll());
   const type = hiring.closedStatus ?? "process";
+  // an archived hiring without an outcome ended with its last change
+  const endedAt = hiring.closedAt ?? (hiring.status === "archived" ? hiring.updatedAt : undefined);
   return (
     <div className="px-2 pb-3">
       <InfoRows
@@ -57,7 +59,7 @@ export function HiringHistory({ hiring: initialHiring }: { hiring: HiringEntry }
             text: (
               <>
                 {t(`${texts}.text.${type}`)} (
-                <TimeDistanceText value={hiring.createdAt} refDate={hiring.closedAt ?? undefined} timezone={timezone} />)
+                <TimeDistanceText value={hiring.createdAt} refDate={endedAt} timezone={timezone} />)
               </>
             ),
           },
