@@ -18,10 +18,16 @@ const inPage = (store: ReturnType<typeof createAppStore>, form: ReactNode) => (
   </Provider>
 );
 
-test("an email that the user has declined stays declined until the candidate gets another address", async () => {
+test("an email that the user has declined stays declined until the candidate gets another address, and needs a mailbox", async () => {
   const store = createAppStore();
-  const load = requestAction("automations", async () => ({ entities: { automation: { welcome: { id: "welcome", type: "mail" } } } }));
-  await store.dispatch(load());
+  const load = requestAction("automations", async (messageAccount: string | null) => ({
+    entities: {
+      automation: { welcome: { id: "welcome", type: "mail", template: "hello", messageAccount } },
+      template: { hello: { id: "hello" } },
+      messageAccount: { jobs: { id: "jobs" } },
+    },
+  }));
+  await store.dispatch(load("jobs"));
   let isSent = () => false;
   function Form({ email }: { email?: string }) {
     const form = useForm({ defaultValues: { params: [{ id: "welcome", enable: false }] } });
@@ -39,6 +45,9 @@ test("an email that the user has declined stays declined until the candidate get
   await render();
   await render("nina@home.test");
   expect(isSent()).toBe(true);
+  await store.dispatch(load(null));
+  await render("nina@home.test");
+  expect(isSent()).toBe(false);
   await act(async () => root.unmount());
 });
 

@@ -18,7 +18,7 @@ import { useEmailDialog } from "#features/events/public.ts";
 import { TooltipIcon } from "#kit/feedback/TooltipIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
-import { automationSendsEmail, type EnteringCandidate } from "./automationParams.ts";
+import { automationSendsEmail, isEmailComplete, type EnteringCandidate } from "./automationParams.ts";
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
@@ -44,16 +44,18 @@ function ParamField({ name, automation, person }: ParamProps) {
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isEmail = type === "mail";
-  const canEdit = isAssignment(type) || (isEmail && hasEmail);
+  const isIncomplete = isEmail && !isEmailComplete(selected);
+  const canSend = hasEmail && !isIncomplete;
+  const canEdit = isAssignment(type) || (isEmail && canSend);
 
-  // Switches the sending of emails when the candidate's email address is added or removed. Until then, the user's decision stays, for
-  // example in a restored draft.
-  const hadEmail = useRef(hasEmail);
+  // Switches the sending of emails when it becomes possible or impossible, for example when the candidate's email address is added or
+  // removed. Until then, the user's decision stays, for example in a restored draft.
+  const couldSend = useRef(canSend);
   useEffectOn(() => {
-    const isSwitched = hasEmail !== hadEmail.current || !hasEmail;
-    hadEmail.current = hasEmail;
-    if (isEmail && isSwitched) setValue(`${name}.enable`, hasEmail);
-  }, [hasEmail]);
+    const isSwitched = canSend !== couldSend.current || !canSend;
+    couldSend.current = canSend;
+    if (isEmail && isSwitched) setValue(`${name}.enable`, canSend);
+  }, [canSend]);
 
   async function edit() {
     const current: AutomationAnswer = getValues(name);
@@ -71,7 +73,7 @@ function ParamField({ name, automation, person }: ParamProps) {
     <li className="flex items-start gap-2">
       <CheckboxField
         name={`${name}.enable`}
-        disabled={isEmail && !hasEmail}
+        disabled={isEmail && !canSend}
         label={
           <span className="flex items-start gap-2">
             <Icon fontSize={16} className={`mt-0.5 flex-none ${isOn ? "text-accent-ink" : "text-muted"}`} />
@@ -82,8 +84,12 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         }
       />
-      {!hasEmail && automationSendsEmail(automation) && (
-        <TooltipIcon icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
+      {!canSend && automationSendsEmail(automation) && (
+        <TooltipIcon
+          icon={WarningRegular}
+          title={t(`${texts}.tooltip.${hasEmail ? "incompleteEmail" : "cantSendEmail"}`)}
+          className="mt-1 text-warning"
+        />
       )}
       {canEdit && (
         <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void edit()} buttonProps={{ className: "ml-auto" }}>

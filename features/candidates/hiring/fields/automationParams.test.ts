@@ -13,6 +13,7 @@ const nina = { id: "nina", email: "nina@vorkan.test" };
 test.each([
   ["an email", entry("mail", { template, messageAccount }), nina, [{ enable: true, additional: email }]],
   ["an email without a recipient", entry("mail", { template, messageAccount }), { id: "nina" }, [{ enable: false, additional: email }]],
+  ["an email whose mailbox was deleted", entry("mail", { template }), nina, [{ enable: false, additional: { templateId: "kind" } }]],
   [
     "a form with an email",
     entry("form", { survey, template, messageAccount }),

@@ -4,8 +4,11 @@ import { automationsOfStep, emailTemplate, type AutomationAnswer, type Automatio
 /** The candidate who enters a step. A new one has no id; invalid e-mail addresses are omitted. */
 export type EnteringCandidate = { id?: Id; name?: string; email?: string | null };
 
-export const automationSendsEmail = ({ type, template, messageAccount }: AutomationEntry) =>
-  type === "mail" || !!(template && messageAccount);
+/** Checks whether an automation still has a template and a mailbox for its email. Both can be deleted. */
+export const isEmailComplete = ({ template, messageAccount }: Pick<AutomationEntry, "template" | "messageAccount">) =>
+  !!template && !!messageAccount;
+
+export const automationSendsEmail = (automation: AutomationEntry) => automation.type === "mail" || isEmailComplete(automation);
 
 /** Returns the default assignment and email of an automation. */
 function additionalOf(automation: AutomationEntry, hasEmail: boolean): AutomationAnswer["additional"] {
@@ -36,7 +39,7 @@ export function automationParamsFor(
       return {
         id: automation.id,
         ...target,
-        enable: automation.type !== "mail" || !!email,
+        enable: automation.type !== "mail" || (!!email && isEmailComplete(automation)),
         entityId: id,
         ...(additional && { additional }),
       };

@@ -114,6 +114,7 @@ export const formParts = {
       divider: { automations: "Automations" },
       tooltip: {
         cantSendEmail: "Automatic letter sending is not possible, the candidate does not have an correct email address",
+        incompleteEmail: "Automatic letter sending is not possible, the automation has no template or no account to send from",
         edit: "Edit",
       },
     },
