@@ -42,10 +42,12 @@ test.each(cases)("a candidate who enters a step gets %s", async (_, quizValues, 
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const automationParams = [{ id, enable, additional: { quizId: otherQuizId } }];
   const response = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
-  expect(response.status).toBe(200);
+  const isRefused = enable && !expected;
+  expect(response.status).toBe(isRefused ? 422 : 200);
 
   const links = store.find(token, "candidateId = ?", candidateId);
   expect(links.map((link) => store.get(quiz, link.quizId!)!.name)).toEqual(expected ? [expected] : []);
+  if (isRefused) return;
   const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
   expect(historyEntry!.payload).toMatchObject({ enable: !!expected, quizName: expected ?? "Logic" });
 });

@@ -16,7 +16,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import type { StepEntry } from "../../engine/feature.ts";
 import { addJob } from "../../engine/jobs.ts";
-import { invalidFields } from "../../engine/httpError.ts";
+import { invalidFields, unprocessable } from "../../engine/httpError.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { composeEmail } from "../messages/public.ts";
 import { assignToCandidate as assignTest } from "../quizzes/public.ts";
@@ -59,6 +59,12 @@ export function runStepAutomations({ hiring, stepId, confirmations, ...context }
   return isArchived;
 }
 
+const deletedText = {
+  en: "The form or test of this step was deleted. Select another one, or do not apply the automation",
+  ua: "Опитування або тест цього етапу видалено. Виберіть інше або не застосовуйте автоматизацію",
+  ru: "Опрос или тест этого этапа удален. Выберите другой или не применяйте автоматизацию",
+};
+
 type Outcome = { hasRun: boolean; hasSentEmail: boolean };
 const notRun: Outcome = { hasRun: false, hasSentEmail: false };
 
@@ -73,7 +79,7 @@ function runAutomation(context: ChangeContext, { candidateId }: CandidatesVacanc
   const link = form
     ? assignForm(context, form, candidateId, author, clientUrl)
     : test && assignTest(context, test, candidateId, author, clientUrl);
-  if (!link) return notRun;
+  if (!link) throw unprocessable(deletedText);
   const hasSentEmail = options.mailSend === true && sendEmail(context, candidateId, action, options, link);
   // Deletes earlier links to the same form or test that were sent to a former email address.
   if (hasSentEmail) revokeMisdirectedLinks(context.store, candidateId, link);

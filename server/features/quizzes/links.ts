@@ -34,15 +34,10 @@ export function findUnavailableReason(store: Store, { id, status }: Stored<typeo
 
 const type = "quizzesExternalAccess";
 
-/** Creates a candidate's link to a test, for an automation. Returns undefined if the test cannot be assigned. */
-export function assignToCandidate(
-  cause: Cause,
-  test: Stored<typeof quiz>,
-  candidate: Id,
-  by: Id | null,
-  clientUrl: string,
-): string | undefined {
-  if (findUnavailableReason(cause.tenant.store, test)) return undefined;
+/** Creates a candidate's link to a test, for an automation. Throws if the test cannot be assigned. */
+export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, clientUrl: string): string {
+  const reason = findUnavailableReason(cause.tenant.store, test);
+  if (reason) throw unprocessable(reason);
   // `name` is only needed in responses
   const respondent = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   broadcastTest(cause, test.id);

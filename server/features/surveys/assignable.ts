@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { Survey } from "#common/records/survey.ts";
 import type { Cause } from "../../engine/call.ts";
+import { unprocessable } from "../../engine/httpError.ts";
 import type { Message } from "../../engine/messages/index.ts";
 import { createPersonalLinks, type Respondent } from "../tokens/public.ts";
 import { broadcastForm } from "./news.ts";
@@ -30,9 +31,10 @@ export function findUnassignableReason({ status, type }: Survey, respondentKinds
   return type === "enps" && respondentKinds.includes("candidate") ? reasons.employeesOnly : undefined;
 }
 
-/** Creates a candidate's link to a form, for an automation. Returns undefined if the form cannot be assigned. */
-export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, clientUrl: string): string | undefined {
-  if (findUnassignableReason(form, ["candidate"])) return undefined;
+/** Creates a candidate's link to a form, for an automation. Throws if the form cannot be assigned. */
+export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, clientUrl: string): string {
+  const reason = findUnassignableReason(form, ["candidate"]);
+  if (reason) throw unprocessable(reason);
   const options = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, clientUrl } as const;
   broadcastForm(cause, form.id);
   // `name` and `group` are only returned with the link, and not needed here
