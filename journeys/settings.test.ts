@@ -220,3 +220,16 @@ journey("a failed save can be repeated, without reverting a colleague's changes"
   await expect.poll(() => settingOf(store, "main.name")).toBe("Vorkan Hub");
   expect(settingOf(store, "main.currency")).toBe("EUR");
 });
+
+journey("saving a setting keeps another that a colleague has changed meanwhile", async ({ company }) => {
+  const page = await company.signIn("owner", "/settings/main");
+  // Without the event stream, the page does not receive the change.
+  await page.route("**/api/sse*", (route) => route.abort());
+  await page.reload();
+  await expect.poll(() => button(page, "Save").isEnabled()).toBe(true);
+  await page.getByLabel("Company name").fill("Vorkan Crew");
+  await company.api("admin").put("/settings", { data: [{ key: "main.currency", value: "PLN" }] });
+  await button(page, "Save").click();
+  await expect.poll(() => settingOf(company.store, "main.name")).toBe("Vorkan Crew");
+  expect(settingOf(company.store, "main.currency")).toBe("PLN");
+});

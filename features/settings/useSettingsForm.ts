@@ -45,23 +45,27 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
       merging.mergeRecord(methods, Object.fromEntries(names.map((name) => [name, toFormValue(data?.[keys[name]], empty[name]!)])) as V);
   }, [data, isComplete]);
 
-  async function saveAll(values: V) {
-    const response = await update(Object.fromEntries(names.map((name) => [keys[name], values[name]])));
+  async function saveChanges(changes: Partial<V>) {
+    const response = await update(Object.fromEntries(Object.entries(changes).map(([name, value]) => [keys[name]!, value])));
     if (response) await load();
     return response;
   }
   const submit = methods.handleSubmit(async (values) => {
     const submitted = methods.getValues();
+    // unchanged values are not sent, because they can be outdated
+    const changedNames = names.filter((name) => name in pickChanges(methods));
+    const changes = Object.fromEntries(changedNames.map((name) => [name, values[name]])) as Partial<V>;
     guard.updateBlockState(false);
     const before = merging.base.current;
     // the values that are being saved must not count as changes by others when they are loaded
-    merging.base.current = { ...before, ...values };
-    if (await (save ?? saveAll)(values)) {
+    const newBase = { ...before, ...changes };
+    merging.base.current = newBase;
+    if (await (save ? save(values) : saveChanges(changes))) {
       merging.reset();
-      merging.base.current = { ...values };
+      merging.base.current = newBase;
       // fields that were edited during the request stay marked as changed
       const isUnedited = (name: keyof V) => methods.getValues(name as Path<V>) === submitted[name];
-      for (const name of names.filter(isUnedited)) setDerivedValue(methods, name, values[name]);
+      for (const name of changedNames.filter(isUnedited)) setDerivedValue(methods, name, values[name]);
     } else {
       // must run before the settings are loaded, or their values would count as changes by others
       merging.base.current = before;

@@ -31,8 +31,6 @@ const schema = v.object({
 const keys = { subdomain: "main.subdomain" };
 const empty = { subdomain: "" };
 
-/** Settings that are sent unchanged with the subdomain. Those that are not loaded must be omitted, or the service would clear them. */
-const otherKeys = ["main.name", "main.country", "main.currency", "main.timezone"];
 /** Debounce of the availability check, in milliseconds. */
 const checkDelay = 400;
 
@@ -99,8 +97,7 @@ export function TenantsSubdomainForm() {
     empty,
     schema,
     async save({ subdomain }) {
-      const otherSettings = otherKeys.filter((key) => key in data).map((key) => [key, data[key]]);
-      const response = await update({ ...Object.fromEntries(otherSettings), "main.subdomain": subdomain });
+      const response = await update({ [keys.subdomain]: subdomain });
       if (response && subdomain !== saved) await openSubdomain(saved, subdomain);
       else if (response) await load();
       return response;
