@@ -183,7 +183,7 @@ journey("a page shows changes that were made before its event stream opened", as
   const { result: id } = (await colleague.post("/positions", { name: "Гончарня" })).body;
   const page = await company.signIn("admin", "/dashboard");
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  await page.route("**/api/sse", (route) => released.then(() => route.continue()));
+  await page.route("**/api/sse*", (route) => released.then(() => route.continue()));
   await page.goto("/positions");
   await link(page, "Гончарня").waitFor();
   await colleague.patch(`/positions/${id}`, { name: "Кузня" });

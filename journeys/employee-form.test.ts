@@ -83,7 +83,7 @@ journey("concurrent changes to an employee are both saved", async ({ company }) 
 journey("a save keeps contacts that a colleague has added, even if no event has arrived", async ({ company }) => {
   const { id } = byEmail(company, "hr@vorkan.test");
   const page = await company.signIn("admin", "/dashboard");
-  await page.route("**/api/sse", (route) => route.abort());
+  await page.route("**/api/sse*", (route) => route.abort());
   await page.goto(`/users/${id}/edit`);
   await open(page, "Additional contacts");
   await clickButton(page, "Add Contact");
