@@ -63,6 +63,16 @@ journey("a changed role takes effect on open pages of its users, including the p
   await recruiter.getByRole("link", { name: "Positions", exact: true }).waitFor({ state: "detached" });
 });
 
+journey("a changed role takes effect on open pages of users who cannot read roles", async ({ company }) => {
+  setPermissions(company, "positions.module.read");
+  const page = await company.signIn("recruiter", "/positions");
+  await page.getByText("Data analyst").waitFor();
+  await company.waitForEventStream("recruiter");
+  await company.api("owner").patch(`/roles/${roleOf(company, "Recruiter").id}`, { permissions: ["posts.module.read"] });
+  await page.getByRole("link", { name: "News wall", exact: true }).waitFor();
+  expect(await page.getByRole("link", { name: "Positions", exact: true }).count()).toBe(0);
+});
+
 journey("unsaved permissions survive a colleague's save of the role, and leaving asks for confirmation", async ({ company }) => {
   const path = `/roles/${roleOf(company, "Employee").id}/edit`;
   const [owner, admin] = await Promise.all([company.signIn("owner", path), company.signIn("admin", path)]);
