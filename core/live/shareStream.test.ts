@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { shareStream } from "./shareStream.ts";
-import { SseClient, type LiveEvent } from "./SseClient.ts";
+import { SseClient, streamReopened, type LiveEvent } from "./SseClient.ts";
 
 let stopSharing: (() => void)[] = [];
 afterEach(() => {
@@ -35,4 +35,16 @@ test("a new tab receives recent events, and a tab that was hidden for a moment d
   await expect.poll(() => laterTab.events).toEqual(["first"]);
   send("second");
   await expect.poll(() => tab.events).toEqual(["first", "second"]);
+});
+
+test("if two tabs start to lead at once, the one that stops reports that it may have missed events", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const tabs = [openTab(), openTab()];
+  // Neither gets a response to its question which tab leads.
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  const leaders = () => tabs.filter(({ client }) => client.relay);
+  expect(leaders()).toHaveLength(2);
+  await vi.waitUntil(() => leaders().length === 1);
+  expect(tabs.map(({ client, events }) => [!!client.relay, ...events]).toSorted()).toEqual([[false, streamReopened], [true]]);
 });

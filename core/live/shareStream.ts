@@ -74,6 +74,8 @@ export function shareStream(client: SseClient, session: string, connect: () => u
     if (continuesToLead) return void send({ says: "I lead" });
     stopLeading();
     schedule(heartbeatTimeout, findLeader);
+    // This tab has ignored the events that the other one forwarded until now, and its own stream may not have been open yet.
+    client.receive({ name: streamReopened, payload: null });
   }
 
   function receiveFromLeader(message: TabMessage) {
