@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect, vi } from "vitest";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
@@ -145,6 +145,9 @@ journey("a new company starts with demo data, which can be deleted", async ({ co
   await owner.getByText("There is no connection").waitFor();
   await owner.unroute("**/api/tenants/demo");
 
+  // Simulates a slow connection: the creation has ended, which reloads the page, before the response to its start arrives.
+  const sendWithoutResponse = async (route: Route) => void (await route.fetch({ url: `${company.url}/api/tenants/demo` }));
+  await owner.route("**/api/tenants/demo", sendWithoutResponse, { times: 1 });
   // Makes the creation of demo data fail, without an error in the log.
   const errorLog = vi.spyOn(company.service, "report").mockReturnValue();
   tenant.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");

@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 const key = "tenants.demoWish";
 
-/** Stores whether the owner wants to have demo data or to delete it. The page reloads before the result is known. */
+/** Stores whether the owner wants to have demo data or to delete it, because the page reloads before the result is known. */
 export function saveDemoRequest(demoData: boolean) {
   try {
     sessionStorage.setItem(key, String(demoData));
@@ -14,7 +14,8 @@ export function saveDemoRequest(demoData: boolean) {
   }
 }
 
-function popDemoRequest(): boolean | undefined {
+/** Removes and returns what the owner has requested. */
+export function popDemoRequest(): boolean | undefined {
   try {
     const requested = sessionStorage.getItem(key);
     sessionStorage.removeItem(key);

@@ -1,5 +1,7 @@
-import { get, post } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import type { HttpFailure } from "#core/requests/HttpClient.ts";
+import { get, post } from "#core/requests/requests.ts";
+import { popDemoRequest, saveDemoRequest } from "./demoRequest.ts";
 
 const { useRequests, useRequest } = declareRequests("tenants.scans", {
   load: async () => (await get<number>(["tenants", "request"])).result,
@@ -19,5 +21,15 @@ export const {
     // the empty segment adds a slash at the end of the path
     (await get<boolean>(["tenants", "domain", "checkSubdomain", ""], { params: { domainName } })).result,
   /** Creates or deletes the demo data. `isReplacing` confirms that all existing data may be deleted. */
-  setDemoDataMode: async (body: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], body)).result,
+  async setDemoDataMode(body: { demoData: boolean; isReplacing?: boolean }) {
+    // before the response, since the page reloads without waiting for it if the work ends earlier
+    saveDemoRequest(body.demoData);
+    try {
+      return (await post<boolean>(["tenants", "demo"], body)).result;
+    } catch (failure) {
+      const isRefused = !!(failure as HttpFailure).response;
+      if (isRefused) popDemoRequest();
+      throw failure;
+    }
+  },
 });

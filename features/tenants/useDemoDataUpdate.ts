@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { noop } from "#core/requests/errors.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { saveDemoRequest } from "./demoRequest.ts";
 import { useTenants } from "./store.ts";
 
 /**
@@ -24,7 +23,7 @@ export function useDemoDataUpdate() {
     updateModal({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
     setActions({ close: noop, decline: noop }, { rewrite: true });
     const isStarted = await setDemoDataMode({ demoData, isReplacing });
-    if (isStarted) return saveDemoRequest(demoData);
+    if (isStarted) return;
     setProcessing(false);
     updateModal({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
     setActions(handlers, { rewrite: true });
