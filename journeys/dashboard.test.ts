@@ -45,6 +45,12 @@ journey("a user creates a first panel, which is complete after a reload", async 
 
 journey("changed filters of a number widget are listed in its info, and update its number in another window", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("owner"), company.signIn("owner")]);
+  // Simulates a slow connection: the other window opens the page before its panels arrive.
+  await other.route("**/api/dashboard/user/*", async (route) => {
+    await other.getByRole("button", { name: "Toggle menu" }).waitFor();
+    await route.continue();
+  });
+  await other.reload();
   const engineering = numberWidget(page, "Engineering");
   const before = await numberWidget(other, "Engineering").locator("b").textContent();
   await engineering.getByRole("button").focus();

@@ -1,7 +1,7 @@
 import type { PageVisit } from "#core/feature.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { joinsOf } from "#core/records/joined.ts";
-import { markRequested } from "#kit/section/prepared.ts";
+import { isAwaitingPage, markRequested } from "#kit/section/prepared.ts";
 import { oldestFirst, usePanelsList, type Panel } from "./store.ts";
 import { prefetchWidgets } from "./widgets/prepareWidgets.ts";
 
@@ -16,6 +16,8 @@ export async function prefetchPanels(visit: PageVisit) {
   const loading = usePanelsList.load(store, id);
   if (usePanelsList.hasCachedRows(store, id)) return;
   await loading;
+  // on a slow connection, the page has opened meanwhile, and its widgets request their data themselves
+  if (!isAwaitingPage("/dashboard", visit)) return;
   const { records } = store.getState();
   const panels = Object.keys(records.dashboardPanels ?? {}).map((panel) => joinRecord(records, "dashboardPanels", panel, joins) as Panel);
   const [first] = oldestFirst(panels);

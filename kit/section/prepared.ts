@@ -15,6 +15,9 @@ export function wasRequested(url: string, navigationKey: string) {
   return true;
 }
 
+/** Checks whether the page that will use a prefetched URL has yet to open. */
+export const isAwaitingPage = (url: string, { location }: PageVisit) => requestedUrls.get(url) === location.key;
+
 /** Checks whether the previous page has already loaded what the next one needs. */
 const isPreloaded = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
