@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import type { FieldValues, Path, UseFormReturn } from "react-hook-form";
 import { collectFieldErrors } from "#core/requests/collectFieldErrors.ts";
 import { focusFirst } from "../form/focusFirst.ts";
@@ -21,6 +21,8 @@ export function useDialogForm<V extends FieldValues, O>(
   const { handleSubmit, getValues, setError } = methods;
   const { body, actions: setActions, update, close } = useCurrentModal();
   useTypedTextWarning(methods);
+  /** The last attempt after which the dialog stayed open. */
+  const [attempt, setAttempt] = useState<{ fieldErrors: Record<string, string[]>; pressed: HTMLElement | null }>();
   const submit = useLatest(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
@@ -28,16 +30,22 @@ export function useDialogForm<V extends FieldValues, O>(
       // The button is enabled again after any result.
       const { result: isDone, fieldErrors } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
-      // Some dialogs hide their fields while sending, so errors are set after these are mounted again.
-      setTimeout(() => {
-        for (const [property, messages] of Object.entries(fieldErrors))
-          if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
-        // While loading, the pressed button lost the focus to an element around it.
-        const hasLostFocus = document.activeElement?.contains(pressed);
-        if (hasLostFocus) pressed?.focus();
-      });
+      setAttempt({ fieldErrors, pressed });
     }),
   );
+  // Some dialogs hide their fields while sending. When these are mounted again, they are validated, which removes all errors, so those of the
+  // service are set afterwards.
+  useEffect(() => {
+    if (!attempt) return;
+    const timer = setTimeout(() => {
+      for (const [property, messages] of Object.entries(attempt.fieldErrors))
+        if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
+      // While loading, the pressed button lost the focus to an element around it.
+      const hasLostFocus = document.activeElement?.contains(attempt.pressed);
+      if (hasLostFocus) attempt.pressed?.focus();
+    });
+    return () => clearTimeout(timer);
+  }, [attempt, getValues, setError]);
   useEffect(() => {
     setActions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
     focusFirst(body.current, focusable);
