@@ -100,6 +100,8 @@ const moreButton = (page: Page) => page.getByRole("button", { name: /^\+\d+, \w+
 journey("a full day lists its remaining events in a dialog, and arrow keys move through a month", async ({ company }) => {
   const [admin, hr] = [company.api("admin"), company.api("hr")];
   const typeId = company.store.find(eventType, "true")[0]!.id;
+  // The calendar opens with the current month of the user.
+  company.store.update(user, admin.id, { timezone: "Europe/Kyiv" });
   const day = `${today.slice(0, 8)}15`;
   const eventAt = (hour: number) => ({
     title: `Дегустація ${hour}`,

@@ -51,6 +51,7 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
   await employee.getByText("Request created for 2 days").waitFor();
   const remaining = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  await company.waitForEventStream("hr");
   // Waits from now on, because the message disappears automatically.
   const assignedMessage = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
   // The response is lost. Submitting again must not create a second request.

@@ -58,12 +58,13 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
 
   const stored = () => userByEmail(company.store, email)!;
+  const lastDay = inDays(company, 5);
   await selectCommand(hr, "Їжак", "Dismiss");
-  await typeDate(hr, "Choose a dismissal date", inDays(company, 5));
+  await typeDate(hr, "Choose a dismissal date", lastDay);
   await hr.getByLabel("Comment").fill("Moves to Lviv");
   await submit(hr);
   await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
-  const planned = { status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10), dismissalComment: "Moves to Lviv" };
+  const planned = { status: "active", dismissalDate: lastDay.toISOString().slice(0, 10), dismissalComment: "Moves to Lviv" };
   expect(stored()).toMatchObject(planned);
   await closeMessage(hr);
 

@@ -58,6 +58,7 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
   await clickButton(dialog, "Select employees");
   await pick(hr, name);
   await clickButton(hr, "Select");
+  for (const person of ["employee", "admin"] as const) await company.waitForEventStream(person);
   // Starts to wait before the message appears, because it disappears after some seconds.
   const assignedMessage = employee.getByText('You have been assigned a test "First month"').waitFor();
   await clickButton(dialog, "Assign test");
