@@ -63,7 +63,10 @@ export class Events {
 
   /** Returns the users with open pages who can receive an event. */
   audience(tenant: Tenant, canReceive: (person: Person) => boolean): Set<string> {
-    return new Set([...this.#people(tenant).values()].flatMap((person) => (person && canReceive(person) ? person.id : [])));
+    // The cached people include those who have closed their pages since.
+    const connected = new Set([...this.#streams].map(({ user }) => user));
+    const isAudience = (person: Person) => connected.has(person.id) && canReceive(person);
+    return new Set([...this.#people(tenant).values()].flatMap((person) => (person && isAudience(person) ? person.id : [])));
   }
 
   /** Loads the people with open pages, possibly thousands, in one query. */
