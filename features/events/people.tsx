@@ -10,7 +10,7 @@ export const cards: PersonCardExtension[] = [
       "linkedEvents" in person && <EventsInfoBox events={person.linkedEvents?.flatMap(({ event }) => (event ? [event] : []))} />,
   },
   {
-    after: { candidates: "chats" },
+    after: { candidates: "note" },
     // on wide screens, the chats move within their column, and this card follows them
     afterInColumn: "chats",
     isInSidebar: true,

@@ -23,7 +23,7 @@ const chatsCard = (section: "candidates" | "users", previousCard: string): Perso
 });
 
 export const cards: PersonCardExtension[] = [
-  { ...chatsCard("candidates", "note"), afterInColumn: "pastHirings" },
+  { ...chatsCard("candidates", "events"), afterInColumn: "tokens" },
   chatsCard("users", "assignedProcesses"),
 ];
 

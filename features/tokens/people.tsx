@@ -23,14 +23,17 @@ function AssignedLinks({ of, id, tokens }: LinksProps) {
   );
 }
 
-export const cards: PersonCardExtension[] = [
-  {
-    after: { users: "leaveRequests", candidates: "files" },
-    isInSidebar: true,
-    property: "tokens",
-    render({ id, ...person }, section) {
-      const { tokens } = person as { tokens?: AssignedLink[] | null };
-      return section !== "profile" && tokens?.some(linkTypeOf) && <AssignedLinks of={section} {...{ id, tokens }} />;
-    },
+const linksCard = (section: "users" | "candidates", previousCard: string): PersonCardExtension => ({
+  after: { [section]: previousCard },
+  isInSidebar: true,
+  property: "tokens",
+  render({ id, ...person }) {
+    const { tokens } = person as { tokens?: AssignedLink[] | null };
+    return tokens?.some(linkTypeOf) && <AssignedLinks of={section} {...{ id, tokens }} />;
   },
+});
+
+export const cards: PersonCardExtension[] = [
+  linksCard("users", "leaveRequests"),
+  { ...linksCard("candidates", "files"), afterInColumn: "pastHirings" },
 ];
