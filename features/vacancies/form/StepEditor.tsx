@@ -43,7 +43,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
     if (!losesChanges) return apply();
     confirm({
       title: t(`${texts}.confirm.title`),
-      message: t(`${texts}.confirm.message`),
+      message: <p className="whitespace-pre-line">{t(`${texts}.confirm.message`)}</p>,
       onConfirm: apply,
     });
   }
