@@ -5,6 +5,7 @@ import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
 import { requestFolder, directories, takePrefetchedFolder, type FolderRecord } from "./directories.ts";
 
 export type Crumb = { id: Id; name: string };
@@ -16,13 +17,16 @@ export function useCurrentFolder(id?: Id) {
   const folder = useRecord<FolderRecord>("fileDirectory", id, directories.joins);
   const [breadcrumbs, setBreadcrumbs] = useState<Crumb[]>([]);
   const [failedId, setFailedId] = useState<Id>();
+  const currentId = useLatest(id);
 
   async function updateBreadcrumbs(request: ReturnType<typeof requestFolder>) {
     setFailedId(undefined);
     const { response, isDeleted } = await request;
-    if (response) return setBreadcrumbs((response.meta?.breadcrumbs ?? []) as Crumb[]);
-    setFailedId(id);
     if (isDeleted && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
+    // the user may have opened another folder meanwhile
+    if (currentId.current !== id) return;
+    if (response) setBreadcrumbs((response.meta?.breadcrumbs ?? []) as Crumb[]);
+    else setFailedId(id);
   }
   const reloadFolder = async (options: { background: boolean }) => id && updateBreadcrumbs(requestFolder(dispatch, id, options));
   useEffectOn(() => {
