@@ -75,6 +75,17 @@ journey("changed filters of a number widget are listed in its info, and update i
   expect(await page.getByRole("dialog").getByText("Departments").count()).toBe(0);
 });
 
+journey("a missing setting of a diagram is shown, even if the user saves from the filters", async ({ company }) => {
+  const page = await company.signIn("owner");
+  await clickButton(page, "Settings");
+  const dialog = page.getByRole("dialog");
+  await dialog.getByLabel("Time Range").first().click();
+  await page.getByRole("option", { name: "Period: all candidates" }).click();
+  await page.getByRole("tab", { name: "Filters" }).click();
+  await clickButton(dialog, "Save");
+  await dialog.getByText("Period is required").waitFor();
+});
+
 journey("a widget that is moved while its settings are open stays there when they are saved", async ({ company }) => {
   const page = await company.signIn("hr");
   await company.waitForEventStream("hr");

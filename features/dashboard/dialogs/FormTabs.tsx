@@ -1,7 +1,9 @@
 import Tab from "@mui/material/Tab";
 import Tabs from "@mui/material/Tabs";
 import { Suspense, useState, type ReactNode } from "react";
+import { useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FiltersTab } from "./FiltersTab.tsx";
 
@@ -19,6 +21,11 @@ export function FormTabs({ type, without, children }: FormTabsProps) {
   // the filters are only loaded once the user opens them for the current type of widget
   const [opened, setOpened] = useState({ tab: "parameters", filtersType: "" });
   const isFiltering = !!type && opened.tab === "filters";
+  const { submitCount, errors } = useFormState();
+  useEffectOn(() => {
+    // only the settings can be invalid, and their errors must be visible
+    if (Object.keys(errors).length > 0) setOpened((previous) => ({ ...previous, tab: "parameters" }));
+  }, [submitCount]);
   const label = (tab: string) => t(`dashboard:modals.addWidget.tabLabel.${tab}`);
   return (
     <>
