@@ -51,6 +51,9 @@ const rulesWithoutValue: readonly unknown[] = ["noteRequired", "allowRequestsExc
 /** Checks whether a rule has a value, or is only on or off. */
 export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !rulesWithoutValue.includes(name);
 
+/** The rules for the number of days per request, which are validated against each other. */
+export const isDayLimit = (name: LeavePolicyRuleKey) => name === "maxDaysPerRequest" || name === "minDaysPerRequest";
+
 /** Selectable parts of a day. */
 export const leaveDayParts = ["0.25", "0.5", "0.75"];
 
@@ -74,12 +77,9 @@ const valueMessages: Partial<Record<string, "options" | "step">> = { dayPart: "o
 
 /** Validates the rules of a policy. Returns undefined for each valid rule. */
 export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleError | undefined)[] {
-  const daysOf = (name: LeavePolicyRuleKey) => {
-    const rule = rules.find((one) => one.name === name);
-    return rule && Number(ruleValues(rule)[0]);
-  };
-  const [maxDays, minDays] = [daysOf("maxDaysPerRequest"), daysOf("minDaysPerRequest")];
-  const isMinBelowMax = maxDays === undefined || minDays === undefined || minDays < maxDays;
+  /** Returns NaN, for which all comparisons are false, if the rule is missing or has no value yet. */
+  const daysOf = (name: LeavePolicyRuleKey) => Number(ruleValues(rules.find((one) => one.name === name) ?? {})[0]);
+  const isMinTooHigh = daysOf("minDaysPerRequest") >= daysOf("maxDaysPerRequest");
   return rules.map((rule) => {
     const { name, metric } = rule;
     if (!name) return { property: "name", message: "name" };
@@ -89,8 +89,7 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
     if (allowedMetrics && !metric) return { property: "metric", message: "metric" };
     if (hasRuleValue(name) && !hasValidValues) return { property: "value", message: valueMessages[metric ?? ""] ?? "value" };
     if (allowedMetrics && !allowedMetrics.some((one) => one === metric)) return { property: "metric", message: "metric" };
-    const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
-    return isDayCount && !isMinBelowMax ? { property: "value", message: name } : undefined;
+    return isDayLimit(name) && isMinTooHigh ? { property: "value", message: name } : undefined;
   });
 }
 

@@ -51,6 +51,19 @@ journey("a type and a policy are created after validation errors, and the policy
   await page.getByRole("button", { name: "Select employee" }).last().click();
   await page.getByRole("dialog").getByRole("option").first().click();
 
+  for (const [rule, days] of [
+    ["Maximum number of days per request", "3"],
+    ["Minimum number of days per request", "5"],
+  ] as const) {
+    await clickButton(page, "Add rule");
+    await pick(page, /^Rule/, rule);
+    await page.getByRole("spinbutton", { name: "Days", exact: true }).last().fill(days);
+  }
+  const limitErrors = page.getByText(/^M\w+ number of days per request must not/);
+  await expect.poll(() => limitErrors.count()).toBe(2);
+  await page.getByRole("spinbutton", { name: "Days", exact: true }).last().fill("2");
+  await expect.poll(() => limitErrors.count()).toBe(0);
+
   await clickButton(page, "Add rule");
   await pick(page, /^Rule/, "Allow partial request");
   await selectOption(page, "Metric", "Number of hours");

@@ -1,7 +1,7 @@
 import { memo, type KeyboardEvent } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { hasRuleValue, leaveDayParts, ruleMetrics } from "#common/leavePolicies.ts";
+import { hasRuleValue, isDayLimit, leaveDayParts, ruleMetrics } from "#common/leavePolicies.ts";
 import type { LeavePolicyRuleKey } from "#common/records/leavePolicy.ts";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
@@ -25,6 +25,7 @@ type RowProps = { path: string; type: LeavePolicyRuleKey };
 /** Edits the value of a rule. */
 function ValueField({ path, type }: RowProps) {
   const { t } = useTranslation("leave");
+  const { trigger, getValues } = useFormContext<{ rules: RuleValues[] }>();
   const metric: string = useWatch({ name: `${path}.metric` }) || "day";
   const isAdvanceRule = advanceRules.includes(type);
   const field = { label: t(`${texts}.form.${isAdvanceRule ? "range" : metric}`), required: true, markDirty: true };
@@ -39,10 +40,18 @@ function ValueField({ path, type }: RowProps) {
         disableSortButton
       />
     );
+  function validateDayLimits(_: unknown, commit: () => void) {
+    commit();
+    const limits = getValues("rules").flatMap((rule, index) =>
+      rule.type && isDayLimit(rule.type) ? [`rules.${index}.value` as const] : [],
+    );
+    void trigger(limits);
+  }
   return (
     <InputNumberField
       {...field}
       name={`${path}.value`}
+      onChange={isDayLimit(type) ? validateDayLimits : undefined}
       InputProps={{
         inputProps: {
           min: 1,
