@@ -88,7 +88,9 @@ journey(
     await expect.poll(() => entryLabels(newYork, plan.title)).toHaveLength(3);
     expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
     await newYork.reload();
-    await showOnly(newYork, "Events");
+    await newYork.getByRole("button", { name: "Toggle filter" }).click();
+    // Filters are saved.
+    await newYork.getByRole("combobox", { name: "View", exact: true }).getByText("Events").waitFor();
     await showPeriod(newYork, `March ${year}`);
     await expect.poll(() => entryLabels(newYork, "Ранкова зміна")).toEqual(changed);
   },

@@ -23,7 +23,8 @@ import { useOpenDayList } from "../dialogs/useOpenDayList.tsx";
 import { isTimeOffNarrowed, type TimeOffFilters } from "../timeOff/filters.ts";
 import { EventsCalendarToolbar, type CalendarType, type TimeOffView } from "./EventsCalendarToolbar.tsx";
 import { EventsCalendarView } from "./EventsCalendarView.tsx";
-import { isFiltered, type CalendarFilters } from "./filters.ts";
+import { isFiltered } from "./filters.ts";
+import { useSavedFilters } from "./savedFilters.ts";
 import { monthTitle, periodTitle } from "./titles.ts";
 import { useCalendarEntries } from "./useCalendarEntries.ts";
 
@@ -38,7 +39,7 @@ const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays
 function useEventsState(today: string, { canLoad }: { canLoad: boolean }) {
   const [view, setView] = useState<CalendarView>("month");
   const [day, setDay] = useState(today);
-  const [filters, setFilters] = useState<CalendarFilters>({});
+  const [filters, setFilters] = useSavedFilters();
   const visibleDays = useMemo(() => shownDays(view, day), [view, day]);
   const entriesState = useCalendarEntries(visibleDays, filters, { canLoad });
   const showToday = () => setDay(today);
