@@ -1,5 +1,6 @@
 import DialogActions from "@mui/material/DialogActions";
 import { useMemo, useRef, useState, type SyntheticEvent } from "react";
+import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -92,6 +93,7 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
     onSubmit: send,
   });
   const { methods, isSending, conflicts, selectSide, mode, guard } = form;
+  const start = useWatch({ control: methods.control, name: "start" });
 
   async function send(values: Values, _: string[], edited?: Edited | null, baseVersion?: string) {
     const change = edited && { opened: edited, isRuleTouched: isRuleTouched.current };
@@ -126,7 +128,14 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
         <InputTextField name="title" required markDirty label={t(`${texts}.form.fieldLabel.title`)} />
         <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
           <DateTimeField name="start" required zone={timezone} label={t(`${texts}.form.fieldLabel.start`)} onSetDate={moveEnd} />
-          <DateTimeField name="end" required zone={timezone} trigger="start" label={t(`${texts}.form.fieldLabel.end`)} />
+          <DateTimeField
+            name="end"
+            required
+            zone={timezone}
+            trigger="start"
+            minDateTime={start}
+            label={t(`${texts}.form.fieldLabel.end`)}
+          />
         </div>
         <EventsRecurrenceFields onTouch={() => void (isRuleTouched.current = true)} />
         <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">

@@ -9,10 +9,11 @@ import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./
 import { useTypedDate } from "./useTypedDate.ts";
 
 export type DateTimePickerInputProps = PickerStyle &
-  Omit<DateTimePickerProps, "value" | "defaultValue" | "onChange" | "label" | "timezone"> & {
+  Omit<DateTimePickerProps, "value" | "defaultValue" | "onChange" | "label" | "timezone" | "minDateTime"> & {
     value: DateValue;
     onPick: (value: DateTime | null) => void;
     zone: string;
+    minDateTime?: DateValue;
   };
 
 /** Converts a value to a date-time in the zone. Text without a time is midnight in that zone. */
@@ -22,7 +23,7 @@ function toPickerTime(value: DateValue, zone: string) {
   return isDay ? Dates.fromISO(value, { zone }) : toDateTime(value).setZone(zone);
 }
 
-export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimePickerInputProps) {
+export function DateTimePickerInput({ value, onPick, zone, minDateTime, ...props }: DateTimePickerInputProps) {
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isInvalidDate, setInvalidDate] = useState(false);
@@ -37,6 +38,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         {...picker}
         timezone={zone}
         value={time}
+        minDateTime={toPickerTime(minDateTime, zone)!}
         onChange={handleChange}
         onError={(error) => setInvalidDate(error === "invalidDate")}
         slots={{ ...pickerSlots, ...picker.slots }}
