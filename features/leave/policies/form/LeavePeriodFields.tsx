@@ -37,11 +37,15 @@ function DayField({ prefix }: PeriodProps) {
 /** Selects the frequency and the day of accruals, or of transfers to the next period. */
 export function LeavePeriodFields({ prefix }: PeriodProps) {
   const { t } = useTranslation("leave");
-  const { setValue } = useFormContext();
+  const { setValue, clearErrors } = useFormContext();
   const metric: unknown = useWatch({ name: `${prefix}PeriodMetric` });
   const label = (name: string) => t(`${texts}.${name}`);
   const set = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true });
-  const clearDay = () => set(`${prefix}PeriodDetail`, "");
+  function clearDay() {
+    set(`${prefix}PeriodDetail`, "");
+    // the changed period may not need a day
+    clearErrors(`${prefix}PeriodDetail`);
+  }
   return (
     <>
       <div className="grid gap-5 md:grid-cols-3">

@@ -31,7 +31,13 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
     alwaysSent: ["firstAccrualCondition"],
     onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(values, names), baseVersion),
   });
+  const { getFieldState, trigger } = form.methods;
   const daysField = { markDirty: true, InputProps: { inputProps: { min: 0, step: 0.01 } } };
+  /** The maximum may be valid after a change of the other numbers. */
+  function validateMaximum(_: unknown, commit: () => void) {
+    commit();
+    if (getFieldState("maxDaysValue").error) void trigger("maxDaysValue");
+  }
   return (
     <FormFrame form={form} url={section.url}>
       <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
@@ -45,7 +51,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
         <LeavePolicyFirstAccrualFields />
         <div className="grid gap-5 md:grid-cols-3">
           {["daysAmount", "firstAccrualAmount", "maxDaysValue"].map((name) => (
-            <InputNumberField key={name} {...daysField} name={name} label={t(`${texts}.fieldLabel.${name}`)} />
+            <InputNumberField key={name} {...daysField} name={name} label={t(`${texts}.fieldLabel.${name}`)} onChange={validateMaximum} />
           ))}
         </div>
       </FormCard>
