@@ -84,7 +84,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     onSubmit: send,
   });
   const { methods } = form;
-  const { setValue, getValues } = methods;
+  const { setValue, getValues, clearErrors } = methods;
   const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: watchedFields });
   const employeeLeave = useEmployeeLeave(userId);
   const { work } = employeeLeave;
@@ -111,8 +111,10 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     }
   }
 
-  /** Adjusts the dates to the rules of a newly selected policy. */
+  /** Adjusts the form to the rules of a newly selected policy. */
   function applyPolicyRules() {
+    // the policy may not require a note
+    clearErrors("note");
     setValue("isPartial", false, changeOptions);
     setValue("value", "");
     const earliest = limitsOf(findPolicy(getValues("leavePolicyId"))?.rules).minDateTime;
