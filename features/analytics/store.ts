@@ -17,7 +17,7 @@ export const schemas = declareSection({
   savedListState: ["perPage", "page"],
   commandPermissions: { view: "analytics.schemas.read" },
   canOpen: (_, can) => can("analytics.schemas.read"),
-  select: { orderDir: "asc" },
+  select: { orderBy: "name", orderDir: "asc" },
   event: "analytics:schema.update",
 });
 
