@@ -6,6 +6,7 @@ import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { orderWithNewSchema } from "#server/features/analytics/testing.ts";
 import { journey } from "./support/journey.ts";
+import { clickButton } from "./support/page.ts";
 
 journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
   const { store } = company;
@@ -85,6 +86,22 @@ journey("the schedule of a repeated report can be deleted on its page", async ({
   await openMenu();
   await page.getByRole("menuitem", { name: "Copy" }).waitFor();
   expect(await deleteSchedule.count()).toBe(0);
+});
+
+journey("the URL of the list contains its search and filters", async ({ company }) => {
+  const page = await company.signIn("hr", "/analytics/reports");
+  await page.getByRole("textbox", { name: "Search reports" }).fill("What people");
+  await page.waitForURL(/reports\?search=What%20people$/);
+  await clickButton(page, "Toggle filter panel");
+  await page.getByRole("combobox", { name: "Status" }).click();
+  await page.getByRole("option", { name: "Ready" }).click();
+  await page.waitForURL(/\?status=ready&search=What%20people$/);
+  // The page loads again from such a URL, and Back returns to it.
+  await page.reload();
+  await page.getByText("What people answered, as diagrams").click();
+  await page.waitForURL(/reports\/[-0-9a-f]+$/);
+  await page.goBack();
+  await page.waitForURL(/\?status=ready&search=What%20people$/);
 });
 
 journey("a pie of answers names the options of their scale", async ({ company }) => {

@@ -8,6 +8,7 @@ import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.t
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { reports, type ReportEntry } from "../store.ts";
 import { analyticsReportStatusStyles } from "./status.ts";
+import { useQueryInUrl } from "./useQueryInUrl.ts";
 
 function useStatusText() {
   const { t } = useTranslation("analytics.reports");
@@ -35,4 +36,7 @@ const card = (report: ReportEntry): CardListEntry => ({
 const filters = filterPanel(reports, () => import("../reports/filters.ts"));
 
 /** Lists all reports. */
-export const ReportsListPage = () => <RecordListPage of={reports} columns={columns} card={card} filters={filters} />;
+export function ReportsListPage() {
+  useQueryInUrl(reports.hooks.useList());
+  return <RecordListPage of={reports} columns={columns} card={card} filters={filters} />;
+}

@@ -3,6 +3,7 @@ import { CardDetails } from "#kit/section/CardDetails.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
+import { useQueryInUrl } from "./useQueryInUrl.ts";
 
 const columns: RecordColumn<SchemaEntry>[] = [nameColumn({ width: { xs: "1fr", md: "40fr" } }), updatedColumn({ md: "16fr" })];
 
@@ -13,4 +14,7 @@ const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
 });
 
 /** Lists the schemas for reports. */
-export const SchemasListPage = () => <RecordListPage of={schemas} columns={columns} card={card} />;
+export function SchemasListPage() {
+  useQueryInUrl(schemas.hooks.useList());
+  return <RecordListPage of={schemas} columns={columns} card={card} />;
+}
