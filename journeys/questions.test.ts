@@ -73,6 +73,13 @@ journey("a question is created in a new collection, changed by two users and fou
   expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
+journey("a link to a collection lists only its questions", async ({ company }) => {
+  const [sales] = company.store.find(quizQuestionCollection, "title = 'Sales'");
+  const page = await company.signIn("hr", `/tests/questions?questionCollectionId=${sales!.id}`);
+  await page.getByRole("link", { name: "First call" }).waitFor();
+  await page.getByRole("link", { name: "Index of a foreign key" }).waitFor({ state: "detached" });
+});
+
 journey("collections are moved by pointer and keyboard, and other windows show the change", async ({ company }) => {
   const [page, colleague] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
   await colleague.getByRole("button", { name: "Sales", exact: true }).waitFor();

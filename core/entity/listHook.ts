@@ -144,10 +144,10 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const queryKey = slice.paged ? [search.trim(), filters, page, perPage] : unpagedKey;
     useEffectOn(() => {
       if (!isAutoload) return void (hasRequested.current = false);
-      if (skipsNextLoad.current) {
-        skipsNextLoad.current = false;
-        return void (hasRequested.current = true);
-      }
+      const isLoaded = skipsNextLoad.current;
+      skipsNextLoad.current = false;
+      // The page may have changed the query after the request, for example to the filter in its URL.
+      if (isLoaded && slice.isRequested(queryOf(appStore, list))) return void (hasRequested.current = true);
       // The first request is not delayed.
       const timer = setTimeout(operations.load, delaysReload && hasRequested.current ? autoloadDelay : 0);
       hasRequested.current = true;

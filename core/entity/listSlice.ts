@@ -25,6 +25,8 @@ export type ListState = {
   status: RequestStatus;
   /** Id of the latest request; older responses are ignored. */
   request?: string;
+  /** Query of the latest request, serialized. */
+  requestedQuery?: string;
   /** Query that the ids belong to, serialized. */
   loadedQuery?: string;
   /** Whether the user added or changed a record since the list was loaded, so that its rows may have another order. */
@@ -100,6 +102,8 @@ export function createListSlice({
   const serializeQuery = (state: ListState) => JSON.stringify({ ...queryToSend(state), perPage: undefined });
   /** Checks whether the cached ids match the current query. */
   const hasCachedRows = (state: ListState) => state.ids.length > 0 && !state.isOutdated && state.loadedQuery === serializeQuery(state);
+  /** Checks whether the latest request was for the current query. */
+  const isRequested = (state: ListState) => state.requestedQuery === serializeQuery(state);
 
   const rowsUpTo = ({ page, perPage }: ListState) => (page + 1) * perPage;
   /**
@@ -175,7 +179,11 @@ export function createListSlice({
     extraReducers: (builder) =>
       builder
         .addCase(clear, () => initialState)
-        .addCase(request.pending, (state, { meta }) => void Object.assign(state, { status: "loading", request: meta.requestId }))
+        .addCase(request.pending, (state, { meta }) => {
+          state.status = "loading";
+          state.request = meta.requestId;
+          state.requestedQuery = serializeQuery(meta.arg.query);
+        })
         .addCase(request.fulfilled, (state, { payload, meta }) => {
           if (state.request !== meta.requestId) return;
           const ids = payload.result ?? [];
@@ -212,5 +220,5 @@ export function createListSlice({
   /** Loads the list according to its state. */
   const load = (query: ListState, options: LoadOptions & { list?: string } = {}) => requestLatest({ query, ...options });
 
-  return { ...slice, request, load, hasCachedRows, paged, appendsPages };
+  return { ...slice, request, load, hasCachedRows, isRequested, paged, appendsPages };
 }
