@@ -99,6 +99,7 @@ export const results = declareSection({
   // results have no form, so deleting them is the only command to check
   isAllowed: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
+  windowTitleOf: ({ candidate, user }) => (candidate ?? user)?.name,
   // shown in messages in place of the name, since results have none
   nameOf: () => "Updated",
   paged: true,
