@@ -381,15 +381,17 @@ describe("a result", () => {
     expect(allowed.join(" ") || "nothing").toBe(expected);
   });
 
-  it("shows reviewers only the name of the candidate", async () => {
+  it("shows only the name of the candidate to reviewers and to users who can only list results", async () => {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [openQuestion], { responsible: [{ responsibleUserId: responsible.id }] });
     const candidateId = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", email: "ada@post.test" });
     await completeTest(vorkan, (await assign(editor, quizId, [candidateId], "candidates"))[0]!, ["Hot"]);
-    const { data, result } = (await responsible.get("/quizzes/results?relations=candidate")).body;
-    expect(data.quizResult[result[0]].candidate).toBe(candidateId);
-    expect(data.candidate[candidateId]).toEqual({ id: candidateId, firstName: "Ada", middleName: null, lastName: "Byron", avatar: null });
-    expect((await responsible.get(`/candidates/common/${candidateId}`)).status).toBe(403);
+    for (const person of [responsible, vorkan.person(["quizzes.results.candidates.read"])]) {
+      const { data, result } = (await person.get(`/quizzes/results?relations=candidate&quizIds=${quizId}`)).body;
+      expect(data.quizResult[result[0]].candidate).toBe(candidateId);
+      expect(data.candidate[candidateId]).toEqual({ id: candidateId, firstName: "Ada", middleName: null, lastName: "Byron", avatar: null });
+      expect((await person.get(`/candidates/common/${candidateId}`)).status).toBe(403);
+    }
   });
 
   it("is found by the names of its test and its respondent", async () => {

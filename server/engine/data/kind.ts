@@ -27,11 +27,11 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   /** Returns the properties visible to users without the permission in `read`. Without `toPublic`, they cannot see the record at all. */
   toPublic?(record: Stored<D>, context: Context): Row;
   /**
-   * Returns the properties visible to everybody who can read a record that links to this one, if its kind lists the link in `namedLinks`.
-   * Readers of a test result thus see the candidate's name.
+   * Returns the properties visible to everybody who can read or list a record that links to this one, if its kind names the link in
+   * `namedLinks`. Readers of test results thus see the candidates' names.
    */
   toNamed?(record: Stored<D>): Row;
-  /** Links to records whose `toNamed` properties are visible to everybody who can read this record. */
+  /** Links to records whose `toNamed` properties are visible to everybody who can read or list this record. */
   namedLinks?: string[];
   /**
    * Permissions of single properties. Without permission, a property is null or empty in responses, and ignored in bodies. Links are listed

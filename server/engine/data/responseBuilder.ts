@@ -120,7 +120,11 @@ export class ResponseBuilder {
       const pairs = recordsIncluding(visible, { property, field: column }).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const visibleIds = this.#embed(field.kind, pairs);
-      if (kind.namedLinks?.includes(property)) this.#addNames(field.kind, pairs, visible, visibleIds);
+      if (kind.namedLinks?.includes(property)) {
+        // Lists also contain records of which the user can only see the public properties. Embedded ones show no names.
+        const canSeeNames = ({ from }: Pair) => visible.readable.has(from) || isRequested(visible, property);
+        this.#addNames(field.kind, pairs.filter(canSeeNames), visibleIds);
+      }
       for (const { from, to } of pairs) entries[from]![property] = visibleIds.has(to) ? to : null;
     }
   }
@@ -160,10 +164,10 @@ export class ResponseBuilder {
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
   }
 
-  /** Adds the names of linked records that the user cannot see otherwise. Only links of completely readable records count. */
-  #addNames(kindName: string, pairs: Pair[], { readable }: ResponseRecords, visibleIds: Set<Id>): void {
+  /** Adds the names of linked records that the user cannot see otherwise. */
+  #addNames(kindName: string, pairs: Pair[], visibleIds: Set<Id>): void {
     const kind = this.#context.store.kinds.get(kindName)!;
-    const ids = pairs.flatMap(({ from, to }) => (to && readable.has(from) && !visibleIds.has(to) ? to : []));
+    const ids = pairs.flatMap(({ to }) => (to && !visibleIds.has(to) ? to : []));
     for (const record of load(this.#context, kind, ids)) {
       (this.data[kindName] ??= {})[record.id] = { id: record.id, ...kind.toNamed!(record) };
       visibleIds.add(record.id);
