@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { GroupMemberRole } from "#common/records/group.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
@@ -22,6 +23,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const { item: group } = groups.hooks.useItemById(id);
   const name = group?.name ?? "";
   const { add } = useMembers();
+  const urlOfPerson = useUrlOfPerson();
   // reloads the people when the group changes
   const people = usePeople(id, type, group?.updatedAt);
   const { list, total, status, reload } = people;
@@ -64,6 +66,8 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
         status={status}
         onReload={reload}
         icon={({ name: text, user }) => <InitialsAvatar text={text} fileId={user.avatar} />}
+        canClick={false}
+        onCanClick={({ user }) => !!urlOfPerson(user)}
         itemUrl={({ user }) => `/users/${user.id}`}
         returnTo={`${groupUrl}/${listsByRole[type]}`}
         returnToTitle={backKey}

@@ -1,12 +1,14 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { useEffect, useMemo, useRef } from "react";
+import { useCallback, useEffect, useMemo, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { PagedRows, Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
@@ -32,10 +34,18 @@ type AssignedLinksPageProps = {
 
 const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
 const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
-/** Returns the URL of the holder's page, or undefined if the holder is unknown. */
-function urlOf({ user, candidate }: AssignedLink) {
-  if (user) return `/users/${user.id}`;
-  return candidate ? `/candidates/${candidate.id}` : undefined;
+
+/** Returns a function that returns the URL of a holder's page, or undefined if the user may not open it. */
+function useUrlOfHolder() {
+  const urlOfEmployee = useUrlOfPerson();
+  const canOpenCandidates = useCan()("candidates.information.main.read");
+  return useCallback(
+    ({ user, candidate }: AssignedLink) => {
+      if (user) return urlOfEmployee(user);
+      return candidate && canOpenCandidates ? `/candidates/${candidate.id}` : undefined;
+    },
+    [urlOfEmployee, canOpenCandidates],
+  );
 }
 
 /** Minimum time between reloads in milliseconds, since many people may answer at once. */
@@ -52,6 +62,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const assigned = of.useAssigned({ list: id, autoload: true });
   const { status, load } = assigned;
+  const urlOf = useUrlOfHolder();
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // cancels a scheduled reload when the user leaves the page or opens that of another survey or test

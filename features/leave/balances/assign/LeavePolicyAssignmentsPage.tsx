@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { currentStatuses } from "#common/records/user.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { UsersSelectButton } from "#features/users/public.ts";
+import { UsersSelectButton, useUrlOfPerson } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
@@ -27,6 +27,7 @@ export function LeavePolicyAssignmentsPage() {
   const { policyId = "" } = useParams();
   const { item: policy } = leavePolicies.hooks.useItem();
   const { deleteAssign } = useBalanceRequests();
+  const urlOfPerson = useUrlOfPerson();
   const records = useBalancesOfPolicy({ list: policyId, autoload: true });
   const { status, load } = records;
   useServerEvents({
@@ -72,6 +73,8 @@ export function LeavePolicyAssignmentsPage() {
         isFiltered={!!records.search}
         onReload={load}
         icon={({ user }) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />}
+        canClick={false}
+        onCanClick={({ user }) => !!urlOfPerson(user)}
         itemUrl={({ userId }) => `/users/${userId}`}
         returnTo={`/leave/policies/${policyId}/assignments`}
         returnToTitle={`${texts}.goBack`}
