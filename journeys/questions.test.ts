@@ -73,11 +73,15 @@ journey("a question is created in a new collection, changed by two users and fou
   expect(company.store.find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
 });
 
-journey("a link to a collection lists only its questions", async ({ company }) => {
+journey("a link to a collection lists only its questions, and their forms lead back to it", async ({ company }) => {
   const [sales] = company.store.find(quizQuestionCollection, "title = 'Sales'");
   const page = await company.signIn("hr", `/tests/questions?questionCollectionId=${sales!.id}`);
   await page.getByRole("link", { name: "First call" }).waitFor();
   await page.getByRole("link", { name: "Index of a foreign key" }).waitFor({ state: "detached" });
+  await page.getByRole("row").filter({ hasText: "First call" }).getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Edit" }).click();
+  await clickButton(page, "Cancel");
+  await page.getByRole("button", { name: "Sales", exact: true, pressed: true }).waitFor();
 });
 
 journey("collections are moved by pointer and keyboard, and other windows show the change", async ({ company }) => {

@@ -48,7 +48,7 @@ export function MenuEntry({ item, id, closeMenu, staysOpen = false }: MenuEntryP
     );
   if (item.type === "url")
     return (
-      <MenuItem component={Link} to={urlOf(item, id)} onClick={closeMenu} {...itemProps}>
+      <MenuItem component={Link} to={urlOf(item, id)} state={item.state?.()} onClick={closeMenu} {...itemProps}>
         {content}
       </MenuItem>
     );

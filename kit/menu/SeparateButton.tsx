@@ -40,7 +40,7 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
   return (
     <ClampedTooltip title={tooltip} {...tooltipProps}>
       {type === "url" ? (
-        <Link to={urlOf(item, id)} {...button}>
+        <Link to={urlOf(item, id)} state={item.state?.()} {...button}>
           {content}
         </Link>
       ) : (

@@ -16,6 +16,8 @@ export type ActionsMenuItem = {
   action?: (id: RecordId) => unknown;
   /** Returns the URL. Defaults to the record's form. */
   url?: (id: RecordId) => string;
+  /** Returns the navigation state of the link. */
+  state?: () => unknown;
   submenu?: ActionsMenuItem[];
   /** "error" also colours the menu entry; "primary" makes it the page's main button. */
   color?: MenuColor;

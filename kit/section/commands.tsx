@@ -29,7 +29,7 @@ export function useRecordPermissions<T extends SectionRecord>({
 type CommandOptions<T> = {
   /** Place of the menu. On a record's page and in its dialog, the link to the page is omitted. The page is left when the record is deleted. */
   context?: "list" | "page" | "dialog";
-  /** Page to return to from the form of a copy, if it differs from the list. */
+  /** Page to return to from the form of a copy, and in lists also from the form of the record, if it differs from the default. */
   backTo?: (record: T) => ReturnState;
   onDeleted?: (id: string) => void;
   /** Further commands of the section, placed before "Delete". */
@@ -78,6 +78,7 @@ export function useRecordCommands<T extends SectionRecord>(
         isDefault: !hasPage,
         show: hasForm && isAllowed("edit", record),
         url: (id) => `${url}/${id}/edit`,
+        state: () => (context === "list" ? latest.current.backTo?.(record) : undefined),
         // On the record's page, a button next to the menu if the window is wide enough.
         ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
@@ -102,5 +103,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: handleDelete,
       },
     ];
-  }, [namespace, url, store, hasPage, hasForm, t, isAllowed, extraCommands, isOnPage, showsPage, remove, navigate, latest]);
+  }, [namespace, url, store, hasPage, hasForm, t, isAllowed, extraCommands, context, isOnPage, showsPage, remove, navigate, latest]);
 }
