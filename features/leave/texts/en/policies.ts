@@ -55,7 +55,7 @@ const rules = {
   list: {
     maxDaysPerRequest: "Maximum number of days per request",
     minDaysPerRequest: "Minimum number of days per request",
-    maxRequestDaysPerPeriod: "Maximum period before request",
+    maxRequestDaysPerPeriod: "Maximum number of days per period",
     minPeriodBeforeRequest: "Minimum period before request",
     maxPeriodBeforeRequest: "Maximum period before request",
     minPeriodBetweenRequests: "Minimum period between requests",
