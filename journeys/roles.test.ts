@@ -103,6 +103,13 @@ journey("only super users can grant permissions to edit roles and to everything"
   await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
   await page.keyboard.press("Escape");
 
+  // Users see that their own role contains the permission to edit roles, but cannot change it.
+  await row("Recruiter").getByRole("link").click();
+  await collapsedGroup(page, "Roles").click();
+  await expect.poll(() => box(page, "Roles, create / edit / delete").isChecked()).toBe(true);
+  expect(await box(page, "Roles, create / edit / delete").isDisabled()).toBe(true);
+  await page.getByRole("link", { name: "Back to roles" }).click();
+
   // In a copy of their own role, users cannot even select the permission to edit roles, which they have.
   await row("Recruiter").getByRole("button").click();
   await page.getByRole("menuitem", { name: "Copy" }).click();

@@ -32,6 +32,7 @@ export function usePermissions() {
     const canGrant = (key: string) => isGrantable(key, selected, isSuperUser);
     return {
       togglePermissions,
+      isSelected: (key: string) => selected.includes(key),
       checkStateOf: (keys: string[]) => checkStateOf(keys, selected, canGrant),
       lockOf(keys: string[]): Lock | undefined {
         if (selected.includes("all")) return "hasAll";

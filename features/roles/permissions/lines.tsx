@@ -81,7 +81,11 @@ const Group = memo(function Group({ block, isOpen, onToggle, checkState, lock, t
 
 export const DividerLine = () => <li role="separator" className="border-t border-line" />;
 
-export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLineState([row.key])} />;
+export function RowLine({ row }: { row: PermissionRow }) {
+  const { isSelected } = use(PermissionsContext)!;
+  // Roles can have permissions that the user may not grant. Only groups ignore them.
+  return <Row row={row} {...useLineState([row.key])} checkState={isSelected(row.key) ? "on" : "off"} />;
+}
 
 const Row = memo(function Row({ row, checkState, lock, togglePermissions }: { row: PermissionRow } & LineState) {
   const { t } = useTranslation(row.title.split(":")[0]);
