@@ -404,6 +404,10 @@ it("lists people with their chats only for users who can read the chats", async 
   expect(response.data.message).toBeUndefined();
   expect((await listWithChats(outsider, "candidates")).body.data.candidate[nina]).toMatchObject({ chats: [], chattedAt: null });
   expect((await listWithChats(hr, "users")).body.result).toContain(colleague.id);
+  const officeHr = vorkan.person(employeePermissions.filter((key) => key !== "users.location.other.read"));
+  const listed = (await listWithChats(officeHr, "users")).body;
+  expect(listed.result).toContain(colleague.id);
+  expect(listed.result).not.toContain(outsider.id);
   expect((await listWithChats(outsider, "users")).body.data.messageChat).toBeUndefined();
 });
 

@@ -35,6 +35,7 @@ import {
 } from "./messages/letters.ts";
 import { completeOldEmails } from "./messages/completeOldLetters.ts";
 import { canReadChat, canReadEmail, canWriteChat, visibleChats, visibleEmails } from "./messages/permissions.ts";
+import { byReadable } from "./users/public.ts";
 
 const errorMessages = {
   noAddress: {
@@ -71,13 +72,15 @@ const unknownSenders: Filter = {
       : undefined,
 };
 
-/** Parameters of people lists: with chats, sorted by the latest email, or filtered by whether they have any. */
+const haveChat: Filter = {
+  of: ["chattedAt"],
+  where: ([value]) => ({ sql: `chattedAt IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }),
+};
+
+/** Parameters of people lists: with chats, and sorted by the latest email. */
 const chatQueries = {
   requestNames: { chats: ["messages", "chats"] },
   sorts: { chattedAt: ["chattedAt"] },
-  filters: {
-    haveChat: { of: ["chattedAt"], where: ([value]) => ({ sql: `chattedAt IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }) },
-  },
 } satisfies Omit<KindExtension, "extension">;
 
 const chats: Resource<typeof messageChat> = {
@@ -235,8 +238,8 @@ const adoptEarlierChats =
 export const messages: Feature = {
   kinds: [chats, emails, accounts],
   extensions: [
-    { extension: candidateChats, ...chatQueries, inTransaction: adoptEarlierChats("candidates") },
-    { extension: userChats, ...chatQueries, inTransaction: adoptEarlierChats("users") },
+    { extension: candidateChats, ...chatQueries, filters: { haveChat }, inTransaction: adoptEarlierChats("candidates") },
+    { extension: userChats, ...chatQueries, filters: { haveChat: byReadable(haveChat) }, inTransaction: adoptEarlierChats("users") },
   ],
   routes: [
     userRoute("GET", "/messages/accounts", (call) => listResponse(call, accounts)),

@@ -2,7 +2,7 @@ export { ownZone } from "./days.ts";
 export { userForm, userFieldAliases } from "./form.ts";
 export { isInvitationValid, type Invitation } from "./invitations.ts";
 export { broadcastToThemselves, broadcastUser, broadcastUsers, normalizeEmail, userByEmail, userKind } from "./kind.ts";
-export { findEmployees, listedUsers } from "./list.ts";
+export { byReadable, findEmployees, listedUsers } from "./list.ts";
 export { welcomeNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
