@@ -16,7 +16,9 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
   const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
   // the wall of a group passes no permissions if the user manages it
   const managesWall = !permissions;
-  const canEdit = managesWall || isOwn || can("owner");
+  // the form of the news wall requires a permission, also from authors
+  const canOpenForm = !!editUrl || can("posts.module.write");
+  const canEdit = managesWall || (canOpenForm && (isOwn || can("owner")));
   const canManage = managesWall || can({ required: [...permissions] });
   const text = (name: string) => t(`posts:components.actionMenu.title.${name}`);
   return (
