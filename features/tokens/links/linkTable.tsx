@@ -42,12 +42,12 @@ type MenuProps = {
   copyText: string;
   /** Permissions that are all required to delete the link. */
   deletionPermissions: Permission[];
-  /** Name in the confirmation before the link is deleted. */
-  subject?: string;
+  /** Name of the link in the confirmation before it is deleted. */
+  name: string;
   onDeleted: () => unknown;
 };
 
-function LinkMenu({ of, link, copyText, deletionPermissions, subject, onDeleted }: MenuProps) {
+function LinkMenu({ of, link, copyText, deletionPermissions, name, onDeleted }: MenuProps) {
   const { t } = useTranslation("tokens");
   const can = useCan();
   const copy = useCopyLink(of);
@@ -65,7 +65,8 @@ function LinkMenu({ of, link, copyText, deletionPermissions, subject, onDeleted 
           // links of an evaluation are deleted together with it
           show: !link.respondentId && can({ required: deletionPermissions }),
           isDelete: true,
-          subject,
+          // the name alone would read as if the person, the form or the test were deleted
+          title: t("tokens:components.actionMenu.confirmDelete", { name }),
           action: async () => (await deleteLink(link.id)) && onDeleted(),
         },
       ]}
@@ -97,7 +98,7 @@ export function linkTable<T extends AssignedLink>({
   const menu = (link: T) => (
     <LinkMenu
       of={linkTypeOf(link)}
-      subject={nameOf(link)}
+      name={nameOf(link)}
       deletionPermissions={deletionPermissionsOf(link)}
       {...{ link, copyText, onDeleted }}
     />

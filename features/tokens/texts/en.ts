@@ -6,6 +6,6 @@ export default {
       message: { linkCopied: { survey: "Form link copied", quiz: "Test link copied" } },
       tooltip: { surveyIcon: "Form", quizIcon: "Test", copyLink: "Copy link" },
     },
-    actionMenu: { delete: "Delete" },
+    actionMenu: { delete: "Delete", confirmDelete: "Delete the link for '{{name}}'?" },
   },
 };

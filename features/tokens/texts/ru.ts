@@ -6,6 +6,6 @@ export default {
       message: { linkCopied: { survey: "Ссылка на опрос скопирована", quiz: "Ссылка на тест скопирована" } },
       tooltip: { surveyIcon: "Опрос", quizIcon: "Тест", copyLink: "Копировать ссылку" },
     },
-    actionMenu: { delete: "Удалить" },
+    actionMenu: { delete: "Удалить", confirmDelete: "Удалить ссылку «{{name}}»?" },
   },
 };

@@ -6,6 +6,6 @@ export default {
       message: { linkCopied: { survey: "Посилання на опитування скопійовано", quiz: "Посилання на тест скопійовано" } },
       tooltip: { surveyIcon: "Опитування", quizIcon: "Тест", copyLink: "Копіювати посилання" },
     },
-    actionMenu: { delete: "Видалити" },
+    actionMenu: { delete: "Видалити", confirmDelete: "Видалити посилання «{{name}}»?" },
   },
 };
