@@ -21,7 +21,7 @@ export function RemoveMember({ group, member }: { group: Id; member: { id: Id; n
           icon: <DeleteRegular />,
           color: "error",
           isDelete: true,
-          subject: member.name,
+          title: t("groups:pages.members.confirmDelete", { name: member.name }),
           show: canRemove,
           action: () => remove(group, member.user.id),
         },

@@ -47,6 +47,7 @@ export default {
       goBack: "Go back to {{name}}",
       tooltip: { reloadList: "Reload group members list", addUser: "Add employee" },
       actionMenuItem: { delete: "Delete" },
+      confirmDelete: "Remove '{{name}}' from the group?",
     },
     heads: { pageTitle: "Group heads", tooltip: { reloadList: "Reload group heads list" } },
   },

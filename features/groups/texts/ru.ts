@@ -47,6 +47,7 @@ export default {
       goBack: "Назад к «{{name}}»",
       tooltip: { reloadList: "Обновить список участников группы", addUser: "Добавить сотрудника" },
       actionMenuItem: { delete: "Удалить" },
+      confirmDelete: "Исключить «{{name}}» из группы?",
     },
     heads: { pageTitle: "Руководители группы", tooltip: { reloadList: "Обновить список руководителей группы" } },
   },

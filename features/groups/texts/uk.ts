@@ -47,6 +47,7 @@ export default {
       goBack: "Назад до «{{name}}»",
       tooltip: { reloadList: "Оновити список учасників групи", addUser: "Додати співробітника" },
       actionMenuItem: { delete: "Видалити" },
+      confirmDelete: "Вилучити «{{name}}» із групи?",
     },
     heads: { pageTitle: "Керівники групи", tooltip: { reloadList: "Оновити список керівників групи" } },
   },

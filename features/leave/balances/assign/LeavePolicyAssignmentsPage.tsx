@@ -90,7 +90,7 @@ export function LeavePolicyAssignmentsPage() {
                 icon: <DeleteRegular />,
                 color: "error",
                 isDelete: true,
-                subject: assignment.name,
+                title: t(`${texts}.confirmDelete`, { name: assignment.name }),
                 action: async () => {
                   await deleteAssign(assignment.id);
                   await load();

@@ -117,6 +117,7 @@ export const policyAssignments = {
   goBack: "Go back to {{name}}",
   userDeleted: "Deleted user",
   actionMenuItem: { delete: "Delete" },
+  confirmDelete: "Remove '{{name}}' from the policy?",
   tooltip: { reloadList: "Reload Page", addUser: "Assign policy to employee" },
 };
 

@@ -113,6 +113,7 @@ export const policyAssignments = {
   goBack: "Назад к «{{name}}»",
   userDeleted: "Удаленный сотрудник",
   actionMenuItem: { delete: "Удалить" },
+  confirmDelete: "Исключить «{{name}}» из политики?",
   tooltip: { reloadList: "Обновить страницу", addUser: "Назначить политику сотруднику" },
 };
 

@@ -107,6 +107,7 @@ export const policyAssignments = {
   goBack: "Назад до «{{name}}»",
   userDeleted: "Видалений співробітник",
   actionMenuItem: { delete: "Видалити" },
+  confirmDelete: "Вилучити «{{name}}» з політики?",
   tooltip: { reloadList: "Оновити сторінку", addUser: "Призначити політику співробітнику" },
 };
 
