@@ -98,6 +98,7 @@ export function PersonLeaveRequestsPage() {
         ),
       })}
       url={(request) => urlOf(request.id, request)}
+      backTitle="users:pages.info.goBackButtonTitleLeaveRequests"
     />
   );
 }

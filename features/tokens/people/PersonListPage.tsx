@@ -27,17 +27,20 @@ export type PersonListPageProps<T> = PersonPageNames & {
   columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
   card: (record: T) => CardListEntry;
   url?: (record: T) => string | undefined;
+  /** Translation key of the link back to this list on the pages that the rows open. */
+  backTitle?: string;
   /** The user's sorting of the table. */
   sorting?: Pick<CommonTableProps<T>, "active" | "direction" | "onSort">;
 };
 
 /** Lists all records of one type that belong to a person. */
-export function PersonListPage<T extends { id: Id }>({ of, page, person, list, columns, card, url, sorting }: PersonListPageProps<T>) {
+export function PersonListPage<T extends { id: Id }>(props: PersonListPageProps<T>) {
+  const { of, page, person, list, columns, card, url, backTitle = `${of}:pages.info.goBackButtonTitle`, sorting } = props;
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const { pathname } = useLocation();
   // the pages that the rows open link back to the page before this list, or else to the list
-  const returnFromRow = useReturnTo({ noUrl: pathname, noTitle: t(`${of}:pages.info.goBackButtonTitle`) });
+  const returnFromRow = useReturnTo({ noUrl: pathname, noTitle: t(backTitle) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { item, status, load } = person;
   const texts = `${of}:pages.${page}`;
