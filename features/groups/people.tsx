@@ -18,5 +18,11 @@ function Groups({ person }: { person: Person }) {
 }
 
 export const cards: PersonCardExtension[] = [
-  { name: "groups", after: { users: "leaders" }, isInSidebar: true, render: (person) => <Groups person={person} /> },
+  {
+    name: "groups",
+    after: { users: "leaders" },
+    afterInColumn: "chats",
+    isInSidebar: true,
+    render: (person) => <Groups person={person} />,
+  },
 ];

@@ -51,8 +51,8 @@ export const employeeCards: ProfileCard<Employee>[] = [
   { property: "portfolios", render: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
   { property: "educations", render: ({ educations }) => <EducationBox list={educations} /> },
   { property: "children", render: ({ children }) => <ChildBox list={children} icons={genderSymbols} /> },
-  { isInSidebar: true, property: "files", render: (item) => <UsersFilesBox item={item} /> },
+  { afterInColumn: "candidate", isInSidebar: true, property: "files", render: (item) => <UsersFilesBox item={item} /> },
   { property: "note", render: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
-  { name: "candidate", afterInColumn: "leaders", isInSidebar: true, render: (item) => <Candidate item={item} /> },
+  { name: "candidate", isInSidebar: true, render: (item) => <Candidate item={item} /> },
   { name: "system", render: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
 ];
