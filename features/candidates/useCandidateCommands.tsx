@@ -62,7 +62,7 @@ export function useCandidateCommands(
 
     return (item: CandidateEntry): ActionsMenuItem[] => {
       const { id, status, readonly, associatedUser } = item;
-      const { add, others } = personCommands(item);
+      const { add, assign, others } = personCommands(item);
       const isActive = status === "active";
       return [
         divider,
@@ -108,6 +108,7 @@ export function useCandidateCommands(
         },
         divider,
         ...others,
+        assign,
       ];
     };
   }, [t, context, personCommands, navigate, archive, backTo, addToVacancy, activate, can, endHirings]);

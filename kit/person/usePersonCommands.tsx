@@ -57,21 +57,15 @@ export function usePersonCommands(section: PeopleSection) {
             : { ...shared, type: "action", action: () => extension.run(person, { section, navigate, isCurrentPage, open, showMessage }) };
         });
     return (person: Person) => {
-      const assign = items(person, "assign");
-      return {
-        account: items(person, "account"),
-        add: items(person, "add"),
-        others: [
-          ...items(person),
-          {
-            type: "submenu",
-            text: t("core:components.actionsMenu.submenu.assign"),
-            icon: <TaskListAddRegular />,
-            show: assign.some(({ show }) => show !== false),
-            submenu: assign,
-          } satisfies ActionsMenuItem,
-        ],
+      const submenu = items(person, "assign");
+      const assign: ActionsMenuItem = {
+        type: "submenu",
+        text: t("core:components.actionsMenu.submenu.assign"),
+        icon: <TaskListAddRegular />,
+        show: submenu.some(({ show }) => show !== false),
+        submenu,
       };
+      return { account: items(person, "account"), add: items(person, "add"), assign, others: items(person) };
     };
   }, [extensions, t, id, showMessage, can, navigate, isCurrentPage, open, section]);
 }

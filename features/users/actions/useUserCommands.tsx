@@ -77,7 +77,7 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
       const isInvited = status === "invited";
       /** Whether the employee is blocked or dismissed. */
       const isClosed = isAccountClosed(status);
-      const { account, add, others } = featureCommandsOf(item);
+      const { account, add, assign, others } = featureCommandsOf(item);
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
         type: "action",
@@ -125,8 +125,10 @@ export function useUserCommands(context: MenuContext): (item: Employee) => Actio
           updateAction(id, { isInvite: false }),
         ),
         divider,
-        ...add,
         ...others,
+        divider,
+        ...add,
+        assign,
         divider,
         entry(
           "active",
