@@ -59,6 +59,18 @@ test("an employee's own page links only to lists that the employee can open", as
   expect(await page.locator("tbody").getByRole("link").count()).toBe(0);
 });
 
+test("a dialog closes when the browser goes back to another page of the same employee", async ({ company }) => {
+  const { id } = company.user("employee");
+  const page = await company.signIn("admin", `/users/${id}/leave`);
+  await page.getByRole("link", { name: "Back to" }).click();
+  await page.getByRole("main").getByRole("button", { name: "Open menu" }).first().click();
+  await page.getByRole("menuitem", { name: "Dismiss" }).click();
+  await page.getByRole("dialog").waitFor();
+  await page.goBack();
+  await page.getByRole("heading", { name: "Leave requests", level: 1 }).waitFor();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+});
+
 test("an employee's file can be opened, downloaded and deleted on the page of their files", async ({ company }) => {
   const { id } = company.user("employee");
   const page = await company.signIn("admin", `/users/${id}`);

@@ -59,8 +59,8 @@ export function useSectionRoot({ path, title, windowTitleOf = ({ name }) => name
   const hasSavedDraft = useAppSelector((root) => !!id && hasDraft(root, id));
 
   useSectionTitle({ path, title, recordName: item && windowTitleOf(item) });
-  // Closes dialogs about the previous record.
-  useEffect(() => () => closeAll(), [id, closeAll]);
+  // Closes dialogs of the previous page.
+  useEffect(() => () => closeAll(), [currentPath, closeAll]);
 
   useEffectOn(() => {
     if (!list) return;
