@@ -165,6 +165,10 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   await waitForCaption("Picture 68");
   await page.keyboard.press("Escape");
   await page.waitForURL(`**/files/folders/${directoryId}/`);
+  await page.getByRole("link", { name: "Trash" }).click();
+  await openMenu(page, "Blurred");
+  await selectCommand(page, "View");
+  await waitForCaption("Blurred");
 
   // Not even the owner learns that another user's personal file exists.
   const otherUser = await company.signIn("owner", path);

@@ -21,9 +21,7 @@ export function FilesTrashPage() {
   const press = useTilePress();
   const query = toQueryString({ search: list.search.trim(), filters: list.filters });
   const isFiltered = query !== "";
-  function open(id: Id) {
-    if (currentLocation) void navigate({ pathname: filesUrl(currentLocation, id), search: query }, { replace: true });
-  }
+  const urlOf = (id: Id) => (currentLocation ? filesUrl(currentLocation, id) + query : "");
   return (
     <FilesFrame
       count={list.isAt(currentLocation) ? list.total : undefined}
@@ -45,8 +43,8 @@ export function FilesTrashPage() {
           <FileTile
             key={file.id}
             item={file}
-            onClick={(event) => press(event, { open: () => open(file.id) })}
-            menu={<FilesActionMenu item={file} isInTrash afterRemove={() => void reloadFiles()} />}
+            onClick={(event) => press(event, { open: () => void navigate(urlOf(file.id), { replace: true }) })}
+            menu={<FilesActionMenu item={file} url={urlOf(file.id)} isInTrash afterRemove={() => void reloadFiles()} />}
           />
         )}
       />
