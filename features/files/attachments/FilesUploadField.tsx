@@ -96,7 +96,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
           ))}
         </ul>
       ) : (
-        <Alert severity="info">{t(`${texts}.infoText.noFiles.${entityType === "candidates" ? "candidates" : "users"}`)}</Alert>
+        <Alert severity="info">{t(`${texts}.infoText.noFiles.${entityType}`)}</Alert>
       )}
       {message && <Alert severity="error">{message}</Alert>}
       <Button

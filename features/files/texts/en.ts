@@ -23,6 +23,7 @@ export default {
         noFiles: {
           candidates: "Now this candidate does not have any files. You can add them manually",
           users: "Now this employee does not have any files. You can add them manually",
+          inventories: "Now this item does not have any files. You can add them manually",
         },
       },
     },
