@@ -234,6 +234,9 @@ const roles = {
       "groups.module.read",
       "groups.module.write",
       "groups.information.assign",
+      "knowledge.module.create",
+      "knowledge.module.private.read",
+      "knowledge.module.public.read",
     ],
   },
   Recruiter: {
