@@ -1,13 +1,16 @@
 import { ChatHelpRegular } from "@fluentui/react-icons";
+import { useEffect } from "react";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { DialogTool } from "#kit/page/DialogTool.tsx";
 
-const AssistantChatPanel = lazyNamed(() => import("./AssistantChatPanel.tsx"), "AssistantChatPanel");
+const AssistantChatPanel = lazyNamed(() => withTranslations(import("./AssistantChatPanel.tsx"), "assistant"), "AssistantChatPanel");
 
 /** Button in the tray that opens the support chat. */
 export function AssistantToolItem() {
   const translate = useMenuText();
+  useEffect(() => loadWhenIdle(AssistantChatPanel.preload), []);
   return (
     <DialogTool
       icon={ChatHelpRegular}
