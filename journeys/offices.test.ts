@@ -88,6 +88,14 @@ journey("with permission for the own office only, forms of others redirect to th
   expect(await page.getByText("Lviv", { exact: true }).count()).toBe(0);
 });
 
+journey("holidays of an office are plain text for users who cannot open their form", async ({ company }) => {
+  const [employee] = company.store.find(role, "name = 'Employee'");
+  company.store.update(role, employee!.id, { permissions: ["locations.module.self.read", "holidays.module.read"] });
+  const page = await company.signIn("employee", `/locations/${idOf(company, "Kyiv")}`);
+  await page.getByText("Company days").waitFor();
+  expect(await page.getByRole("link", { name: "Company days" }).count()).toBe(0);
+});
+
 journey("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
   const { store } = company;
   const id = store.insert(location, { name: "Хата", country: "UA" });
