@@ -12,9 +12,12 @@ type PageTabsProps<N extends string> = {
   className?: string;
 };
 
+/** Highest number shown; larger ones appear as "9+". */
+const maxCount = 9;
+
 /** Badge with a count; hidden for zero. */
 export const PendingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
-  count > 0 && <CountBadge className={className}>{count}</CountBadge>;
+  count > 0 && <CountBadge className={className}>{count > maxCount ? `${maxCount}+` : count}</CountBadge>;
 
 /** Tabs of a page. `TabPanel` shows the content of the selected one. Memoized, because tabs measure their size on each render. */
 export const PageTabs = memo(({ tabs, selected, onSelect, className = "" }: PageTabsProps<string>) => (
