@@ -76,6 +76,8 @@ journey("after an older page, the wall opens with the new post", async ({ compan
   await page.getByRole("button", { name: "Go to next page" }).click();
   await page.getByText("Day 1", { exact: true }).waitFor();
   await page.getByRole("link", { name: "Add publication" }).first().click();
+  // Until the form opens, the only text box is the search.
+  await page.getByRole("heading", { name: "Add publication" }).waitFor();
   await page.getByRole("textbox").fill("Day 31");
   await clickButton(page, "Create");
   await page.locator("article[aria-labelledby]", { hasText: "Day 31" }).waitFor();
