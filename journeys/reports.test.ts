@@ -90,7 +90,8 @@ journey("the schedule of a repeated report can be deleted on its page", async ({
 
 journey("the URL of the list contains its search and filters", async ({ company }) => {
   const page = await company.signIn("hr", "/analytics/reports");
-  await page.getByRole("textbox", { name: "Search reports" }).fill("What people");
+  const search = page.getByRole("textbox", { name: "Search reports" });
+  await search.fill("What people");
   await page.waitForURL(/reports\?search=What%20people$/);
   await clickButton(page, "Toggle filter panel");
   await page.getByRole("combobox", { name: "Status" }).click();
@@ -102,6 +103,19 @@ journey("the URL of the list contains its search and filters", async ({ company 
   await page.waitForURL(/reports\/[-0-9a-f]+$/);
   await page.goBack();
   await page.waitForURL(/\?status=ready&search=What%20people$/);
+
+  // The next page keeps its URL, even if its code loads slowly.
+  await page.reload();
+  await search.waitFor();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await page.route("**/assets/*", (route) => released.then(() => route.continue()));
+  await search.fill("What");
+  await page.goForward();
+  // Ends after the delay with which the list changes its URL.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  release();
+  await page.getByRole("heading", { level: 1, name: "What people answered, as diagrams" }).waitFor();
+  expect(page.url()).toMatch(/reports\/[-0-9a-f]+$/);
 });
 
 journey("a pie of answers names the options of their scale", async ({ company }) => {

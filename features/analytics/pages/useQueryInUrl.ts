@@ -11,9 +11,13 @@ export function useQueryInUrl({ search, filters }: Pick<ListState, "search" | "f
   const { key } = useLocation();
   const url = useHref({ search: toQueryString({ filters, search: search.trim() }) });
   useEffect(() => {
-    // replaces only the URL: a navigation would start a new visit, for which Back does not restore the scroll position
-    const timer = setTimeout(() => history.replaceState(history.state, "", url), delay);
+    const timer = setTimeout(() => {
+      // after Back, the URL is already that of the next page, while its code still loads
+      const isLeaving = (history.state?.key ?? "default") !== key;
+      // replaces only the URL: a navigation would start a new visit, for which Back does not restore the scroll position
+      if (!isLeaving) history.replaceState(history.state, "", url);
+    }, delay);
     return () => clearTimeout(timer);
-    // `key` changes when the user follows a link to the same page, whose URL has no query
+    // `key` also changes when the user follows a link to the same page, whose URL has no query
   }, [url, key]);
 }
