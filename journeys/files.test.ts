@@ -74,8 +74,15 @@ test("saving a form waits for its uploads, and is cancelled if one is rejected",
   expect(await names(page)).toContain("late");
 
   // A typed file name is saved even if the user did not confirm it.
-  await page.getByRole("listitem").filter({ hasText: "late.pdf" }).getByRole("button").click();
-  await page.getByRole("menuitem", { name: "Edit" }).click();
+  const rename = async () => {
+    await page.getByRole("listitem").filter({ hasText: "late.pdf" }).getByRole("button").click();
+    await page.getByRole("menuitem", { name: "Edit" }).click();
+  };
+  await rename();
+  await page.getByLabel("File name").fill("Draft");
+  await page.keyboard.press("Escape");
+  await rename();
+  expect(await page.getByLabel("File name").inputValue()).toBe("late");
   await page.getByLabel("File name").fill("Contract");
   await save.click();
   await page.getByLabel("Submits").getByText("2").waitFor();

@@ -18,18 +18,22 @@ export type FileCardProps = {
   className?: string;
 };
 
-type NameFieldProps = { name: string; onChange: (name: string) => void; onSave: () => void; onCancel: () => void };
+type NameFieldProps = { savedName: string; onSave: (name: string) => void; onCancel: () => void };
 
-function NameField({ name, onChange, onSave, onCancel }: NameFieldProps) {
+function NameField({ savedName, onSave, onCancel }: NameFieldProps) {
   const { t } = useTranslation("files");
   const field = useRef<HTMLInputElement>(null);
-  useBeforeSubmit(() => field.current, onSave);
+  // Until the user types, the field shows changes by colleagues.
+  const [typedName, setTypedName] = useState<string>();
+  const name = typedName ?? savedName;
+  const save = () => onSave(name);
+  useBeforeSubmit(() => field.current, save);
 
   function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter" && event.key !== "Escape") return;
     event.preventDefault();
     event.stopPropagation();
-    if (event.key === "Enter") onSave();
+    if (event.key === "Enter") save();
     else onCancel();
   }
   return (
@@ -37,13 +41,13 @@ function NameField({ name, onChange, onSave, onCancel }: NameFieldProps) {
       fullWidth
       inputRef={field}
       value={name}
-      onChange={({ target }) => onChange(target.value)}
+      onChange={({ target }) => setTypedName(target.value)}
       onKeyDown={handleKeyDown}
       slotProps={{
         htmlInput: { autoFocus: true, "aria-label": t("files:components.filesCard.name"), maxLength: 255 },
         input: {
           endAdornment: (
-            <TooltipIconButton title={t("files:components.filesCard.tooltip.save")} onClick={onSave} buttonProps={{ size: "small" }}>
+            <TooltipIconButton title={t("files:components.filesCard.tooltip.save")} onClick={save} buttonProps={{ size: "small" }}>
               <CheckmarkRegular fontSize={16} />
             </TooltipIconButton>
           ),
@@ -56,18 +60,15 @@ function NameField({ name, onChange, onSave, onCancel }: NameFieldProps) {
 /** Shows a file as a line of its record's form or page. */
 export function FileCard({ file, downloadable = false, onRename, onRemove, onView, className = "" }: FileCardProps) {
   const [isEditing, setEditing] = useState(false);
-  const [typedName, setTypedName] = useState<string>();
-  const name = typedName ?? file.name;
 
-  function save() {
+  function rename(name: string) {
     onRename?.(name);
-    setTypedName(undefined);
     setEditing(false);
   }
   return (
     <li className={`flex min-h-12 items-center gap-3 py-1 ${className}`}>
       {isEditing ? (
-        <NameField name={name} onChange={setTypedName} onSave={save} onCancel={() => setEditing(false)} />
+        <NameField savedName={file.name} onSave={rename} onCancel={() => setEditing(false)} />
       ) : (
         <FileLine item={file} name={file.format ? `${file.name}.${file.format}` : file.name} size={file.size} />
       )}
