@@ -1,8 +1,11 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { location } from "#common/records/location.ts";
+import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
 import { quizQuestion } from "#common/records/quizQuestion.ts";
 import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
+import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { makeTest } from "#server/features/quizzes/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -231,4 +234,24 @@ journey("the preview of a test restarts when a colleague deletes the current que
   await page.getByText("3/3").waitFor();
   await company.api("owner").delete(`/quizzes/questions/${last.questionId}`);
   await page.getByText("1/2").waitFor();
+});
+
+journey("the page of a result links only to a candidate whom the reviewer can read", async ({ company }) => {
+  const { store } = company;
+  const { id: userId, roleId, locationId } = company.user("employee");
+  const [otherOffice] = store.find(location, "id <> ?", locationId!);
+  const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron", formerLocationId: otherOffice!.id });
+  const [result] = store.find(quizResult, "candidateId IS NOT NULL AND status = 'passed' LIMIT 1");
+  store.update(quizResult, result!.id, { candidateId });
+  store.insert(quizResponsible, { quizId: result!.quizId!, userId });
+
+  store.update(role, roleId!, { permissions: ["candidates.information.main.read"] });
+  const page = await company.signIn("employee", `/tests/results/${result!.id}`);
+  const person = page.getByRole("listitem").filter({ hasText: "Ada Byron" });
+  await person.waitFor();
+  expect(await person.getByRole("link").count()).toBe(0);
+  store.update(role, roleId!, { permissions: ["candidates.information.main.read", "candidates.location.other.read"] });
+  await page.reload();
+  await person.getByRole("link").click();
+  await waitForHeading(page, "Ada Byron");
 });

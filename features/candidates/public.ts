@@ -6,5 +6,6 @@ export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
+export { useUrlOfCandidate } from "./useUrlOfCandidate.ts";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
 export { CandidateHistory, CandidateProfile, CandidatesMainInfoBox, CandidatesForm } from "./lazyComponents.ts";

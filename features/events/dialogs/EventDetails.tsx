@@ -2,9 +2,10 @@ import { LinkRegular, PeopleRegular, PersonRegular, PersonStarRegular, TextDescr
 import Button from "@mui/material/Button";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
 import { parseLocalTime } from "#common/localTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfCandidate } from "#features/candidates/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
@@ -32,19 +33,16 @@ const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").locale
 
 /** Returns functions for the link props of a person's page, if the user may open it. The page has a button back to the event. */
 function usePersonLinks({ item, series, occurrenceTimes }: OpenedEvent) {
-  const can = useCan();
   const isChangedOccurrence = !!series && item.id !== series.id;
   const eventUrl = occurrenceTimes
     ? occurrenceUrl({ eventId: series!.id, utc: occurrenceTimes, ...(isChangedOccurrence && { childId: item.id }) })
     : `/calendar/${item.id}`;
   const state = { returnTo: eventUrl, returnToTitle: "events:pages.info.goBackButtonTitle" };
-  const urlOf = useUrlOfPerson();
+  const [urlOfEmployee, urlOfCandidate] = [useUrlOfPerson(), useUrlOfCandidate()];
+  const linkTo = (to?: string) => (to ? { to, state } : {});
   return {
-    user(member: Member) {
-      const to = urlOf(member);
-      return to ? { to, state } : {};
-    },
-    candidate: (id: string) => (can("candidates.information.main.read") ? { to: `/candidates/${id}`, state } : {}),
+    user: (member: Member) => linkTo(urlOfEmployee(member)),
+    candidate: (candidate: { id: Id; createdAt?: string }) => linkTo(urlOfCandidate(candidate)),
   };
 }
 
@@ -113,7 +111,7 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
           )}
           {candidate && (
             <Row icon={<PersonStarRegular fontSize={16} />} title={tooltipText("candidate")}>
-              <PersonChip {...candidate} {...links.candidate(candidate.id)} />
+              <PersonChip {...candidate} {...links.candidate(candidate)} />
             </Row>
           )}
           {meeting && (

@@ -16,7 +16,7 @@ import { useTranslation } from "react-i18next";
 import { displayedScore } from "#common/quizScore.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfCandidate } from "#features/candidates/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -38,21 +38,16 @@ import { useResultCommands } from "./useResultCommands.tsx";
 
 type Person = { id: string; name: string; readonly?: boolean; position?: { name: string } | null };
 
-/** Returns a function that creates links to people, if the user may open their pages. */
-function useLinkTo(result: ResultEntry) {
-  const canReadCandidates = useCan()("candidates.information.main.read");
-  const urlOfEmployee = useUrlOfPerson();
-  const urlOfCandidate = ({ id }: Person) => (canReadCandidates ? `/candidates/${id}` : undefined);
-  return (section: "users" | "candidates", person: Person) => ({
-    to: section === "users" ? urlOfEmployee(person) : urlOfCandidate(person),
-    returnTo: `${results.url}/${result.id}`,
-    returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
-  });
-}
+/** Returns the properties of links to people whose pages have a button back to the result. */
+const backTo = ({ id }: ResultEntry) => ({
+  returnTo: `${results.url}/${id}`,
+  returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
+});
 
 function MainInfoBox(result: ResultEntry) {
   const { t } = useTranslation(["quizzes.results", "quizzes"]);
-  const linkTo = useLinkTo(result);
+  const urlOfEmployee = useUrlOfPerson();
+  const urlOfCandidate = useUrlOfCandidate();
   const { user, candidate, quiz, status, responsible, note } = result;
   const texts = "quizzes.results:components.mainInfoBox";
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
@@ -62,12 +57,13 @@ function MainInfoBox(result: ResultEntry) {
       <InfoBox
         title={t(`${texts}.sectionTitle`)}
         list={[
-          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && linkTo("users", user)) },
+          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, to: urlOfEmployee(user), ...backTo(result) },
           {
             icon: PersonRegular,
             tooltip: tooltip("candidate"),
             text: candidate?.name,
-            ...(candidate && linkTo("candidates", candidate)),
+            to: urlOfCandidate(candidate),
+            ...backTo(result),
           },
           { icon: CertificateRegular, tooltip: tooltip("quiz"), text: quiz?.name },
           {
@@ -89,7 +85,8 @@ function MainInfoBox(result: ResultEntry) {
               icon: PersonRegular,
               tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
               text: person.name,
-              ...linkTo("users", person),
+              to: urlOfEmployee(person),
+              ...backTo(result),
             })),
           },
           {
@@ -114,7 +111,7 @@ function MainInfoBox(result: ResultEntry) {
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
   const { timezone } = useTimezone();
-  const linkTo = useLinkTo(result);
+  const urlOf = useUrlOfPerson();
   const { assignedBy, assignedAt, createdAt, endedAt, reviewer, grade } = result;
   const answers = result.answers ?? [];
   const texts = "quizzes.results:components.additionalInfoBox";
@@ -125,7 +122,8 @@ function AdditionalInfoBox(result: ResultEntry) {
     icon: PersonRegular,
     text: person.name,
     subtext: person.position?.name,
-    ...linkTo("users", person),
+    to: urlOf(person),
+    ...backTo(result),
   });
   const isAutoGraded = !!grade && answers.every(({ questionType }) => questionType === "variants");
   const reviewers = new Map(

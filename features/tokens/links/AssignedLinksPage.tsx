@@ -6,7 +6,7 @@ import { useParams } from "react-router";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfCandidate } from "#features/candidates/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
@@ -38,13 +38,10 @@ const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
 /** Returns a function that returns the URL of a holder's page, or undefined if the user may not open it. */
 function useUrlOfHolder() {
   const urlOfEmployee = useUrlOfPerson();
-  const canOpenCandidates = useCan()("candidates.information.main.read");
+  const urlOfCandidate = useUrlOfCandidate();
   return useCallback(
-    ({ user, candidate }: AssignedLink) => {
-      if (user) return urlOfEmployee(user);
-      return candidate && canOpenCandidates ? `/candidates/${candidate.id}` : undefined;
-    },
-    [urlOfEmployee, canOpenCandidates],
+    ({ user, candidate }: AssignedLink) => urlOfEmployee(user) ?? urlOfCandidate(candidate),
+    [urlOfEmployee, urlOfCandidate],
   );
 }
 

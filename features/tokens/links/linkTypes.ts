@@ -15,7 +15,7 @@ export type LinkRespondentGroup = { entityType: RespondentType; entityIds: Id[] 
 export type CreatedLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
 type Named = { id: Id; name: string };
-type Holder = Named & { avatar?: Id | null };
+type Holder = Named & { avatar?: Id | null; createdAt?: string };
 
 /** A link that belongs to a person, with the survey or test that it opens. */
 export type AssignedLink = {
