@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { createPath, type createBrowserRouter, type Location } from "react-router";
 import { useMountEffect } from "../hooks/useEffectOn.ts";
+import { readFromTab, saveInTab } from "../lib/tabStorage.ts";
 import { readPersisted } from "../state/saved.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
@@ -35,20 +36,8 @@ const isPageElement = (box: Element) => !!box.closest("main") || !!box.querySele
 /** Identifies a visit. The path is included, because the first visits of all tabs have the same key. */
 const visitKeyOf = ({ key, pathname }: Location) => `${key} ${pathname}`;
 
-function readVisits(): Map<string, Visit> {
-  try {
-    return new Map(JSON.parse(sessionStorage.getItem(storageKey) ?? "[]") as [string, Visit][]);
-  } catch {
-    return new Map(); // Storage is disabled, so reloads start at the top.
-  }
-}
-function saveVisits() {
-  try {
-    sessionStorage.setItem(storageKey, JSON.stringify([...visits]));
-  } catch {
-    // Storage is full or disabled.
-  }
-}
+const readVisits = () => new Map(readFromTab<[string, Visit][]>(storageKey));
+const saveVisits = () => saveInTab(storageKey, [...visits]);
 
 /** Visits by key, the latest last. */
 let visits = new Map<string, Visit>();

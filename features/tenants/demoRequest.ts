@@ -1,28 +1,19 @@
 import { useEffect } from "react";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { readFromTab, saveInTab } from "#core/lib/tabStorage.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 const key = "tenants.demoWish";
 
 /** Stores whether the owner wants to have demo data or to delete it, because the page reloads before the result is known. */
-export function saveDemoRequest(demoData: boolean) {
-  try {
-    sessionStorage.setItem(key, String(demoData));
-  } catch {
-    // without session storage, a failure is not reported
-  }
-}
+export const saveDemoRequest = (demoData: boolean) => saveInTab(key, demoData);
 
 /** Removes and returns what the owner has requested. */
-export function popDemoRequest(): boolean | undefined {
-  try {
-    const requested = sessionStorage.getItem(key);
-    sessionStorage.removeItem(key);
-    return requested === null ? undefined : requested === "true";
-  } catch {
-    return undefined;
-  }
+export function popDemoRequest() {
+  const requested = readFromTab<boolean>(key);
+  saveInTab(key, undefined);
+  return requested;
 }
 
 /** Notifies the owner if the demo data was not created or deleted as requested. */

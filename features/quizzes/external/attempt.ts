@@ -55,9 +55,9 @@ export type AttemptRequests = {
 };
 
 /** Part of an attempt that does not change after the start. */
-type StartedAttempt = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
+export type StartedAttempt = { signature: string; quiz: ExternalQuiz; questions: ExternalQuestion[]; startedAt: number };
 /** Part of an attempt that changes. `unsent` contains the answers that the service has not received yet, in their order. */
-type SavedProgress = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
+export type SavedProgress = Progress & { unsent: { answer: QuizExternalAnswer; end?: Ending | undefined }[] };
 
 /** Storage that keeps an attempt when the page is reloaded. */
 export type AttemptStorage = {

@@ -2,12 +2,14 @@ import Button from "@mui/material/Button";
 import { memo, use, useCallback, useEffect, useRef, useState, type FormEvent } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { readFromTab, saveInTab } from "#core/lib/tabStorage.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { withoutEnter } from "#kit/form/enterKey.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { AnswerField } from "./AnswerField.tsx";
 import {
   normalizeAnswer,
+  savedAnswersKey,
   findAnswerError,
   toAnswersBody,
   type Answer,
@@ -17,7 +19,6 @@ import {
   type ExternalSurvey,
 } from "./answers.ts";
 import { QuestionCard } from "./QuestionCard.tsx";
-import { readSavedAnswers, saveAnswers } from "./savedAnswers.ts";
 
 type SurveysExternalFormProps = {
   data: Pick<ExternalSurvey, "fields" | "scale">;
@@ -34,13 +35,13 @@ type SurveysExternalFormProps = {
 export function SurveysExternalForm({ data: { fields, scale }, token, onSubmit }: SurveysExternalFormProps) {
   const { t } = useTranslation("surveys");
   const form = useRef<HTMLFormElement>(null);
-  const [answers, setAnswers] = useState<Answers>(() => (token ? readSavedAnswers(token) : {}));
+  const [answers, setAnswers] = useState<Answers>(() => (token && readFromTab<Answers>(savedAnswersKey(token))) || {});
   const [failedAttempts, setFailedAttempts] = useState(0);
   const [isSending, setSending] = useState(false);
   const setAnswer = useCallback((id: Id, answer: Answer) => setAnswers((current) => ({ ...current, [id]: answer })), []);
 
   useEffect(() => {
-    if (token) saveAnswers(token, answers);
+    if (token) saveInTab(savedAnswersKey(token), answers);
   }, [token, answers]);
 
   const { block } = use(NavigationBlockContext);

@@ -25,6 +25,9 @@ export type ExternalSurvey = {
   fields: ExternalQuestion[];
 };
 
+/** Key of the unsent answers, which the tab saves because phones reload pages that were in the background without asking. */
+export const savedAnswersKey = (token: string) => `form/${token}`;
+
 /** Answer to a question. Each kind of question uses one of these properties. */
 export type Answer = { text?: string; rating?: number; options?: Id[]; gridOptions?: GridAnswerCell[] };
 /** Answers by question id. */

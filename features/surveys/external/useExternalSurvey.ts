@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from "react";
+import { saveInTab } from "#core/lib/tabStorage.ts";
 import { toPath, get, post } from "#core/requests/requests.ts";
 import { toErrorResult, type RequestError } from "#core/requests/errors.ts";
-import type { AnswersBody, ExternalSurvey } from "./answers.ts";
-import { removeSavedAnswers } from "./savedAnswers.ts";
+import { savedAnswersKey, type AnswersBody, type ExternalSurvey } from "./answers.ts";
 
 const path = "/surveys/external";
 
@@ -39,7 +39,7 @@ export function useExternalSurvey(token: string) {
     setState((now) => ({ ...now, error: undefined }));
     try {
       await post(toPath(path, token), body);
-      removeSavedAnswers(token);
+      saveInTab(savedAnswersKey(token), undefined);
       setState((now) => ({ ...now, isSent: true }));
     } catch (failure) {
       const { error } = toErrorResult(failure);
