@@ -278,6 +278,10 @@ journey("an invited person signs up, and opening the terms keeps the input", asy
   const expiredPage = await company.visit(link);
   await expiredPage.locator("form").getByText("This invitation is not valid any more.").waitFor();
   expect(await expiredPage.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);
+  await expiredPage.getByRole("link", { name: "Sign in" }).click();
+  await expiredPage.getByRole("link", { name: /^Forgot/ }).click();
+  await expiredPage.getByRole("button", { name: "Restore password" }).waitFor();
+  expect(await expiredPage.locator("form").getByRole("alert").count()).toBe(0);
 });
 
 journey("a native shell first asks for the company and remembers it", async ({ company }) => {

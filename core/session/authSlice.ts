@@ -152,7 +152,11 @@ export const authSlice = createSlice({
   reducers: {
     clearResponses: (state) => void (state.response = null),
     setFormValues: (state, { payload }: PayloadAction<SignUpDraft>) => void (state.form = payload),
-    setInviteToken: (state, { payload }: PayloadAction<Invitation | null>) => void (state.invite = payload),
+    setInviteToken(state, { payload }: PayloadAction<Invitation | null>) {
+      state.invite = payload;
+      // The reason why an invitation was rejected must not appear on the next page.
+      if (state.response?.type === "error") state.response = null;
+    },
     setRestoreToken(state, { payload }: PayloadAction<string | null>) {
       state.restore = payload;
       state.restoreRefused = false;
