@@ -60,9 +60,10 @@ test("an employee's own page links only to lists that the employee can open", as
 });
 
 test("a dialog closes when the browser goes back to another page of the same employee", async ({ company }) => {
-  const { id } = company.user("employee");
+  const { id, firstName, lastName } = company.user("employee");
   const page = await company.signIn("admin", `/users/${id}/leave`);
   await page.getByRole("link", { name: "Back to" }).click();
+  await page.getByRole("heading", { name: `${firstName} ${lastName}`, level: 1 }).waitFor();
   await page.getByRole("main").getByRole("button", { name: "Open menu" }).first().click();
   await page.getByRole("menuitem", { name: "Dismiss" }).click();
   await page.getByRole("dialog").waitFor();
