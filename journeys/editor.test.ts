@@ -169,6 +169,7 @@ test("the toolbar formats selected text, and does not appear for selected spaces
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
 
   // Saving the form also saves a typed URL that was not confirmed.
+  await pressKeys(page, "End", "Control+Shift+ArrowLeft");
   await toolbar.getByRole("button", { name: "Link" }).click();
   await page.getByRole("textbox", { name: "Address" }).fill("example.com/rules");
   await page.getByRole("button", { name: "Save" }).click();
