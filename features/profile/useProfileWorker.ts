@@ -1,4 +1,3 @@
-import type { Id } from "#common/api.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -8,7 +7,7 @@ import { useIntegrationsResponse } from "./integrations.ts";
 
 /** Shows messages about profile changes, and reloads the record and its permissions when others change them. */
 export function useProfileWorker() {
-  const { id, can, check: reloadPermissions } = useAuth();
+  const { id, check: reloadPermissions } = useAuth();
   const { load, isComplete } = useProfile();
   useResponseSnackbars("profile", useIntegrationsResponse());
   useRecordWorker("profile", useProfileResponse(), {
@@ -16,11 +15,6 @@ export function useProfileWorker() {
       if (!id || eventRecordId(data) !== id) return;
       void reloadPermissions();
       void load();
-    },
-    "roles:item.update"(data) {
-      const { userIds } = (data as { data: { userIds: Id[] } }).data;
-      // for other users, the worker of roles does this
-      if (id && userIds.includes(id) && !can("roles.module.read")) void reloadPermissions();
     },
     // after a lost connection, loads the lists of the record only if they were loaded before
     [streamReopened]: () => void load({ isComplete }),

@@ -16,7 +16,6 @@ export default feature({
       // updates the user's permissions when their role changes, and shows messages about changes to roles
       id: "roles",
       worker: loadNamedExport(() => import("./useRolesWorker.ts"), "useRolesWorker"),
-      permissions: ["roles.module.read"],
     },
   ],
 });
