@@ -3,6 +3,8 @@
 const day = 86_400_000;
 const formatDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 
+export const later = (one: string, other: string) => (one > other ? one : other);
+export const earlier = (one: string, other: string) => (one < other ? one : other);
 export const addDays = (from: string, count: number) => formatDay(Date.parse(from) + count * day);
 
 /** Returns 0 for Monday to 6 for Sunday. */

@@ -1,6 +1,6 @@
 // Days off of employees: leave, holidays of their office and regular days off.
 import type { Id } from "#common/api.ts";
-import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import { addDays, earlier, later, weekdayOf } from "#common/calendarDays.ts";
 import { countLeaveDays, type WorkingHours } from "#common/leaveDays.ts";
 import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
@@ -82,9 +82,6 @@ export type TimeOffCounts = {
   holidays: number;
   workdays: number;
 };
-
-const later = (one: string, other: string) => (one > other ? one : other);
-const earlier = (one: string, other: string) => (one < other ? one : other);
 
 /** Returns the numbers of absent and working days in a period. */
 export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[]): TimeOffCounts {

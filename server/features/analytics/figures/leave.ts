@@ -1,4 +1,4 @@
-import { addDays } from "#common/calendarDays.ts";
+import { addDays, earlier, later } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leaveDays.ts";
 import { location } from "#common/records/location.ts";
@@ -14,9 +14,6 @@ type Absence = {
   value: number | null;
 };
 type WorkSchedule = Pick<Employee, "timetableId" | "locationId">;
-
-const later = (one: string, other: string) => (one > other ? one : other);
-const earlier = (one: string, other: string) => (one < other ? one : other);
 
 /** Returns a function that counts working days. Results are cached, because many employees share timetable and holidays. */
 function createDayCounter(data: FigureData) {
