@@ -1,10 +1,11 @@
 import type { Id } from "./api.ts";
 import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
+import { accrualPeriodOf, type AccrualSchedule as Schedule } from "./leavePolicies.ts";
+import { laterInYear } from "./periods.ts";
 import type { LeavePolicy } from "./records/leavePolicy.ts";
 
 // Default dates for accruals when a policy is assigned. The service calculates all later dates by its own rules.
 
-type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
 type FirstAccrualPolicy = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
 type HiredEmployee = { hireDate?: string | null };
 
@@ -42,16 +43,6 @@ export function nextProposedDate(policy: Schedule, start: string, hireDay: strin
   }
 }
 
-/** Returns the first date of the schedule after hiring, which can be in the same year if days accrue every year. */
-function firstScheduledDate(policy: Schedule, hireDay: string): string {
-  if (policy.accrualPeriodMetric === "yearly" && (policy.accrualPeriodRange || 1) === 1) {
-    const [month, date] = monthAndDayOf(policy, hireDay) as [number, number];
-    const dateInSameYear = dayOfMonth(partsOf(hireDay)[0], month, date);
-    if (dateInSameYear > hireDay) return dateInSameYear;
-  }
-  return nextProposedDate(policy, hireDay, hireDay);
-}
-
 function afterDelay({ delayPeriodMetric, delayRange }: FirstAccrualPolicy, from: string): string {
   const count = delayRange ?? 0;
   if (delayPeriodMetric === "daily") return addDays(from, count);
@@ -70,7 +61,7 @@ export function getLeaveFirstAccrualDate(
   const days = {
     at_assignment: () => today,
     at_hire_date: () => hireDay,
-    on_first_date: () => firstScheduledDate(policy, hireDay),
+    on_first_date: () => laterInYear(accrualPeriodOf(policy), hireDay, hireDay) ?? nextProposedDate(policy, hireDay, hireDay),
     with_delay: () => afterDelay(policy, hireDay),
   };
   return proposal(days[policy.firstAccrualCondition](), today);

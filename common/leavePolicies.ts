@@ -1,7 +1,10 @@
 import type { Period } from "./periods.ts";
 import type { LeavePolicy, LeavePolicyRuleKey, LeavePolicyRuleSetting, LeaveRuleMetric } from "./records/leavePolicy.ts";
 
-export const accrualPeriodOf = (policy: LeavePolicy): Period => ({
+/** The properties of a policy that determine when days accrue. */
+export type AccrualSchedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
+
+export const accrualPeriodOf = (policy: AccrualSchedule): Period => ({
   metric: policy.accrualPeriodMetric,
   range: policy.accrualPeriodRange,
   detail: policy.accrualPeriodDetail,

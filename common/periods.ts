@@ -1,4 +1,4 @@
-import { addDays, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
+import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
 
 export const periodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
 export type PeriodMetric = (typeof periodMetrics)[number];
@@ -47,4 +47,13 @@ export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, l
       return dayOfMonth(year + count, nextMonth, nextDate);
     }
   }
+}
+
+/** Checks whether a period has a date in each year. */
+export const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range || 1) === 1;
+
+/** Returns the date of a period that is later in the same year, if it has one in each year. `nextPeriodDay` skips it. */
+export function laterInYear(period: Period, day: string, anchor: string): string | undefined {
+  const dateInSameYear = nextPeriodDay(period, addMonths(day, -12), anchor);
+  return isEveryYear(period) && dateInSameYear > day ? dateInSameYear : undefined;
 }

@@ -1,6 +1,6 @@
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
-import { nextPeriodDay, type Period } from "#common/periods.ts";
+import { isEveryYear, laterInYear, nextPeriodDay, type Period } from "#common/periods.ts";
 import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
@@ -20,13 +20,8 @@ const maxBalances = 200;
 /** Checks whether an employee works here on a day. Former employees accrue no days, even if they return later. */
 const isEmployedOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
-const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
-
-/** Returns the next date of a period after any day. Yearly dates can be in the same year, which `nextPeriodDay` skips. */
-function dateAfter(period: Period, day: string, anchor: string): string {
-  const dateInSameYear = nextPeriodDay(period, addMonths(day, -12), anchor);
-  return isEveryYear(period) && dateInSameYear > day ? dateInSameYear : nextPeriodDay(period, day, anchor);
-}
+/** Returns the next date of a period after any day, which can be in the same year. */
+const dateAfter = (period: Period, day: string, anchor: string) => laterInYear(period, day, anchor) ?? nextPeriodDay(period, day, anchor);
 
 /**
  * Returns the next renewal date of a balance that has just begun, or whose policy renews it on other days than before. The first yearly
