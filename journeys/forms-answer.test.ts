@@ -137,6 +137,8 @@ journey("a form can be answered with an expired session", async ({ company }) =>
     localStorage.state = JSON.stringify(state);
   });
   await page.goto(await addOpenForm(company, "After the holidays"));
+  // The fields move when the formatted texts are rendered.
+  await page.getByRole("link", { name: "link", exact: true }).waitFor();
   await page.getByRole("radio").first().press("Space");
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
