@@ -198,18 +198,22 @@ it("filters a list only by declared filters", async () => {
   expect(await listNames("name=Thai&id=1")).toEqual(["Mild curry", "Thai curry"]);
 });
 
-it("moves a dragged record to the position of another one", async () => {
+it("adds new records to the end, and moves a dragged one to the position of another", async () => {
   vorkan.store.run("DELETE FROM dish");
-  const ids = await Promise.all([1, 2, 3, 4].map(() => createDish({})));
-  const order = async () => (await employee.get("/dishes?orderBy=ordering&orderDir=ASC")).body.result.map((id: string) => ids.indexOf(id));
-  const [first, , third, last] = await order();
+  const ids: string[] = [];
+  for (let count = 0; count < 4; count += 1) ids.push(await createDish({}));
+  const order = async () => (await employee.get("/dishes?orderBy=ordering&orderDir=DESC")).body.result.map((id: string) => ids.indexOf(id));
+  const [first, second, third, last] = [0, 1, 2, 3];
+  expect(await order()).toEqual([first, second, third, last]);
+  const orderingOf = async (index: number) => (await readDish(ids[index]!)).dish[ids[index]!].ordering;
+  const [top, bottom] = [await orderingOf(first), await orderingOf(last)];
   const page = await employee.page("other");
-  const response = await employee.patch(`/dishes/${ids[last!]}`, { ordering: 1 });
-  expect(response.body.data.dish[ids[last!]!].ordering).toBe(1);
-  expect((await order()).slice(0, 2)).toEqual([last, first]);
+  const response = await employee.patch(`/dishes/${ids[last]}`, { ordering: top });
+  expect(response.body.data.dish[ids[last]!].ordering).toBe(top);
+  expect(await order()).toEqual([last, first, second, third]);
   // One event for the moved record, and one for each of the three that follow it.
   expect(await page.received()).toHaveLength(4);
-  await employee.patch(`/dishes/${ids[last!]}`, { ordering: 4 });
-  expect((await order()).slice(2)).toEqual([third, last]);
+  await employee.patch(`/dishes/${ids[last]}`, { ordering: bottom });
+  expect(await order()).toEqual([first, second, third, last]);
   expect((await employee.patch(`/dishes/${ids[0]}`, { ordering: "x" })).status).toBe(422);
 });

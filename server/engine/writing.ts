@@ -130,7 +130,7 @@ function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): 
     // Forms do not change the order, which only `move` does.
     if (kind.isReorderable) {
       if (record) delete change.values.ordering;
-      else change.values.ordering = nextOrdering(call, kind);
+      else change.values.ordering = lastOrdering(call, kind);
     }
     kind.check?.(call, change, record);
     const stored = newId ? { ...change, values: { ...change.values, id: newId } } : change;
@@ -175,8 +175,9 @@ function operationIdOf({ request, person }: Call, operation: string): Id | undef
   return idFrom(JSON.stringify([person.id, idempotencyKey, operation, counts[operation]]));
 }
 
-const nextOrdering = ({ store }: Call, { record }: Kind) =>
-  store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(record).name}`)!.next;
+/** Returns the `ordering` that adds a record to the end of the list, which shows the highest one first. */
+const lastOrdering = ({ store }: Call, { record }: Kind) =>
+  store.first<{ last: number }>(`SELECT coalesce(min(ordering), 2) - 1 AS last FROM ${tableOf(record).name}`)!.last;
 
 /** Moves a record to the position of another one. */
 export function move(call: Call, kind: Resource): Id {

@@ -72,7 +72,7 @@ const dictionaries: Record<string, Case> = {
   "/levels": {
     record: level,
     publicProperties: { ordering: 1 },
-    // With one record, the highest ordering is 1.
+    // The first record always gets 1.
     change: [
       { note: "Hi", ordering: 7 },
       { note: "Hi", ordering: 1 },
@@ -363,7 +363,7 @@ it("filters tags by the kind of record that they can be put on", async () => {
   expect(await found("&application=questions")).toEqual([]);
 });
 
-it("gives a new level the highest ordering and shifts the others when one is dragged", async () => {
+it("adds a new level to the end of the list, and shifts the others when one is dragged", async () => {
   const editor = vorkan.person(["levels.module.read", "levels.module.write"]);
   const ids: string[] = [];
   for (const name of ["Trainee", "Junior", "Middle", "Senior"]) ids.push((await editor.post("/levels", { name })).body.result);
@@ -371,9 +371,9 @@ it("gives a new level the highest ordering and shifts the others when one is dra
     const { result, data } = (await editor.get("/levels?orderBy=ordering&orderDir=DESC")).body;
     return result.map((id: string) => `${data.level[id].name} ${data.level[id].ordering}`);
   };
-  expect(await order()).toEqual(["Senior 4", "Middle 3", "Junior 2", "Trainee 1"]);
-  await editor.patch(`/levels/${ids[3]}`, { ordering: 2 });
-  expect(await order()).toEqual(["Middle 4", "Junior 3", "Senior 2", "Trainee 1"]);
-  await editor.patch(`/levels/${ids[0]}`, { ordering: 4 });
-  expect(await order()).toEqual(["Trainee 4", "Middle 3", "Junior 2", "Senior 1"]);
+  expect(await order()).toEqual(["Trainee 1", "Junior 0", "Middle -1", "Senior -2"]);
+  await editor.patch(`/levels/${ids[3]}`, { ordering: 0 });
+  expect(await order()).toEqual(["Trainee 1", "Senior 0", "Junior -1", "Middle -2"]);
+  await editor.patch(`/levels/${ids[0]}`, { ordering: -2 });
+  expect(await order()).toEqual(["Senior 1", "Junior 0", "Middle -1", "Trainee -2"]);
 });

@@ -68,8 +68,8 @@ it("broadcasts every group that shifts when one is dragged", async () => {
   const ids: string[] = [];
   for (let count = 0; count < 4; count += 1) ids.push((await addGroup([{ name: "Hobby", type: "text" }])).id);
   const page = await editor.page("another");
-  await editor.patch(`/fields/groups/${ids[3]}`, { ordering: 2 });
-  expect(ids.map((id) => vorkan.store.get(fieldGroup, id)!.ordering)).toEqual([1, 3, 4, 2]);
+  await editor.patch(`/fields/groups/${ids[3]}`, { ordering: 0 });
+  expect(ids.map((id) => vorkan.store.get(fieldGroup, id)!.ordering)).toEqual([1, -1, -2, 0]);
   const events = await page.received();
   expect(events.map(({ name, payload }) => `${name} ${payload.data!.id}`).toSorted()).toEqual(
     ids
