@@ -1,4 +1,4 @@
-import { addDays } from "./calendarDays.ts";
+import { addDays, dayOfMonth, partsOf } from "./calendarDays.ts";
 
 /** In years. */
 const maxAge = 125;
@@ -14,3 +14,16 @@ export const candidateBirthDays = (today: string): BirthDays => ({ first: yearsA
 /** Hides the year from viewers without permission to see it. */
 export const withoutYear = (day: string) => `0000${day.slice(4)}`;
 export const hasYear = (day: string) => !day.startsWith("0000");
+
+/** Returns the anniversary of a date in a year. For February 29, this is February 28 in years without that day. */
+export function anniversaryIn(year: number, date: string): string {
+  const [, month, day] = partsOf(date.slice(0, 10));
+  return dayOfMonth(year, month, day);
+}
+
+/** Returns the first anniversary of a date that is not before `today`. */
+export function nextAnniversary(date: string, today: string): string {
+  const [year] = partsOf(today);
+  const anniversary = anniversaryIn(year, date);
+  return anniversary < today ? anniversaryIn(year + 1, date) : anniversary;
+}

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { daysOf } from "#kit/calendar/items.ts";
-import { anniversaryEntries, birthdayEntries, eventEntries, holidayEntries, yearlyDays, type CalendarEntry } from "./occurrences.ts";
+import { anniversaryEntries, birthdayEntries, eventEntries, holidayEntries, anniversariesIn, type CalendarEntry } from "./occurrences.ts";
 
 const toTexts = (entries: CalendarEntry[]) => entries.map(({ title, start }) => `${start} ${title}`);
 
@@ -60,10 +60,12 @@ test.each([
   ["1990-05-04", "2027-04-26", "2027-06-06", ["2027-05-04"]],
   ["2000-01-01", "2026-12-28", "2027-02-07", ["2027-01-01"]],
   ["2000-12-31", "2025-12-01", "2026-12-31", ["2025-12-31", "2026-12-31"]],
-  ["2000-02-29", "2027-01-25", "2027-03-07", []],
+  ["2000-02-29", "2027-01-25", "2027-03-07", ["2027-02-28"]],
   ["2000-02-29", "2028-01-31", "2028-03-12", ["2028-02-29"]],
   ["2000-05-04", "2027-05-05", "2027-06-06", []],
-])("anniversaries of %s between %s and %s: %j", (date, first, last, found) => expect(yearlyDays(date, { first, last })).toEqual(found));
+])("anniversaries of %s between %s and %s: %j", (date, first, last, found) =>
+  expect(anniversariesIn(date, { first, last })).toEqual(found),
+);
 
 test("the first day at work is no anniversary, while the day of birth is a birthday", () => {
   const days = { first: "2025-05-01", last: "2026-05-31" };
@@ -72,10 +74,14 @@ test("the first day at work is no anniversary, while the day of birth is a birth
   expect(toTexts(birthdayEntries([person], days))).toEqual(["2025-05-04 Ada", "2026-05-04 Ada"]);
 });
 
-test("a holiday calendar shared by offices is shown once", () => {
-  const shared = { id: "calendar", days: [{ id: "day", day: "2000-05-01", name: "Labour Day" }] };
+test("a holiday calendar shared by offices is shown once, without a 29 February that does not exist", () => {
+  const holidays = [
+    { id: "leap", day: "2000-02-29", name: "Leap Day" },
+    { id: "day", day: "2000-05-01", name: "Labour Day" },
+  ];
+  const shared = { id: "calendar", days: holidays };
   const offices = [{ holidays: [shared] }, { holidays: [shared] }];
-  expect(toTexts(holidayEntries(offices, { first: "2025-05-01", last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
+  expect(toTexts(holidayEntries(offices, { first: "2025-02-01", last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
 });
 
 test.each([

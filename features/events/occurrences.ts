@@ -1,5 +1,6 @@
 // All calendar entries as one list, used by the calendar, the list of a day and the dashboard.
 import type { Id } from "#common/api.ts";
+import { anniversaryIn } from "#common/birthDays.ts";
 import { partsOf } from "#common/calendarDays.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import type { HolidayDay } from "#common/records/holiday.ts";
@@ -83,26 +84,22 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
   });
 }
 
-/** Returns the anniversaries of a date in a period. February 29 has one only in leap years. */
-export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
-  const monthAndDay = date.slice(5, 10);
-  const [, month, day] = partsOf(date.slice(0, 10));
+/** Returns the anniversaries of a date in a period. */
+export function anniversariesIn(date: string, { first, last }: DaySpan): string[] {
   const [firstYear] = partsOf(first);
   const [lastYear] = partsOf(last);
-  const found = [];
-  for (let year = firstYear; year <= lastYear; year += 1) {
-    // outside leap years, this turns February 29 into March 1
-    const anniversary = new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
-    const exists = anniversary.endsWith(monthAndDay);
-    if (exists && first <= anniversary && anniversary <= last) found.push(anniversary);
-  }
-  return found;
+  const years = Array.from({ length: lastYear - firstYear + 1 }, (_, index) => firstYear + index);
+  return years.map((year) => anniversaryIn(year, date)).filter((day) => first <= day && day <= last);
 }
 
-type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id; date: string };
+/** Returns the dates of a holiday in a period. Unlike a birthday, a holiday on February 29 only exists in leap years. */
+export const holidayDates = (day: string, span: DaySpan): string[] =>
+  anniversariesIn(day, span).filter((date) => date.slice(5) === day.slice(5, 10));
 
-const yearlyEntries = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
-  yearlyDays(date, days).map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
+type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id; dates: string[] };
+
+const yearlyEntries = ({ key, dates, ...entry }: Yearly): CalendarEntry[] =>
+  dates.map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
 
 type PersonDates = Pick<User, "id"> & {
   name?: string | undefined;
@@ -112,14 +109,16 @@ type PersonDates = Pick<User, "id"> & {
 
 export const birthdayEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", birthDate }) =>
-    birthDate ? yearlyEntries({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
+    birthDate
+      ? yearlyEntries({ kind: "birthday", key: id, id, title: name, dates: anniversariesIn(birthDate, days), color: "fuchsia" })
+      : [],
   );
 
 /** Starts a year after the first day at work, which is no anniversary itself. */
 export const anniversaryEntries = (people: PersonDates[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate
-      ? yearlyEntries({ kind: "anniversary", key: id, id, title: name, date: hireDate, color: "indigo" }, days).filter(
+      ? yearlyEntries({ kind: "anniversary", key: id, id, title: name, dates: anniversariesIn(hireDate, days), color: "indigo" }).filter(
           ({ start }) => start > hireDate,
         )
       : [],
@@ -132,7 +131,7 @@ export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[
   const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
   return [...calendars.values()].flatMap(({ id, days: holidayDays }) =>
     (holidayDays ?? []).flatMap((one) =>
-      yearlyEntries({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days),
+      yearlyEntries({ kind: "holiday", key: one.id, id, title: one.name, dates: holidayDates(one.day, days), color: "red" }),
     ),
   );
 }

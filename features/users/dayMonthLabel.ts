@@ -1,3 +1,4 @@
+import { nextAnniversary } from "#common/birthDays.ts";
 import { addDays } from "#common/calendarDays.ts";
 
 /**
@@ -5,7 +6,7 @@ import { addDays } from "#common/calendarDays.ts";
  * regardless of the time zone.
  */
 export function dayMonthLabel(value: string, today: string): string {
-  const monthAndDay = value.slice(5, 10);
-  if (monthAndDay === today.slice(5)) return "today";
-  return monthAndDay === addDays(today, 1).slice(5) ? "tomorrow" : value;
+  const next = nextAnniversary(value, today);
+  if (next === today) return "today";
+  return next === addDays(today, 1) ? "tomorrow" : value;
 }

@@ -8,7 +8,8 @@ test.each([
   ["2026-03-05", "1990-03-05", "today"],
   ["2028-02-28", "1992-02-29", "tomorrow"],
   // 2026 has no 29 February. Days other than today and tomorrow are returned unchanged.
-  ["2026-02-28", "1992-02-29", "1992-02-29"],
+  ["2026-02-28", "1992-02-29", "today"],
+  ["2026-03-01", "1992-02-29", "1992-02-29"],
   ["2026-03-05", "2016-03-05T12:00:00", "today"],
 ])("on %s the day %s is called %s", (now, day, label) => {
   expect(dayMonthLabel(day, now)).toBe(label);

@@ -1,3 +1,4 @@
+import { anniversaryIn } from "#common/birthDays.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { startOfDay } from "./calendar.ts";
 import type { Context } from "./context.ts";
@@ -75,7 +76,9 @@ export const recurringIn = (property: string): Filter => ({
   of: [property],
   where([first = "", last = first]) {
     const monthAndDay = `substr(${quoted(property)}, 6)`;
-    const [from, to] = [first.slice(5), last.slice(5)];
+    // Includes February 29 on the last day of February, because it is celebrated then in years without that day.
+    const isEndOfFebruary = /^\d{4}-02-28$/.test(last) && anniversaryIn(Number(last.slice(0, 4)), "2000-02-29") === last;
+    const [from, to] = [first.slice(5), isEndOfFebruary ? "02-29" : last.slice(5)];
     const spansNewYear = from > to;
     return { sql: `${monthAndDay} >= ? ${spansNewYear ? "OR" : "AND"} ${monthAndDay} <= ?`, values: [from, to] };
   },

@@ -221,6 +221,10 @@ describe("lists", () => {
     expect(await listNames(admiral, "sailor", "orderBy=name")).toBe("Bob,Eva,Zoe");
     expect(await listNames(admiral, "sailor", "status=all&orderBy=name&born=2027-06-14,2027-06-15")).toBe("Ada,Вира");
     expect(await listNames(admiral, "sailor", "status=all&orderBy=name&born=2027-12-31,2028-01-01")).toBe("Bob,Zoe");
+    insertSailor("Lea", { born: "2000-02-29" });
+    insertSailor("Mia", { born: "1999-02-28" });
+    const bornOn = (day: string) => listNames(admiral, "sailor", `status=all&orderBy=name&born=${day}`);
+    expect([await bornOn("2027-02-28"), await bornOn("2028-02-28"), await bornOn("2028-02-29")]).toEqual(["Lea,Mia", "Mia", "Lea"]);
   });
 
   it("are filtered by days and by links", async () => {

@@ -6,7 +6,7 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import { defaultTimetable, weekDays } from "#common/records/timetable.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
-import { yearlyDays } from "../occurrences.ts";
+import { holidayDates } from "../occurrences.ts";
 
 type Leave = Pick<LeaveRequest, "id" | "status" | "startDate" | "endDate" | "daysCount"> & {
   policy?: { type?: { id: Id; name?: string; icon?: string | null } | null | undefined } | null | undefined;
@@ -111,7 +111,7 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
 
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
-  const holidayWorkdays = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
+  const holidayWorkdays = new Set(holidays.flatMap(({ day }) => holidayDates(day, span)).filter((day) => worksOn(person, day)));
   const separateHolidays = [...holidayWorkdays].filter(
     (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
   );

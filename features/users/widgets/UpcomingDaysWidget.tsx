@@ -1,6 +1,7 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { nextAnniversary } from "#common/birthDays.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -22,8 +23,6 @@ const kinds = {
   birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", occasion: "birthday", property: "birthDate" },
   anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", occasion: "anniversary", property: "hireDate" },
 } as const;
-
-const isSameDayOfYear = (day: string | null | undefined, other: string) => day?.slice(5) === other.slice(5);
 
 /** Shows upcoming birthdays or work anniversaries. */
 export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
@@ -48,7 +47,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
       ? samples
       : takeFullDays<Person>(
           list.map((item) => ({ ...item, day: item[property] })),
-          ({ day }) => day,
+          ({ day }) => day && nextAnniversary(day, today),
         );
 
   function openList() {
@@ -68,7 +67,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
           </OverflowText>
         )}
       </span>
-      <span className={`relative flex-none ${isSameDayOfYear(day, today) ? "font-semibold text-ink" : "text-muted"}`}>
+      <span className={`relative flex-none ${day && nextAnniversary(day, today) === today ? "font-semibold text-ink" : "text-muted"}`}>
         {/* `passed` adds the time since the full date to the tooltip, such as the age */}
         <DayMonthCell value={day} occasion={occasion} passed />
       </span>

@@ -1,3 +1,4 @@
+import { nextAnniversary } from "#common/birthDays.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { dayOf } from "../calendar.ts";
 import type { Context } from "../context.ts";
@@ -14,9 +15,11 @@ export type Sort = string | { of: string; value: (context: Context) => Sql };
 export const byNextDate = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
   of,
   value: (context) => {
-    const monthAndDay = `substr(${quoted(of)}, 6)`;
+    const from = today(context);
+    const leapDay = nextAnniversary("2000-02-29", from).slice(5);
+    const monthAndDay = `replace(substr(${quoted(of)}, 6), '02-29', ?)`;
     // Starts with 0 for days from today on, and with 1 for those that follow next year.
-    return { sql: `(${monthAndDay} < ?) || ${monthAndDay}`, values: [today(context).slice(5)] };
+    return { sql: `(${monthAndDay} < ?) || ${monthAndDay}`, values: [leapDay, from.slice(5), leapDay] };
   },
 });
 
