@@ -50,7 +50,7 @@ export type SubmittedResult = { kind: "surveyResult" | "quizResult"; id: Id; tok
 export type FeatureEvents = {
   /**
    * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion, and again if a blocked employee
-   * is dismissed.
+   * is dismissed. The cause must not contain the user, who would otherwise not be notified of tasks that they take over.
    */
   personLeaves: (cause: Cause, person: User) => void;
   /** A dismissed or blocked employee is active again, and continues their open tasks. */

@@ -56,6 +56,9 @@ type Departure = keyof typeof departures;
 const countNotifications = (userId: Id, text: string) =>
   vorkan.store.find(notification, "userId = ? AND data LIKE ?", userId, `%${text}%`).length;
 
+/** Counts those of a substitute, and of the user who dismisses the employee and could take over too. */
+const countForSuccessors = (substitute: SignedIn, text: string) => [substitute, hr].map(({ id }) => countNotifications(id, text));
+
 /** Creates a record that waits for the employee. Returns a function that reports the record's state after the departure. */
 type Setup = (leaving: SignedIn) => Promise<() => Promise<unknown>>;
 
@@ -82,7 +85,7 @@ const unassignedStep: Setup = async (leaving) => {
   vorkan.store.update(user, starter.id, { status: "archived" });
   return async () => {
     await runCleanupJobs();
-    return countNotifications(substitute.id, id);
+    return countForSuccessors(substitute, id);
   };
 };
 
@@ -122,7 +125,7 @@ const unratedAnswers: Setup = async (leaving) => {
   const form = await makeForm(hr, { name, fields: [openQuestion], responsible: leaving.id });
   for (const link of await assign(hr, form, [vorkan.person().id, vorkan.person().id])) await answerForm(vorkan, link);
   return async () => ({
-    notifications: countNotifications(substitute.id, name),
+    notifications: countForSuccessors(substitute, name),
     blockingStatus: (await hr.patch(`/surveys/common/${form}`, { status: "disable" })).status,
   });
 };
@@ -147,11 +150,11 @@ const openAnswer =
     const [first, second] = (await assignTest(hr, test, [respondent, vorkan.person().id])) as [string, string];
     await completeTest(vorkan, first, ["Hot"]);
     if (isFirstRespondentDeleted) await hr.delete(`/users/common/${respondent}`);
-    const before = countNotifications(substitute.id, name);
+    const before = countForSuccessors(substitute, name);
     return async () => {
-      const afterDeparture = countNotifications(substitute.id, name);
+      const afterDeparture = countForSuccessors(substitute, name);
       await completeTest(vorkan, second, ["Hot"]);
-      return { before, afterDeparture, afterNextAnswer: countNotifications(substitute.id, name) };
+      return { before, afterDeparture, afterNextAnswer: countForSuccessors(substitute, name) };
     };
   };
 
@@ -177,7 +180,7 @@ const request: Setup = async (leaving) => {
     by.patch(`/leave/request/approve/${result}`, { status: "approved", responsibleUserId });
   await approve(colleague, colleague.id);
   return async () => {
-    const notifications = countNotifications(substitute.id, result);
+    const notifications = countForSuccessors(substitute, result);
     const list = await substitute.get(`/leave/request?page=1&responsibleIds=${substitute.id}`);
     // `null` selects the approval that has lost its approver.
     const approvalStatus = (await approve(substitute, null)).status;
@@ -207,7 +210,7 @@ const cases: [name: string, setUp: Setup, departures: Departure[], expected: unk
     "a step without responsible people is reported once to users who may complete any",
     unassignedStep,
     ["dismissed", "blocked", "deleted", "dismissed, with reassignment by the daily jobs"],
-    1,
+    [1, 1],
   ],
   ["a step is not reassigned for a new invitation", othersStep, ["invited again"], false],
   [
@@ -222,26 +225,26 @@ const cases: [name: string, setUp: Setup, departures: Departure[], expected: unk
     "answers are rated by others, who are notified",
     unratedAnswers,
     ["dismissed", "blocked", "deleted", "dismissed at the end of the last day"],
-    { notifications: 1, blockingStatus: 200 },
+    { notifications: [1, 1], blockingStatus: 200 },
   ],
   [
     "open answers of a test are checked by others, who are notified",
     openAnswer(),
     ["dismissed", "blocked", "deleted"],
-    { before: 0, afterDeparture: 1, afterNextAnswer: 2 },
+    { before: [0, 0], afterDeparture: [1, 1], afterNextAnswer: [2, 2] },
   ],
   [
     "answers of a deleted respondent are checked by others",
     openAnswer({ isFirstRespondentDeleted: true }),
     ["dismissed", "deleted"],
-    { before: 0, afterDeparture: 1, afterNextAnswer: 2 },
+    { before: [0, 0], afterDeparture: [1, 1], afterNextAnswer: [2, 2] },
   ],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   [
     "a leave request is decided by users with permission for all",
     request,
     ["dismissed", "blocked", "deleted", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
-    { notifications: 1, isListed: true, approvalStatus: 200, requestStatus: "approved" },
+    { notifications: [1, 1], isListed: true, approvalStatus: 200, requestStatus: "approved" },
   ],
   [
     "an absence is no longer shown",

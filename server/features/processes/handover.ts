@@ -40,8 +40,8 @@ const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
  * Reassigns the open steps that only this employee could complete: to the user who assigned the process, else to the employee's managers.
  * If nobody is left, users who may complete any step are notified.
  */
-export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: User): void {
-  const { store } = tenant;
+export function reassignOpenSteps(cause: Cause, leaving: User): void {
+  const { store } = cause.tenant;
   const openSteps = openStepsOf(store, leaving).map((step) => ({ step, userId: findSuccessor(store, step, leaving) }));
   const reassigned = openSteps.flatMap(({ step, userId }) => (userId ? { step, userId } : []));
   const abandoned = openSteps.flatMap(({ step, userId }) => (userId === null && !step.isAbandoned ? step : []));
@@ -54,14 +54,13 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
       const process = store.get(processAssign, id);
       // the processes of a deleted employee are deleted with them
       if (!process) continue;
-      broadcastProcess({ service, tenant, page }, id);
-      // Notifies each person once, about their first step, which replaces later ones in the map. Without `person`, this includes the user
-      // who dismisses the employee.
-      notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
+      broadcastProcess(cause, id);
+      // Notifies each person once, about their first step, which replaces later ones in the map.
+      notifyResponsible(cause, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
       const process = store.get(processAssign, id);
-      if (process) notifyAbandoned({ service, tenant }, process, first!.name);
+      if (process) notifyAbandoned(cause, process, first!.name);
     }
   });
 }

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { randomString } from "#common/randomString.ts";
 import { isDismissed, isCurrentEmployee, user, type User } from "#common/records/user.ts";
-import { userRoute, type Call, type Route } from "../../engine/call.ts";
+import { userRoute, type Call, type Cause, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -59,6 +59,11 @@ function readChange(call: Call, record: User): Row {
   return body;
 }
 
+/**
+ * Returns the cause without the user. Notifications thereby also reach the user who dismisses an employee, who may have to take over tasks.
+ */
+const withoutPerson = ({ service, tenant, page }: Call): Cause => ({ service, tenant, page });
+
 type NewPassword = { text: string; hash: string; isGenerated: boolean };
 
 /** Returns the sent password, or generates one if it is empty. */
@@ -80,8 +85,8 @@ function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
     const [wasEmployed, isEmployed] = [isCurrentEmployee(record?.status), isCurrentEmployee(stored.status)];
-    if (wasEmployed && !isEmployed) service.emit("personLeaves", call, stored);
-    if (record && !wasEmployed && isEmployed) service.emit("personReturns", call, stored);
+    if (wasEmployed && !isEmployed) service.emit("personLeaves", withoutPerson(call), stored);
+    if (record && !wasEmployed && isEmployed) service.emit("personReturns", withoutPerson(call), stored);
     const isInvitationMisdirected = stored.status === "invited" && record !== undefined && isEmailChanged(record, stored.email);
     const shouldInvite = body.isInvite === true || isInvitationMisdirected;
     const invitation = shouldInvite ? inviteExisting(call, saved.id, record?.status) : undefined;
@@ -160,7 +165,7 @@ const removeUser = (call: Call) =>
   call.store.transaction(() => {
     const record = call.store.get(user, call.params.id!);
     // Sent before the deletion, which also deletes the person's tasks. If the deletion is refused, the transaction undoes all changes.
-    if (record) call.service.emit("personLeaves", call, record);
+    if (record) call.service.emit("personLeaves", withoutPerson(call), record);
     return remove(call, removable);
   });
 
