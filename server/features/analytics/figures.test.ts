@@ -294,7 +294,7 @@ const cases: Record<Kind, Case[]> = {
     ["averageStaff", 2],
     ["employeeTurnover", "49.2%"],
     ["retentionRate", "50%"],
-    // Nobody was employed on the first day.
+    // Nobody was employed before the first day.
     ["retentionRate", "-", { filters: () => ({ departments: [ids.shop] }) }],
     ["netHireRatio", 2],
     ["countUsersWithSpecificSkills", 2, { details: () => ({ skills: [ids.bread] }) }],
@@ -480,6 +480,8 @@ const cases: Record<Kind, Case[]> = {
       "retentionRateDiagram",
       expect.arrayContaining([
         ["2026-06-01", 100],
+        // Ivan's last day.
+        ["2026-06-10", 50],
         ["2026-06-30", 100],
       ]),
       { options: byDay },

@@ -13,7 +13,6 @@ import {
   singleValue,
   grouped,
   peopleWithAll,
-  isEmployedOn,
   isEmployedAfter,
   lines,
   noValue,
@@ -42,10 +41,13 @@ function average(people: Employee[], days: Days): number {
   return worked.reduce((sum, count) => sum + count, 0) / daysIn(days);
 }
 
-/** Returns how many employees of the first day are still employed on the last one, and how many there were. */
-function remaining(people: Employee[], { from, to }: Days): [stayed: number, all: number] {
-  const first = people.filter((one) => isEmployedOn(one, from));
-  return [first.filter((one) => isEmployedOn(one, to)).length, first.length];
+/** Returns the employees at the start of a period. New ones of the first day do not belong to them. */
+const staffBefore = (people: Employee[], { from }: Days) => people.filter((one) => isEmployedAfter(one, addDays(from, -1)));
+
+/** Returns how many employees of the start are left at the end, and how many there were. */
+function remaining(people: Employee[], days: Days): [stayed: number, all: number] {
+  const first = staffBefore(people, days);
+  return [countStaffAfter(first, days.to), first.length];
 }
 
 /** Returns a bar per time step for a quotient, in percent with the factor 100. Steps that would divide by zero have no bar. */
@@ -179,8 +181,8 @@ function activity(data: FigureData): AnalyticsResultValue {
 export const peopleFigures = {
   newUsersCount: ({ people, query }) => singleValue(countHired(people, query)),
   dismissalUsersCount: ({ people, query }) => singleValue(countDismissed(people, query)),
-  // Counted after the day before, so that the number at the start, plus new employees, minus dismissed ones, is the number at the end.
-  countUsersAtPeriodStart: ({ people, query }) => singleValue(countStaffAfter(people, addDays(query.from, -1))),
+  // The number at the start, plus new employees, minus dismissed ones, is the number at the end.
+  countUsersAtPeriodStart: ({ people, query }) => singleValue(staffBefore(people, query).length),
   countUsersAtPeriodEnd: ({ people, query }) => singleValue(countStaffAfter(people, query.to)),
   averageStaff: ({ people, query }) => singleValue(rounded(average(people, query))),
   employeeTurnover: ({ people, query }) => singleValue(percent(countDismissed(people, query), average(people, query))),
