@@ -175,6 +175,7 @@ const leaveForPeople: Permission[] = [
   "leaves.policies.information.responsibleUsers.read",
   "leaves.requests.other.read",
   "leaves.requests.other.write",
+  "leaves.requests.other.approve",
   "leaves.requests.other.force",
 ];
 

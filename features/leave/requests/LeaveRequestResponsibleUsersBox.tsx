@@ -9,7 +9,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveApprovalStepIcon } from "../LeaveApprovalStepIcon.tsx";
 import type { LeaveRequestEntry } from "../store.ts";
 import { DecisionButtons } from "./DecisionButtons.tsx";
-import { canDecide, needsGeneralDecision, shownSteps, wasSkipped, type Step } from "./steps.ts";
+import { canDecide, initiallyOpenStep, needsGeneralDecision, shownSteps, wasSkipped, type Step } from "./steps.ts";
 
 const texts = "leave.requests:components.responsibleUsersInfoBox";
 
@@ -19,18 +19,14 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const { id: viewerId, can } = useAuth();
   const viewer = { id: viewerId, canDecideForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
-  /** The step that the user expanded; null if they collapsed it, undefined before the first click. */
-  const [toggledId, setToggledId] = useState<Id | null>();
-  // expands the user's own step, or else a pending one without an approver, or else the first
-  const defaultStep =
-    steps.find((step) => step.responsibleUserId === viewerId) ??
-    steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
-    steps[0];
-  const openId = toggledId === undefined ? defaultStep?.id : toggledId;
+  const initialId = initiallyOpenStep(steps, viewer)?.id;
+  /** The step that the user expanded, or null if they collapsed it. Applies until a decision makes another step the initial one. */
+  const [toggled, setToggled] = useState<{ id: Id | null; initialId: Id | undefined }>();
+  const openId = toggled && toggled.initialId === initialId ? toggled.id : initialId;
   if (steps.length === 0) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
-      <div className="grid gap-2 px-4 pb-3 sm:px-5">
+      <div className="grid grid-cols-[minmax(0,1fr)] gap-2 px-4 pb-3 sm:px-5">
         {needsGeneralDecision(item) && viewer.canDecideForOthers && <DecisionButtons requestId={item.id} />}
         <ol>
           {steps.map((step) => (
@@ -39,7 +35,9 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
               {...{ step, item }}
               isOwn={step.responsibleUserId === viewerId}
               isOpen={openId === step.id}
-              onToggle={canDecide(step, item, viewer) ? () => setToggledId(openId === step.id ? null : step.id) : undefined}
+              onToggle={
+                canDecide(step, item, viewer) ? () => setToggled({ id: openId === step.id ? null : step.id, initialId }) : undefined
+              }
             />
           ))}
         </ol>

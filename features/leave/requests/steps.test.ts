@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
-import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
+import { isPendingApprover, canDecide, initiallyOpenStep, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
 /** Creates a request from steps such as "ann pending", or "nobody pending" for a step without an approver. The last step is shown first. */
 const request = (status: LeaveRequestStatus, ...steps: string[]) => ({
@@ -62,4 +62,13 @@ test.each(cases)("%s", (_, item, { shown, ann, hr, isPending = false, isGeneral 
   expect(steps.map(({ id }) => id)).toEqual(shown);
   expect({ ann: decidedBy("ann"), hr: decidedBy("hr") }).toEqual({ ann, hr });
   expect([isPendingApprover(viewers.ann, item), needsGeneralDecision(item)]).toEqual([isPending, isGeneral]);
+});
+
+test.each([
+  ["their own pending step", ["nobody pending", "hr pending"], "hr pending"],
+  ["the step without an approver after their own decision", ["hr approved", "nobody pending"], "nobody pending"],
+  ["their own decision if nothing waits for them", ["ann pending", "hr approved"], "hr approved"],
+  ["the pending step of another approver", ["ann approved", "bob pending"], "bob pending"],
+])("users who may decide for others first see %s", (_, steps, expected) => {
+  expect(initiallyOpenStep(request("pending", ...steps).responsibleUsers, { id: "hr", canDecideForOthers: true })?.id).toBe(expected);
 });

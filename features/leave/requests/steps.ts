@@ -6,10 +6,19 @@ type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
 type Viewer = { id: Id | null; canDecideForOthers: boolean };
 
-/** Checks whether a request waits for the user. Steps without an approver wait for everybody who may decide for others. */
-export function isPendingApprover({ id, canDecideForOthers }: Viewer, { status, responsibleUsers }: Request): boolean {
-  const isForViewer = ({ responsibleUserId }: Step) => (responsibleUserId ? responsibleUserId === id : canDecideForOthers);
-  return status === "pending" && !!responsibleUsers?.some((step) => step.status === "pending" && isForViewer(step));
+/** Checks whether a step waits for the user. Steps without an approver wait for everybody who may decide for others. */
+const isPendingFor = ({ id, canDecideForOthers }: Viewer, { status, responsibleUserId }: Step): boolean =>
+  status === "pending" && (responsibleUserId ? responsibleUserId === id : canDecideForOthers);
+
+/** Checks whether a request waits for the user. */
+export const isPendingApprover = (viewer: Viewer, { status, responsibleUsers }: Request): boolean =>
+  status === "pending" && !!responsibleUsers?.some((step) => isPendingFor(viewer, step));
+
+/** Returns the step that is expanded at first: one that waits for the user, or else their own, or else one that is still pending. */
+export function initiallyOpenStep(steps: readonly Step[], viewer: Viewer): Step | undefined {
+  const isOwn = ({ responsibleUserId }: Step) => responsibleUserId === viewer.id;
+  const pending = steps.filter((step) => isPendingFor(viewer, step));
+  return pending.find(isOwn) ?? pending[0] ?? steps.find(isOwn) ?? steps.find(({ status }) => status === "pending") ?? steps[0];
 }
 
 /** Checks whether a pending step has no approver. Returns false if the request was loaded without its steps. */
