@@ -31,6 +31,7 @@ import {
   reconnectChats,
   adoptChats,
   touchChat,
+  withoutSecretLinks,
   type Correspondent,
 } from "./messages/letters.ts";
 import { completeOldEmails } from "./messages/completeOldLetters.ts";
@@ -106,6 +107,7 @@ const emails: Resource<typeof message> = {
   visible: visibleEmails,
   write: (person, { chatId }, store) => !!chatId && canWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
   included: ["files"],
+  derive: withoutSecretLinks,
   indexes: [["status"], ["mailId"]],
   event: false,
   inTransaction: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),

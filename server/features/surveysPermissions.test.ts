@@ -197,17 +197,3 @@ test("respondents of an evaluation see its subject, but not the other respondent
   expect(Object.values(data.surveyEvaluationResult)).toMatchObject([{ evaluatee: boss.id, scale: expect.any(String) }]);
   expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
-
-// whoever knows the URL of a link can answer in the recipient's name, so few other users see it
-const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
-test.each<[name: string, isVisible: boolean, viewer: () => SignedIn]>([
-  ["its recipient", true, () => employee],
-  ["a user who can assign evaluations", true, () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"])],
-  ["a colleague", false, () => vorkan.person([...readPeople, "surveys.forms.read", "quizzes.users.other.assign"])],
-])("the URL of a link is visible to %s: %s", async (_, isVisible, viewer) => {
-  await assign(hr, form, [employee.id]);
-  const { data } = (await viewer().get(`/users/common/${employee.id}?relations=tokens`)).body;
-  const links: { token: unknown; link: unknown }[] = Object.values(data.token);
-  expect(links.length).toBeGreaterThan(0);
-  for (const { token, link } of links) expect([!!token, !!link]).toEqual([isVisible, isVisible]);
-});

@@ -2,13 +2,16 @@ import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
-import type { Kind } from "../engine/data/kind.ts";
+import { allows, type Kind } from "../engine/data/kind.ts";
+import { loadVisible } from "../engine/data/load.ts";
 import type { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
-import { visibleCandidates } from "./candidates/public.ts";
+import { candidateKind, visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
 import { linkOf } from "./tokens/links.ts";
-import { canSeeLink } from "./tokens/permissions.ts";
+import { isOpenSql } from "./tokens/open.ts";
+import { canSeeLink, creatableLinks } from "./tokens/permissions.ts";
+import { userKind } from "./users/public.ts";
 
 /**
  * Hides tokens for signing in from everybody, and tokens for connecting an account from everybody except its owner. Links of steps in
@@ -17,13 +20,21 @@ import { canSeeLink } from "./tokens/permissions.ts";
 const visibleTypesSql = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;
 
-/** Links of candidates are visible to users who may see these candidates. */
+/**
+ * Until a link ends, it is visible to its recipient, to users who could create it, and to those who see on the recipient's page what was
+ * assigned to them. Links of candidates also require the candidate's office.
+ */
 function visible(context: Context): Sql {
-  const { id } = context.person;
-  const candidateCondition = visibleCandidates(context);
-  if (!candidateCondition) return { sql: visibleTypesSql, values: [id, id] };
-  const visibleCandidateSql = `candidateId IS NULL OR EXISTS (SELECT 1 FROM candidate WHERE candidate.id = token.candidateId AND (${candidateCondition.sql}))`;
-  return { sql: `${visibleTypesSql} AND (${visibleCandidateSql})`, values: [id, id, ...candidateCondition.values] };
+  const { person, store } = context;
+  const canSeeAssigned = ({ properties }: Kind) => allows(properties?.tokens?.read, person, {}, store);
+  const creatable = creatableLinks(context);
+  const candidateCondition = visibleCandidates(context) ?? { sql: "true", values: [] };
+  return {
+    sql: `${visibleTypesSql} AND (type = 'surveyAccessReusable' OR ${isOpenSql}) AND (userId = ? OR holderId = ? OR ${creatable.sql}
+      OR (userId IS NOT NULL AND ${canSeeAssigned(userKind)}) OR (candidateId IS NOT NULL AND ${canSeeAssigned(candidateKind)}))
+      AND (candidateId IS NULL OR EXISTS (SELECT 1 FROM candidate WHERE candidate.id = token.candidateId AND (${candidateCondition.sql})))`,
+    values: [person.id, person.id, person.id, person.id, ...creatable.values, ...candidateCondition.values],
+  };
 }
 
 export const tokenKind: Kind<typeof token> = {
@@ -45,8 +56,10 @@ export const tokenKind: Kind<typeof token> = {
 };
 
 /** Adds the user's anonymous links to a response. Returns their ids. */
-export function addAnonymousLinks({ store, person }: Context, response: ResponseBuilder): Id[] {
-  const secretTokens = store.find(token, "holderId = ?", person.id);
+export function addAnonymousLinks(context: Context, response: ResponseBuilder): Id[] {
+  const { store, person } = context;
+  const ids = store.all<{ id: Id }>("SELECT id FROM token WHERE holderId = ?", person.id).map(({ id }) => id);
+  const secretTokens = loadVisible(context, tokenKind, ids);
   response.add(tokenKind, secretTokens);
   return secretTokens.map(({ id }) => id);
 }

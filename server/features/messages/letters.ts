@@ -1,12 +1,16 @@
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
+import { hideLinkTokens } from "#common/linkTokens.ts";
+import { message, messageAccount, messageChat, type ChatType, type Message, type MessageAccount } from "#common/records/message.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
+import type { Context } from "../../engine/context.ts";
 import { isSameEmail } from "../../engine/data/findByEmail.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
+import { canSeeLink } from "../tokens/public.ts";
 import { plainPage } from "./plainPage.ts";
 
 /** The correspondent of a chat. Unknown senders have no id. */
@@ -21,6 +25,15 @@ const replyPrefixes = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?
 export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(replyPrefixes, "").slice(0, maxNameLength).trim();
 
 export const encodeHtml = (html: string) => Buffer.from(html).toString("base64url");
+const decodeHtml = (encoded: string) => Buffer.from(encoded, "base64url").toString();
+
+/** Returns the text and HTML of an email without the links to forms and tests that the user may not see. */
+export function withoutSecretLinks({ message: text, messageRaw }: Message, { person, store }: Context) {
+  const isSecret = (tokenText: string) => store.find(token, "token = ?", tokenText).some((link) => !canSeeLink(person, link, store));
+  const html = messageRaw === null ? "" : decodeHtml(messageRaw);
+  const permittedHtml = hideLinkTokens(html, isSecret);
+  return { message: hideLinkTokens(text, isSecret), ...(permittedHtml !== html && { messageRaw: encodeHtml(permittedHtml) }) };
+}
 
 /** Returns the values of an email to store. The mail loop then sends it. */
 export const pendingEmail = (

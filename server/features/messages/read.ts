@@ -1,6 +1,7 @@
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
+import { hideLinkTokens } from "#common/linkTokens.ts";
 import { message, messageChat } from "#common/records/message.ts";
 import { declareParser } from "../../engine/processPool.ts";
 import { readCyrillic } from "./cyrillic.ts";
@@ -95,8 +96,11 @@ export const readMail = declareParser(
     const html = decode(mail.html ?? "");
     const text = decode(mail.text ?? htmlToText(html)).trimEnd();
     const isLong = html.length > maxHtmlLength;
-    if (isLong) attachments.push({ name: "mail.html", type: "text/html", content: new TextEncoder().encode(html) });
-    if (text.length > maxTextLength) attachments.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
+    // a file is the same for all readers, so that it must not contain links that some of them may not see
+    const attachText = (name: string, type: string, content: string) =>
+      attachments.push({ name, type, content: new TextEncoder().encode(hideLinkTokens(content)) });
+    if (isLong) attachText("mail.html", "text/html", html);
+    if (text.length > maxTextLength) attachText("mail.txt", "text/plain", text);
     const files: Mail["files"] = [];
     for (const [index, { content, ...details }] of attachments.entries()) {
       const path = join(attachmentFolder, String(index));

@@ -1,6 +1,11 @@
-import { processAssign, processAssignTread, processAssignTreadQuiz, processAssignTreadSurvey } from "#common/records/processAssign.ts";
-import { quiz } from "#common/records/quiz.ts";
-import { token } from "#common/records/token.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+} from "#common/records/processAssign.ts";
+import { token, type Token } from "#common/records/token.ts";
 import type { Id } from "#common/api.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
@@ -8,7 +13,7 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { visibleTo } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { byEmployeeName } from "../people/public.ts";
-import { linkOf } from "../tokens/public.ts";
+import { canSeeLink, isOpen, linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./permissions.ts";
 
 /** Notifies the open pages of users who may see a process that it has changed. */
@@ -37,11 +42,22 @@ export const processKind: Resource<typeof processAssign> = {
   },
 };
 
-/** Returns the link to a form or test, unless it was used or the test is blocked. */
-function activeLinkOf({ store, clientUrl = "" }: Context, tokenId: Id | null): string | null {
-  const stored = tokenId ? store.get(token, tokenId) : undefined;
-  const isBlocked = !!stored?.quizId && store.get(quiz, stored.quizId)?.status === "block";
-  return stored && !isBlocked ? (linkOf(clientUrl, stored) ?? null) : null;
+type StepLink = { assignTreadId: Id; tokenId: Id | null };
+
+/**
+ * Checks whether the user may see the link of a step. Users who assign processes create such links, too. The employee of a hidden process
+ * does not get the link, so the people responsible for the step need it.
+ */
+const canSeeStepLink = ({ person, store }: Context, link: Token, { assignTreadId }: StepLink): boolean =>
+  canSeeLink(person, link, store) ||
+  person.can("processes.users.other.assign") ||
+  (link.isUntold && store.find(processAssignTreadResponsible, "assignTreadId = ? AND userId = ?", assignTreadId, person.id).length > 0);
+
+/** Returns the link to a form or test, unless it has ended or the user may not see it. */
+function activeLinkOf(step: StepLink, context: Context): string | null {
+  const { store, clientUrl = "" } = context;
+  const found = step.tokenId ? store.get(token, step.tokenId) : undefined;
+  return found && isOpen(store, found) && canSeeStepLink(context, found, step) ? (linkOf(clientUrl, found) ?? null) : null;
 }
 
 /** The relation "whole" includes all contents of a step. Only the page of a single process requests it. */
@@ -61,11 +77,11 @@ export const stepKind: Kind<typeof processAssignTread> = {
 export const surveyLinkKind: Kind<typeof processAssignTreadSurvey> = {
   record: processAssignTreadSurvey,
   included: ["survey"],
-  derive: ({ tokenId }, context) => ({ link: activeLinkOf(context, tokenId) }),
+  derive: (row, context) => ({ link: activeLinkOf(row, context) }),
 };
 
 export const quizLinkKind: Kind<typeof processAssignTreadQuiz> = {
   record: processAssignTreadQuiz,
   included: ["quiz"],
-  derive: ({ tokenId }, context) => ({ link: activeLinkOf(context, tokenId) }),
+  derive: (row, context) => ({ link: activeLinkOf(row, context) }),
 };

@@ -9,9 +9,16 @@ import { idempotent } from "../../engine/idempotent.ts";
 import { changeResponse } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { canSeeCandidate } from "../candidates/public.ts";
-import { broadcastRecipients, createPersonalLinks, recipientsOf, readRespondents, tokenKind } from "../tokens/public.ts";
+import {
+  assignPermissions,
+  broadcastRecipients,
+  canCreateLink,
+  createPersonalLinks,
+  recipientsOf,
+  readRespondents,
+  tokenKind,
+} from "../tokens/public.ts";
 import { broadcastTest, notifyAssigned } from "./news.ts";
-import { assignPermissions } from "./tests.ts";
 
 const reasons = {
   blocked: {
@@ -51,7 +58,7 @@ function createLinks(call: Call) {
   if (!test) throw invalidFields({ quizId: "unknown" });
   const reason = findUnavailableReason(store, test);
   if (reason) throw unprocessable(reason);
-  const respondents = readRespondents(call, body.respondents, assignPermissions);
+  const respondents = readRespondents(call, body.respondents, assignPermissions.quiz);
   return store.transaction(() => {
     const links = createPersonalLinks(store, { type, quizId: test.id, by: person.id, clientUrl }, respondents);
     const linksOfEmployees = respondents.flatMap(({ id, kind }, index) => (kind === "user" ? [[id, links[index]!.link] as const] : []));
@@ -62,11 +69,11 @@ function createLinks(call: Call) {
   });
 }
 
-/** Returns the requested link if the user may assign tests to its recipient. */
+/** Returns the requested link if the user could create it. */
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();
-  if (!person.can(found.candidateId ? assignPermissions.candidates : assignPermissions.users)) throw forbidden();
+  if (!canCreateLink(person, found, store)) throw forbidden();
   return found;
 }
 

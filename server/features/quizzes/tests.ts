@@ -6,9 +6,6 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutDuplicates } from "../../engine/rows.ts";
 import { linksRoute, canCreateLinks } from "../tokens/public.ts";
 
-/** Permissions to assign tests, by the kind of the recipient. */
-export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
-
 /** Limited, because each attempt copies the questions, and visitors can start attempts. */
 const maxQuestions = 300;
 const errors = {

@@ -15,6 +15,7 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/
 import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
+import { assignPermissions } from "../tokens/public.ts";
 import { broadcastToThemselves, worksHereSql } from "../users/public.ts";
 import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
 import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./startRun.ts";
@@ -32,13 +33,12 @@ const reasons = {
   },
 };
 
-const permissions = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;
-
 function readEvaluatee(call: Call): Evaluatee {
   const { entityId, entityType } = (call.body.evaluable ?? {}) as Row;
   const type = surveyEvaluateeFields.find((field) => field === entityType);
   if (!type) throw invalidFields({ evaluable: "choice" });
-  if (!call.person.can(permissions[type])) throw forbidden();
+  const { users, candidates } = assignPermissions.evaluation;
+  if (!call.person.can(type === "evaluatee" ? users : candidates)) throw forbidden();
   const id = String(entityId ?? "");
   const exists =
     type === "evaluatee"

@@ -21,7 +21,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor, withPickerAccess } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakerKeys } from "../analytics/public.ts";
-import { linkOf, linksRoute, canCreateLinks, tokenKind } from "../tokens/public.ts";
+import { linkOf, linksRoute, canCreateLink, canCreateLinks, tokenKind } from "../tokens/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
 import { resumeStuckRuns } from "./leaving.ts";
@@ -37,9 +37,9 @@ const countResults = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** Returns the form's public link, or null if it has none. Undefined for users who cannot create links. */
+/** Returns the form's public link, or null if it has none. Undefined for users who cannot create it. */
 function reusableLink(id: Id, { store, person, clientUrl = "" }: Context) {
-  if (!canCreateLinks(person, "survey")) return undefined;
+  if (!canCreateLink(person, { surveyId: id }, store)) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(clientUrl, link) } : null;
 }

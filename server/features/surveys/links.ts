@@ -1,4 +1,3 @@
-import type { Permission } from "#common/permissions/index.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
@@ -8,6 +7,8 @@ import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/
 import { generateToken } from "../../engine/sessions.ts";
 import { canSeeCandidate } from "../candidates/public.ts";
 import {
+  assignPermissions,
+  canCreateLink,
   createPersonalLinks,
   recipientsOf,
   linkOf,
@@ -20,9 +21,6 @@ import {
 } from "../tokens/public.ts";
 import { findUnassignableReason } from "./assignable.ts";
 import { broadcastLinks, notifyAssigned } from "./news.ts";
-
-/** Permissions to assign forms, by the kind of the recipient. */
-export const assignPermissions = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
 
 const endsWithEvaluation = {
   en: "This link belongs to an evaluation and ends with it",
@@ -61,7 +59,7 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
 /** Responds with the form's public link, and creates it if there is none. */
 function reusableLinkResponse(call: Call, form: Survey) {
   const { store, person } = call;
-  if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
+  if (!canCreateLink(person, { surveyId: form.id }, store)) throw forbidden();
   const [existing] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
   const id = existing?.id ?? createLink(store, linkOptions(call, form, "surveyAccessReusable")).id;
   if (!existing) broadcastLinks(call, form.id);
@@ -71,7 +69,7 @@ function reusableLinkResponse(call: Call, form: Survey) {
 function createLinks(call: Call) {
   const form = requestedForm(call);
   if (call.body.reusableLink === true) return reusableLinkResponse(call, form);
-  const respondents = readRespondents(call, call.body.respondents, assignPermissions);
+  const respondents = readRespondents(call, call.body.respondents, assignPermissions.survey);
   const reason = findUnassignableReason(
     form,
     respondents.map(({ kind }) => kind),
@@ -80,16 +78,11 @@ function createLinks(call: Call) {
   return { data: assignForm(call, form, respondents) };
 }
 
-/** Returns the permissions to manage a link, of which the user needs one: that for its recipient, or either for a public link. */
-function permissionsFor({ userId, candidateId }: Token): Permission[] {
-  if (userId) return [assignPermissions.users];
-  return candidateId ? [assignPermissions.candidates] : Object.values(assignPermissions);
-}
-
+/** Returns the requested link if the user could create it. */
 function requestedLink({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !canSeeCandidate(person, found.candidateId, store)) throw notFound();
-  if (!person.canAny(permissionsFor(found))) throw forbidden();
+  if (!canCreateLink(person, found, store)) throw forbidden();
   return found;
 }
 

@@ -11,7 +11,7 @@ import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { canCreateLinks, tokenKind } from "../tokens/public.ts";
+import { canCreateLink, canCreateLinks, isOpenSql, tokenKind } from "../tokens/public.ts";
 import { broadcastRun } from "./news.ts";
 import { addResults, singleResultKind } from "./results.ts";
 import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";
@@ -58,7 +58,9 @@ function runResponse(call: Call) {
   // `read` is undefined, since the permission to read an evaluation includes its results
   addResults(call, response, results, noRelations, { ...singleResultKind, read: undefined });
   if (canCreateLinks(person, "survey")) {
-    const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
+    const links = store
+      .find(token, `respondentId IN (SELECT value FROM json_each(?)) AND ${isOpenSql}`, JSON.stringify(respondents.map(({ id }) => id)))
+      .filter((link) => canCreateLink(person, link, store));
     response.add(tokenKind, links);
     for (const { id } of respondents)
       response.data.surveyEvaluationResultRespondent![id]!.tokens = links.filter((link) => link.respondentId === id).map((link) => link.id);

@@ -10,7 +10,7 @@ import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { byEmployeeName, nameSortSql } from "../people/public.ts";
-import { canCreateLinks } from "./permissions.ts";
+import { canCreateLinks, creatableLinks } from "./permissions.ts";
 
 const sorts: Record<string, Sort[]> = {
   createdAt: ["createdAt"],
@@ -27,8 +27,8 @@ const sorts: Record<string, Sort[]> = {
 };
 
 /**
- * Creates a route that lists the unused links of a form or test with their recipients; used ones are deleted. It is paged, since there can
- * be thousands.
+ * Creates a route that lists the open links of a form or test with their recipients, as far as the user could create them. It is paged,
+ * since there can be thousands.
  */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
   userRoute("GET", `${path}/:id/links`, (call) => {
@@ -40,7 +40,7 @@ export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", 
       // names are enough for thousands of recipients
       publicOnly: ["user"],
       sorts,
-      restrict: () => ({ sql: `${of}Id = ? AND type = ?`, values: [id, type] }),
+      restrict: (context) => [{ sql: `${of}Id = ? AND type = ?`, values: [id, type] }, creatableLinks(context)],
     };
     const nameSearch = searchNames(call, { userId: user, candidateId: candidate, assignedById: user });
     return listResponse(call, links, listFor(call, links, nameSearch));

@@ -4,4 +4,5 @@ export { broadcastRecipients, type LinkRecipient, recipientsOf } from "./recipie
 export { createPersonalLinks, linkOf, createLink, type LinkOptions, type Respondent } from "./links.ts";
 export { linksRoute } from "./lists.ts";
 export { readRespondents } from "./respondents.ts";
-export { canCreateLinks } from "./permissions.ts";
+export { isOpen, isOpenSql } from "./open.ts";
+export { assignPermissions, canCreateLink, canCreateLinks, canSeeLink } from "./permissions.ts";
