@@ -82,6 +82,9 @@ test("a table can be edited by keyboard only", async ({ gallery }) => {
   await pressKeys(page, "End", "Enter");
   await page.keyboard.type("at ten");
   await pressKeys(page, "ArrowDown");
+  // Together with the last character of a cell, Chromium deletes the element that contains the text.
+  await page.keyboard.type("9");
+  await pressKeys(page, "Backspace");
   await page.keyboard.type("Olha");
   await pressKeys(page, "Shift+Enter");
   await page.keyboard.type("below");

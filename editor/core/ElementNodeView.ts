@@ -117,9 +117,11 @@ export class ElementNodeView implements NodeView {
   }
 
   /** Ignores changes by React. ProseMirror only has to handle those of the text. */
-  ignoreMutation(mutation: ViewMutationRecord) {
-    if (mutation.type === "selection") return !!this.componentHost?.contains(mutation.target);
-    return mutation.type === "attributes" || !this.contentDOM?.contains(mutation.target);
+  ignoreMutation({ type, target }: ViewMutationRecord) {
+    if (type === "selection") return !!this.componentHost?.contains(target);
+    // Browsers can delete the element that contains the text together with its last character.
+    const isTextLost = !!this.contentDOM && !this.dom.contains(this.contentDOM);
+    return type === "attributes" || (!isTextLost && !this.contentDOM?.contains(target));
   }
 
   stopEvent(event: Event) {
