@@ -16,10 +16,7 @@ export function UsersNotificationsPage() {
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
-        <PageTitleHeader
-          title={person?.name}
-          subtitle={<GoBackButton to={`/users/${id}`} text={t("users:pages.edit.buttons.backToUsers")} />}
-        />
+        <PageTitleHeader title={person?.name} subtitle={<GoBackButton text={t("users:pages.edit.buttons.backToUsers")} />} />
         <NotificationSettingsSwitches userId={id} />
       </PageContainer>
     </PageWrapper>

@@ -1,5 +1,5 @@
 import { renderToStaticMarkup } from "react-dom/server";
-import { MemoryRouter } from "react-router";
+import { MemoryRouter, Route, Routes } from "react-router";
 import { beforeAll, expect, test } from "vitest";
 import { loadNamespaces, startTranslator } from "#core/i18n/translator.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
@@ -29,4 +29,15 @@ test.each<[string, expected: string, ReturnState | null]>([
     </MemoryRouter>,
   );
   expect(`${/href="(.*?)"/.exec(html)![1]} ${/truncate">(.*?)</.exec(html)![1]}`).toBe(expected);
+});
+
+test("pages below a record link back to it before it is loaded", () => {
+  const html = renderToStaticMarkup(
+    <MemoryRouter initialEntries={["/users/1/forms/evaluations"]}>
+      <Routes>
+        <Route path="/users/:id/forms/evaluations" element={<GoBackButton />} />
+      </Routes>
+    </MemoryRouter>,
+  );
+  expect(html).toContain('href="/users/1"');
 });

@@ -2,12 +2,22 @@ import { ArrowLeftRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { backNavigation } from "#core/navigation/restoreScroll.ts";
+import { useRecordUrl } from "#core/navigation/useRecordUrl.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
-/** Links to the page from which the user came. If it is unknown, links to `to` with the label `text`. */
-export function GoBackButton({ to = "../", text, className = "" }: { to?: string; text?: string; className?: string }) {
+type GoBackButtonProps = {
+  /** URL if the previous page is unknown. Defaults to the record to which the page belongs, such as "/users/1" on "/users/1/leaders". */
+  to?: string | undefined;
+  /** Label if the previous page is unknown. */
+  text?: string;
+  className?: string;
+};
+
+/** Links to the page from which the user came. */
+export function GoBackButton({ to, text, className = "" }: GoBackButtonProps) {
   const { t } = useTranslation("core");
-  const target = useReturnTo({ noUrl: to, noTitle: text });
+  const recordUrl = useRecordUrl();
+  const target = useReturnTo({ noUrl: to ?? recordUrl, noTitle: text });
   return (
     <Link
       to={target.to}

@@ -18,7 +18,7 @@ export function CandidatesHistoryPage() {
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={t(`${texts}.title`, { name: item?.name ?? "" })}
-          subtitle={<GoBackButton to={`/candidates/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
+          subtitle={<GoBackButton text={t(`${texts}.goBackButtonTitle`)} />}
         />
         <CandidateHistory id={id} />
       </PageContainer>

@@ -59,7 +59,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={t(`${texts}.title`)}
-          subtitle={<GoBackButton to={personUrl} text={t(`${texts}.back`, { name: item?.name })} />}
+          subtitle={<GoBackButton text={t(`${texts}.back`, { name: item?.name ?? "" })} />}
           count={String(files.length)}
           status={status}
           end={<ActionsMenu items={listTools({ list: { load, status }, reload: reloadText })} color="white" />}

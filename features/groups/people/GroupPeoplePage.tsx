@@ -48,7 +48,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={groupUrl} text={t(backKey, { name })} />}
+      subtitle={<GoBackButton text={t(backKey, { name })} />}
       count={total}
       records={people}
       maxWidth="2lg"

@@ -24,7 +24,7 @@ export function InventoryHistoryPage() {
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && t(`${texts}.title`, { name: item.name })}
-          subtitle={<GoBackButton to={`${inventories.url}/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
+          subtitle={<GoBackButton text={t(`${texts}.goBackButtonTitle`)} />}
         />
         <CardBox status={isFirstLoad ? "loading" : undefined}>
           {changes?.length ? (

@@ -117,7 +117,7 @@ export function PersonAccrualsHistoryPage() {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/users/${id}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
+      subtitle={<GoBackButton text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
       isTransparent={isPhone}

@@ -62,7 +62,7 @@ export function QuizzesPreviewPage() {
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item?.name}
-          subtitle={<GoBackButton to={`/tests/${item?.id}`} text={t("quizzes:pages.preview.button.backToQuiz")} />}
+          subtitle={<GoBackButton text={t("quizzes:pages.preview.button.backToQuiz")} />}
           end={item && <DraftsIndicator id={item.id} />}
         />
         {/* the key restarts the preview when the questions change */}

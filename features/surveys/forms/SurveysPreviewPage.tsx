@@ -16,7 +16,7 @@ export function SurveysPreviewPage() {
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item?.name}
-          subtitle={<GoBackButton to={`/forms/${item?.id}`} text={t("surveys:pages.preview.button.backToSurvey")} />}
+          subtitle={<GoBackButton text={t("surveys:pages.preview.button.backToSurvey")} />}
           end={item && <DraftsIndicator id={item.id} />}
         />
         {item?.fields && <SurveysExternalForm data={{ fields: item.fields, scale: item.scale }} />}

@@ -94,7 +94,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   return (
     <ListFrame
       title={t(`${texts}.title`)}
-      subtitle={<GoBackButton to={`${url}/${id}`} text={t(`${texts}.returnToTitle`, { name: item?.name ?? "" })} />}
+      subtitle={<GoBackButton text={t(`${texts}.returnToTitle`, { name: item?.name ?? "" })} />}
       count={assigned.total}
       records={assigned}
       searchPlaceholder={t(`${texts}.search`)}

@@ -2,7 +2,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLocation, useParams } from "react-router";
+import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
@@ -39,7 +39,6 @@ export function PersonListPage<T extends { id: Id }>(props: PersonListPageProps<
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const { pathname } = useLocation();
-  const { id = "" } = useParams();
   // the pages that the rows open link back to the page before this list, or else to the list
   const returnFromRow = useReturnTo({ noUrl: pathname, noTitle: t(backTitle) });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
@@ -53,7 +52,7 @@ export function PersonListPage<T extends { id: Id }>(props: PersonListPageProps<
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/${of}/${id}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
+      subtitle={<GoBackButton text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
       isTransparent={isPhone}

@@ -3,6 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import type { TFunction } from "i18next";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router";
 import { currentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
@@ -97,7 +98,7 @@ export function UsersLeadersPage() {
     records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, relation })),
   );
   // the link back of profiles that open from here: to the page from which this one was opened, or else to this one
-  const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
+  const back = useReturnTo({ noUrl: useLocation().pathname, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
   const { columns, card } = useMemo(() => leadersTable(t), [t]);
 
   // without leaders, only the employee is loaded
@@ -111,9 +112,7 @@ export function UsersLeadersPage() {
     <ListFrame
       title={t(`${texts}.pageTitle`)}
       // Users who cannot open employees' pages come from their own profile.
-      subtitle={
-        <GoBackButton to={canOpenPeople ? `/users/${item?.id}` : "/profile"} text={t(`${texts}.goBackTitle`, { name: item?.name })} />
-      }
+      subtitle={<GoBackButton to={canOpenPeople ? undefined : "/profile"} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={rows.length}
       records={{ ...records, status: listStatus }}
       isTransparent={isPhone}

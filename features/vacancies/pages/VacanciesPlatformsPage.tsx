@@ -51,7 +51,7 @@ export function VacanciesPlatformsPage() {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
+      subtitle={<GoBackButton text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
       isTransparent={isPhone}

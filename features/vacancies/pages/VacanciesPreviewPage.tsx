@@ -27,7 +27,7 @@ export function VacanciesPreviewPage() {
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={t("vacancies:pages.preview.title")}
-          subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t("vacancies:pages.preview.buttons.backToVacancy")} />}
+          subtitle={<GoBackButton text={t("vacancies:pages.preview.buttons.backToVacancy")} />}
         />
         {publicVacancy && (
           <CardStack>

@@ -46,7 +46,7 @@ export function LeavePolicyAssignmentsPage() {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/leave/policies/${policyId}`} text={t(`${texts}.goBack`, { name: policy?.name ?? "" })} />}
+      subtitle={<GoBackButton text={t(`${texts}.goBack`, { name: policy?.name ?? "" })} />}
       count={records.total}
       records={records}
       searchPlaceholder={t(`${texts}.search`)}

@@ -33,7 +33,7 @@ export function PersonProcessesPage() {
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={`/users/${id}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
+      subtitle={<GoBackButton text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
       count={list.length}
       records={{ status }}
       isTransparent={isPhone}
