@@ -9,6 +9,7 @@ import type { Resource } from "../engine/resource.ts";
 import { commentsOn } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
+import { earlierEmploymentKind } from "./users/earlierEmployments.ts";
 import { broadcastUser, userByEmail, userKind } from "./users/kind.ts";
 import { newcomers } from "./users/newcomers.ts";
 import { canChangeUser, canReadUser } from "./users/permissions.ts";
@@ -47,6 +48,7 @@ export const users: Feature = {
     { record: usersEducation },
     { record: usersChildren, included: ["gender"] },
     { record: usersSkill, included: ["skill", "range"] },
+    earlierEmploymentKind,
   ],
   routes: [
     userRoute("GET", "/users/common", peopleResponse),

@@ -657,6 +657,21 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   if (format === "diagram") expect(new Set(namesIn(value!.value!)).size).toBe(namesIn(value!.value!).length);
 });
 
+/** Returns the results for all employees in a period. */
+async function resultsFor(from: string, to: string, ...figures: [category: string, property: string][]) {
+  const { body } = await orderWithNewSchema(olha, figures, { date_range: [from, to] });
+  await vorkan.service.jobs.runDue();
+  const values = vorkan.store.find(
+    analyticSectionFieldValue,
+    "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?) ORDER BY ordering",
+    body.result,
+  );
+  return values.map(({ value }) => resultOf(value!));
+}
+const staffFigures = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"].map(
+  (name): [string, string] => ["users", name],
+);
+
 it.each([
   // Ivan leaves on the last day.
   ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
@@ -664,19 +679,7 @@ it.each([
   // Petro leaves on the first day.
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
 ])("from %s to %s, the number at the start + new − dismissed = the number at the end: %j", async (from, to, expected) => {
-  const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];
-  const { body } = await orderWithNewSchema(
-    olha,
-    names.map((name) => ["users", name]),
-    { date_range: [from, to] },
-  );
-  await vorkan.service.jobs.runDue();
-  const values = vorkan.store.find(
-    analyticSectionFieldValue,
-    "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?) ORDER BY ordering",
-    body.result,
-  );
-  expect(values.map(({ value }) => resultOf(value!))).toEqual(expected);
+  expect(await resultsFor(from, to, ...staffFigures)).toEqual(expected);
 });
 
 it("the steps of a vacancy have the order of its board", async () => {
@@ -702,4 +705,13 @@ it("the steps of a vacancy have the order of its board", async () => {
 it("the cases above include every figure of the catalogue", () => {
   const catalogued = Object.values(catalogue).flatMap((categories) => Object.values<object>(categories).flatMap((one) => Object.keys(one)));
   expect(new Set(all.map(({ property }) => property))).toEqual(new Set(catalogued));
+});
+
+it("somebody who is hired again still counts in earlier periods, and only once in a period with both employments", async () => {
+  const rehire = { status: "active", hireDate: "2026-07-01", dismissalDate: null, departmentId: ids.shop };
+  expect((await olha.patch(`/users/common/${ids.ivan}`, rehire)).status).toBe(200);
+  expect(await resultsFor("2026-06-01", "2026-06-30", ...staffFigures)).toEqual([2, 2, 1, 3]);
+  expect(await resultsFor("2026-06-01", "2026-07-01", ...staffFigures)).toEqual([2, 4, 1, 5]);
+  // On 1 July, everybody works except Olha: 45.5 days of five people.
+  expect(await resultsFor("2026-06-01", "2026-07-01", ["leaves", "amountWorkDaysWorked"])).toEqual([9.1]);
 });

@@ -6,6 +6,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { earlierEmploymentsSql } from "./earlierEmployments.ts";
 
 let vorkan: Testing;
 let admin: SignedIn;
@@ -122,6 +123,24 @@ describe("an employee", () => {
     // without a date there is no dismissal, so its reason is not stored either
     await change({ dismissalType: "dismissed", dismissalComment: "No day was named" });
     expect(record(person.id)).toMatchObject(expected);
+  });
+
+  it("who is hired again keeps the earlier employments, while an undone dismissal ends none", async () => {
+    const earlierEmployments = () => vorkan.store.all(`${earlierEmploymentsSql} AND userId = ? ORDER BY earlier.hireDate`, person.id);
+    const resigned = { dismissalType: "resigned", dismissalComment: "Moved" };
+    const dismiss = (dismissalDate: string) => change({ status: "archived", dismissalDate, ...resigned });
+    await dismiss("2022-01-31");
+    await change({ status: "active", dismissalDate: null });
+    expect(earlierEmployments()).toEqual([]);
+    await dismiss("2023-01-31");
+    await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
+    const first = { hireDate: "2020-01-01", dismissalDate: "2023-01-31", ...resigned };
+    expect(earlierEmployments()).toMatchObject([first]);
+    await dismiss("2024-12-31");
+    // a form can send the new hire date after the status
+    await change({ status: "active", dismissalDate: null });
+    await change({ hireDate: "2025-02-01" });
+    expect(earlierEmployments()).toMatchObject([first, { hireDate: "2024-05-01", dismissalDate: "2024-12-31" }]);
   });
 
   it("gets a typed password without an email, or a generated one with an email and a link for setting their own", async () => {

@@ -15,6 +15,7 @@ import { settingOf } from "../../engine/settings.ts";
 import { writableValues } from "../../engine/writableValues.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
 import { remove, save } from "../../engine/writing.ts";
+import { keepEmployment } from "./earlierEmployments.ts";
 import { inviteExisting } from "./invitations.ts";
 import { replacePassword, createRestoreLink } from "./passwords.ts";
 import { isEmailChanged, userFieldAliases } from "./form.ts";
@@ -84,6 +85,7 @@ function saveUser(originalCall: Call, body: Row, password?: NewPassword, record?
     if (isRepeated) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
+    if (record) keepEmployment(store, record, stored);
     const [wasEmployed, isEmployed] = [isCurrentEmployee(record?.status), isCurrentEmployee(stored.status)];
     if (wasEmployed && !isEmployed) service.emit("personLeaves", withoutPerson(call), stored);
     if (record && !wasEmployed && isEmployed) service.emit("personReturns", withoutPerson(call), stored);

@@ -1,4 +1,5 @@
 export { ownZone } from "./days.ts";
+export { earlierEmploymentsSql } from "./earlierEmployments.ts";
 export { userForm, userFieldAliases } from "./form.ts";
 export { isInvitationValid, type Invitation } from "./invitations.ts";
 export { broadcastToThemselves, broadcastUser, broadcastUsers, normalizeEmail, userByEmail, userKind } from "./kind.ts";

@@ -4,6 +4,7 @@ import type { AnalyticsResultItem, AnalyticsResultValue } from "#common/analytic
 import type { Id } from "#common/api.ts";
 import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
 import type { Database, Sql } from "../../../engine/data/database.ts";
+import { earlierEmploymentsSql } from "../../users/public.ts";
 
 /** Query of a figure. */
 export type AnalyticsQuery = {
@@ -24,7 +25,7 @@ export type AnalyticsQuery = {
   zone: string;
 };
 
-/** Current or former employee. */
+/** Employment of a current or former employee. Those who were hired again have several. */
 export type Employee = {
   id: Id;
   /** First day of employment; empty if it is unknown, which is before every day. */
@@ -36,11 +37,15 @@ export type Employee = {
   locationId: Id | null;
   roleId: Id | null;
   timetableId: Id | null;
+  /** 1 if the person was hired again later. */
+  isEarlier: number;
 };
 
 // The employment of dismissed people without a date ends before every day, so that they are never counted.
 const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDate, iif(status = 'archived', '', '9')) AS "to",
-  departmentId, positionId, locationId, roleId, timetableId FROM user`;
+    departmentId, positionId, locationId, roleId, timetableId, 0 AS isEarlier FROM user
+  UNION ALL SELECT userId, coalesce(hireDate, ''), lastDay, departmentId, positionId, locationId, roleId, timetableId, 1
+    FROM (${earlierEmploymentsSql})`;
 
 const filterColumns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
@@ -76,7 +81,7 @@ export class FigureData {
     return this.#cache.get(key) as Result;
   }
 
-  /** Returns current and former employees that match the block's filters. */
+  /** Returns the employments of current and former employees that match the block's filters. */
   get people(): Employee[] {
     const filters = Object.entries(filterColumns).flatMap(([name, column]) => {
       const ids = idsOf(this.query.filters[name as keyof BlockFilters]);
@@ -101,7 +106,10 @@ export class FigureData {
   /** Returns a condition for records of the filtered employees. */
   ofEmployees(column: string): Sql {
     if (!this.isFiltered) return { sql: `${column} IS NOT NULL`, values: [] };
-    return { sql: `${column} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(this.people.map(({ id }) => id))] };
+    return {
+      sql: `${column} IN (SELECT value FROM json_each(?))`,
+      values: [JSON.stringify(this.people.flatMap(({ id, isEarlier }) => (isEarlier ? [] : id)))],
+    };
   }
 
   /** Returns a condition for timestamps in the figure's period. */

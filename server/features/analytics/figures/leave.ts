@@ -55,6 +55,8 @@ function createDayCounter(data: FigureData) {
     return before.get(addDays(end, 1))! - before.get(start)!;
   };
 }
+const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
+
 type DayCounter = ReturnType<typeof createDayCounter>;
 
 const cachedDayCounter = (data: FigureData) =>
@@ -88,6 +90,14 @@ function countMissedDays(employee: Employee, absences: Absence[], countWorkingDa
   return missed;
 }
 
+/** Combines the employments of a person who was hired again within the period. */
+const combined = (entries: Attendance[]): Attendance => ({
+  employee: entries[0]!.employee,
+  days: sum(entries.map(({ days }) => days)),
+  workingDays: sum(entries.map(({ workingDays }) => workingDays)),
+  missedDays: sum(entries.map(({ missedDays }) => missedDays)),
+});
+
 /** Returns the attendance of all employees in the period, the number of absent ones, and the total days of leave during the employment. */
 function attendance(data: FigureData): { leaveDays: number; absentCount: number; staff: Attendance[] } {
   const { from, to } = data.query;
@@ -97,8 +107,9 @@ function attendance(data: FigureData): { leaveDays: number; absentCount: number;
     data.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
     ({ userId }) => userId,
   );
-  let [leaveDays, absentCount] = [0, 0];
-  const staff = data.people.map((employee): Attendance => {
+  let leaveDays = 0;
+  const absentIds = new Set<Id>();
+  const employments = data.people.map((employee): Attendance => {
     // Only the part of an absence that lies within the employment counts.
     const ownAbsences = (absences.get(employee.id) ?? [])
       .map((absence) => ({
@@ -107,7 +118,7 @@ function attendance(data: FigureData): { leaveDays: number; absentCount: number;
         endDate: earlier(absence.endDate, employee.to),
       }))
       .filter(({ startDate, endDate }) => startDate <= earlier(endDate, to) && endDate >= from);
-    if (ownAbsences.length) absentCount++;
+    if (ownAbsences.length) absentIds.add(employee.id);
     for (const { startDate, endDate, value } of ownAbsences) leaveDays += countWorkingDays(employee, startDate, endDate, value);
     const [first, last] = [later(employee.from, from), earlier(employee.to, to)];
     if (first > last) return { employee, days: 0, workingDays: 0, missedDays: 0 };
@@ -118,14 +129,17 @@ function attendance(data: FigureData): { leaveDays: number; absentCount: number;
       missedDays: countMissedDays(employee, ownAbsences, countWorkingDays),
     };
   });
-  return { leaveDays, absentCount, staff: staff.filter(({ days }) => days > 0) };
+  const byPerson = Map.groupBy(
+    employments.filter(({ days }) => days > 0),
+    ({ employee }) => employee.id,
+  );
+  return { leaveDays, absentCount: absentIds.size, staff: [...byPerson.values()].map(combined) };
 }
 
 const cachedAttendance = (data: FigureData) =>
   data.cached(`attendance ${JSON.stringify([data.query.from, data.query.to, data.query.filters])}`, () => attendance(data));
 
 const workedDaysOf = ({ workingDays, missedDays }: Attendance) => workingDays - missedDays;
-const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
 const totalWorkedDays = (data: FigureData) => sum(cachedAttendance(data).staff.map(workedDaysOf));
 const average = (staff: Attendance[]) => rounded(sum(staff.map(workedDaysOf)) / staff.length);
 

@@ -200,7 +200,7 @@ export const peopleFigures = {
     const selected = idsOf(query.details.positions);
     return singleValue(dismissedIn(people, query).filter(({ positionId }) => selected.includes(positionId ?? "")).length);
   },
-  countArchivedUsers: ({ people, query }) => singleValue(people.filter(({ to }) => to < query.to).length),
+  countArchivedUsers: ({ people, query }) => singleValue(people.filter(({ to, isEarlier }) => !isEarlier && to < query.to).length),
   countUsersToRecruiting: (data) => countAmong(data, { sql: `SELECT id FROM user WHERE ${isRecruiterSql}`, values: [] }),
   countActiveUsers: (data) => singleValue(data.employeesOn().length),
   countActiveUsersForPeriod: activity,
