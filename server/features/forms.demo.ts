@@ -15,14 +15,13 @@ export function fillForms(demo: Demo): Record<string, Id> {
   const people = demo.resultOf(fillUsers);
   const skills = new Map(store.find(skill, "true").map(({ name, id }) => [name, id]));
   const entries = demoForms.map((form, index) => {
-    const { name, type, description, isAnonymous, isBlocked, fields } = form;
+    const { name, type, description, isAnonymous, fields } = form;
     const isRated = fields.some(({ verify }) => verify);
     const change = readChange(store, survey, {
       name,
       type,
       description,
       isAnonymous,
-      status: isBlocked ? "disable" : "enable",
       responsibleId: isRated ? (people.get("hr") ?? people.get("admin"))?.id : null,
       scale: scaleOf(form),
       applicationBlocks: type === "application" ? defaultBlocks() : [],

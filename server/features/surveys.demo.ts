@@ -118,8 +118,12 @@ export function* fillSurveys(demo: Demo): Generator<void, void> {
       .all<{ id: Id }>(`SELECT id FROM ${kind} WHERE ${condition} ORDER BY _row`)
       .map(({ id }) => ({ id, kind, name: "", group: `${kind}s` }));
   const [staff, applicants] = [respondents("user", "status = 'active'"), respondents("candidate", "status = 'active'")];
-  for (const [formIndex, entry] of demoForms.entries())
-    yield* sendForm({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, formIndex);
+  for (const [formIndex, entry] of demoForms.entries()) {
+    const form = store.get(survey, forms[entry.name]!)!;
+    yield* sendForm({ demo, form, reviewer, staff, applicants }, entry, formIndex);
+    // only now, because a blocked form cannot be answered
+    if (entry.isBlocked) store.update(survey, form.id, { status: "disable", updatedAt: form.updatedAt });
+  }
   const [enps] = store.find(survey, "type = 'enps'");
   if (enps) {
     store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });

@@ -192,10 +192,9 @@ describe("a public link", () => {
     waitForSlot.mockRestore();
   });
 
-  test("stops working when the form is blocked, unlike personal links", async () => {
-    const [personalLink] = await assign(hr, surveyId, [hr.id]);
+  test("stops working when the form is blocked", async () => {
     await hr.patch(`/surveys/common/${surveyId}`, { status: "disable" });
-    expect([await submit(link), await submit(personalLink!)]).toEqual([404, 200]);
+    expect(await submit(link)).toBe(404);
   });
 });
 

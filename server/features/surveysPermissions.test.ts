@@ -172,11 +172,9 @@ test("forms are visible only with permission, which does not include their links
   expect((await vorkan.person().get("/surveys/common")).status).toBe(403);
 });
 
-test("a blocked form can still be answered by its links, but not assigned", async () => {
+test("a blocked form cannot be assigned", async () => {
   const blocked = await makeForm(hr);
-  const [link] = await assign(hr, blocked, [employee.id]);
   await hr.patch(`/surveys/common/${blocked}`, { status: "disable" });
-  expect((await answerForm(vorkan, link!)).status).toBe(200);
   const respondents = [{ entityType: "users", entityIds: [employee.id] }];
   expect((await hr.post("/surveys/common/links", { surveyId: blocked, respondents })).status).toBe(422);
 });

@@ -1,10 +1,11 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { candidate } from "#common/records/candidate.ts";
 import { notification } from "#common/records/notification.ts";
 import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { skill } from "#common/records/skill.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
-import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 import { answerUrl, answerForm, evaluate } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -127,14 +128,32 @@ test.each(startCases)("starting an evaluation %s: %j %j returns %i", async (_, v
   expect((await evaluate(vorkan.person(["all"]), values, people)).status).toBe(status);
 });
 
-test("a run is completed when the form of its only missing answer is deleted", async () => {
-  const [hr, lead, colleague] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
-  const { result: runId } = (await evaluate(hr, {}, { users: [lead.id, colleague.id] })).body;
+test.each<[change: string, send: (hr: SignedIn, ids: Record<"form" | "employee" | "candidate", string>) => Promise<ApiResponse>]>([
+  ["its form is deleted", (hr, { form }) => hr.delete(`/surveys/common/${form}`)],
+  ["its form is blocked", (hr, { form }) => hr.patch(`/surveys/common/${form}`, { status: "disable" })],
+  ["the evaluated employee is deleted", (hr, { employee }) => hr.delete(`/users/common/${employee}`)],
+  ["the evaluated candidate is deleted", (hr, { candidate: id }) => hr.delete(`/candidates/common/${id}`)],
+])("a run does not wait for a missing answer when %s", async (change, send) => {
+  const [hr, lead, colleague, subject] = [vorkan.person(["all"]), vorkan.person(), vorkan.person(), vorkan.person()];
+  const { result: runId } = (await evaluate(hr, {}, { evaluatee: subject.id, users: [lead.id, colleague.id] })).body;
+  const applicant = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
+  if (change.includes("candidate"))
+    vorkan.store.update(surveyEvaluationResult, runId, { evaluateeId: null, evaluatee_candidateId: applicant });
   await answerForm(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
   const [answered, missing] = (await getRun(hr, runId)).respondents;
   expect(answered.surveyId).toBe(missing.surveyId);
-  expect((await hr.delete(`/surveys/common/${missing.surveyId}`)).status).toBe(200);
-  expect((await getRun(hr, runId)).run.status).toBe("completed");
+  const state = async () => ({
+    run: vorkan.store.get(surveyEvaluationResult, runId)!.status,
+    link: (await vorkan.visitor.get(answerUrl(linkOf(colleague.id)))).status,
+    ownLinks: (await colleague.get("/profile?relations=tokens")).body.data.profile[colleague.id].tokens.length,
+  });
+  const open = { run: "started", link: 200, ownLinks: 1 };
+  expect(await state()).toEqual(open);
+  expect((await send(hr, { form: missing.surveyId, employee: subject.id, candidate: applicant })).status).toBe(200);
+  expect(await state()).toEqual({ run: "completed", link: 404, ownLinks: 0 });
+  if (!change.includes("blocked")) return;
+  await hr.patch(`/surveys/common/${missing.surveyId}`, { status: "enable" });
+  expect(await state()).toEqual(open);
 });
 
 test("a run is completed when its only answer in review is deleted", async () => {

@@ -7,12 +7,13 @@ import { token } from "#common/records/token.ts";
 import { generateToken } from "../engine/sessions.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { getProcess, startProcess, stepOf, stepsOf } from "./processes/testing.ts";
-import { assign as assignTest, makeTest } from "./quizzes/testing.ts";
-import { assign as assignForm, makeForm } from "./surveys/testing.ts";
+import { assign as assignTest, makeTest, startAttempt } from "./quizzes/testing.ts";
+import { answerUrl, assign as assignForm, makeForm } from "./surveys/testing.ts";
 
 // Whoever knows the URL of a link can answer in the recipient's name.
 
 let vorkan: Testing;
+let hr: SignedIn;
 let employee: SignedIn;
 /** The secret part of each link. */
 const secrets: Record<string, string> = {};
@@ -49,7 +50,7 @@ function addChat(type: "users" | "candidates", personId: Id): void {
 beforeAll(async () => {
   vorkan = await startTesting();
   employee = vorkan.person();
-  const hr = vorkan.person(["all"]);
+  hr = vorkan.person(["all"]);
   const candidateId = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const [form, quiz] = [await makeForm(hr), await makeTest(hr)];
   secrets["employee's form"] = tokenOf((await assignForm(hr, form, [employee.id]))[0]!);
@@ -113,4 +114,58 @@ test("recipients see their own links", async () => {
   const text = JSON.stringify((await employee.get("/profile?relations=tokens")).body);
   const visible = Object.keys(secrets).filter((name) => text.includes(secrets[name]!));
   expect(visible).toEqual(Object.keys(secrets).filter((name) => !name.startsWith("candidate's")));
+});
+
+type Endings = { person: Id; form: Id; quiz: Id };
+const [isOpen, hasEnded] = [200, 400];
+// former employees and candidates can still answer forms, such as an exit interview
+test.each<[name: string, section: "users" | "candidates", change: (ids: Endings) => Promise<unknown>, form: number, quiz: number]>([
+  ["nothing changes", "users", async () => {}, isOpen, isOpen],
+  [
+    "the employee is dismissed",
+    "users",
+    ({ person }) => hr.patch(`/users/common/${person}`, { status: "archived", dismissalDate: "2020-01-31" }),
+    isOpen,
+    hasEnded,
+  ],
+  ["the employee is blocked", "users", ({ person }) => hr.patch(`/users/common/${person}`, { status: "blocked" }), 404, hasEnded],
+  ["the employee is deleted", "users", ({ person }) => hr.delete(`/users/common/${person}`), 404, hasEnded],
+  [
+    "the candidate is archived",
+    "candidates",
+    ({ person }) => hr.patch(`/candidates/common/${person}`, { status: "archived" }),
+    isOpen,
+    hasEnded,
+  ],
+  ["the candidate is deleted", "candidates", ({ person }) => hr.delete(`/candidates/common/${person}`), 404, hasEnded],
+  [
+    "the form and the test are blocked",
+    "users",
+    async ({ form, quiz }) => [
+      await hr.patch(`/surveys/common/${form}`, { status: "disable" }),
+      await hr.patch(`/quizzes/${quiz}`, { status: "block" }),
+    ],
+    404,
+    hasEnded,
+  ],
+  [
+    "the links are withdrawn",
+    "users",
+    async ({ person }) => {
+      for (const { id, quizId } of vorkan.store.find(token, "userId = ?", person))
+        await hr.delete(quizId ? `/quizzes/links/${id}` : `/surveys/common/links/${id}`);
+    },
+    404,
+    hasEnded,
+  ],
+])("when %s, personal links of %s end, also for a test that was begun", async (_, section, change, formStatus, quizStatus) => {
+  const person = section === "users" ? vorkan.person().id : vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
+  const [form, quiz] = [await makeForm(hr), await makeTest(hr)];
+  const [formLink] = await assignForm(hr, form, [person], section);
+  const [quizLink] = await assignTest(hr, quiz, [person], section);
+  const attempt = await startAttempt(vorkan, quizLink!);
+  await change({ person, form, quiz });
+  const finish = true;
+  const statuses = [(await vorkan.visitor.get(answerUrl(formLink!))).status, (await attempt.answer(0, "Rye", finish)).status];
+  expect(statuses).toEqual([formStatus, quizStatus]);
 });

@@ -25,7 +25,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { invalidFields, notFound, HttpError } from "../../engine/httpError.ts";
 import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { broadcastRecipients, recipientsOf } from "../tokens/public.ts";
+import { broadcastRecipients, isOpen, recipientsOf } from "../tokens/public.ts";
 import { findUnavailableReason } from "./links.ts";
 import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
 import { results } from "./results.ts";
@@ -61,7 +61,7 @@ function openTest({ store, params, now }: OpenCall): { accessToken: Token; test:
   const accessToken = findToken(store, "quizzesExternalAccess", params.token!, now);
   if (!accessToken) throw findAttempt(store, "link", params.token!) ? closedError() : notFound();
   const test = store.get(quiz, accessToken.quizId!)!;
-  if (findUnavailableReason(store, test)) throw closedError();
+  if (findUnavailableReason(store, test) || !isOpen(store, accessToken)) throw closedError();
   return { accessToken, test };
 }
 
@@ -216,6 +216,8 @@ function receiveAnswer(call: OpenCall) {
       if (!isRepeated) throw closedError();
       return { data: visibleScore(result) };
     }
+    const hasOpenLink = attempt.tokenId !== null && isOpen(store, { id: attempt.tokenId });
+    if (!hasOpenLink) throw closedError();
     storeAnswer(store, answer, body);
     return { data: body.finish === true ? finish(call, result, attempt.tokenId) : {} };
   });

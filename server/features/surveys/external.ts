@@ -20,12 +20,12 @@ import {
   type SurveyEvaluationResultRespondent,
 } from "#common/records/surveyEvaluation.ts";
 import type { Token } from "#common/records/token.ts";
-import { isAccountClosed, user } from "#common/records/user.ts";
+import { user } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { notFound } from "../../engine/httpError.ts";
 import { findToken } from "../../engine/tokens.ts";
-import { findUnassignableReason } from "./assignable.ts";
+import { isOpen } from "../tokens/public.ts";
 
 /** A question as respondents see it. */
 export type FormQuestion = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
@@ -63,18 +63,12 @@ function evaluateeNameOf(store: Store, { evaluateeId, evaluatee_candidateId: can
   return person ? `${person.firstName} ${person.lastName}` : "";
 }
 
-/** Returns the form that a link opens. Unknown and used links are not found. */
+/** Returns the form that a link opens. Unknown, used and ended links are not found. */
 export function openLink(store: Store, tokenText: string, now: Date): OpenedForm {
-  const personalLink = findToken(store, "surveyAccess", tokenText, now);
-  const link = personalLink ?? findToken(store, "surveyAccessReusable", tokenText, now);
+  const link = findToken(store, "surveyAccess", tokenText, now) ?? findToken(store, "surveyAccessReusable", tokenText, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
-  if (!link || !form) throw notFound();
-  // a blocked form stays open for people to whom it was assigned before, but not for users of its public link
-  if (!personalLink && findUnassignableReason(form)) throw notFound();
+  if (!link || !form || !isOpen(store, link)) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
-  // an evaluation is completed without employees who were blocked or dismissed, so they can no longer answer;
-  // the link of an anonymous evaluation names its recipient in `holderId`
-  if (respondent && isAccountClosed(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeNameOf(store, run);
   const insertName = <T extends string | null>(template: T) =>

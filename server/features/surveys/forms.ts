@@ -24,7 +24,7 @@ import { reportMakerKeys } from "../analytics/public.ts";
 import { linkOf, linksRoute, canCreateLink, canCreateLinks, tokenKind } from "../tokens/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
-import { resumeStuckRuns } from "./leaving.ts";
+import { resumeStuckRuns, updateRunsOfForm } from "./leaving.ts";
 import { linkRoutes } from "./links.ts";
 import { broadcastForm } from "./news.ts";
 
@@ -96,10 +96,10 @@ const formResource = resource({
   fieldAliases,
   readBody,
   check,
-  inTransaction(call, { change }) {
-    const isDeleted = !change;
-    // evaluations no longer wait for answers to this form
-    if (isDeleted) resumeStuckRuns(call);
+  // evaluations no longer wait for answers to a deleted or blocked form
+  inTransaction(call, { id, change }) {
+    if (!change) resumeStuckRuns(call);
+    else if (change.values.status) updateRunsOfForm(call, id);
   },
   rows: [
     { record: surveyScale },

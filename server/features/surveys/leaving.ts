@@ -1,19 +1,25 @@
+import type { Id } from "#common/api.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { broadcastRun, notifyReviewers } from "./news.ts";
-import { findStuckRuns, updateRunStatus } from "./progress.ts";
+import { findRunsWithout, findStuckRuns, updateRunStatus } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
-/** Continues evaluations that wait only for former employees or deleted forms. */
-export function resumeStuckRuns(cause: Cause): void {
-  for (const id of findStuckRuns(cause.tenant.store)) {
+function updateRuns(cause: Cause, ids: Id[]): void {
+  for (const id of ids) {
     updateRunStatus(cause.tenant.store, id);
     broadcastRun(cause, id);
   }
 }
+
+/** Continues evaluations that wait only for former employees or deleted forms. */
+export const resumeStuckRuns = (cause: Cause): void => updateRuns(cause, findStuckRuns(cause.tenant.store));
+
+/** Continues evaluations without a blocked form, or waits for its answers again when it is active. */
+export const updateRunsOfForm = (cause: Cause, form: Id): void => updateRuns(cause, findRunsWithout(cause.tenant.store, form));
 
 /** Continues evaluations that older versions left waiting for a former employee. */
 export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };

@@ -3,6 +3,7 @@ import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#commo
 import type { SurveyEvaluationRespondentStatus, SurveyEvaluationResultStatus } from "#common/records/surveyEvaluation.ts";
 import { currentStatuses } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
+import { isOpenSql } from "../tokens/public.ts";
 
 /** Returns the status of an evaluation from those of its respondents. */
 export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStatus[]): SurveyEvaluationResultStatus {
@@ -11,11 +12,20 @@ export function runStatusOf(respondents: readonly SurveyEvaluationRespondentStat
 }
 
 /**
- * Condition for respondents who can still answer: they are current employees, and have a link, which is deleted together with the form. In an
- * anonymous evaluation, the link names them in `holderId`.
+ * Condition for respondents who can still answer: they are current employees, and have an open link. In an anonymous evaluation, the link
+ * names them in `holderId`.
  */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
-  WHERE token.respondentId = respondent.id AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
+  WHERE token.respondentId = respondent.id AND ${isOpenSql} AND user.status IN (${currentStatuses.map((status) => `'${status}'`).join()}))`;
+
+/** Returns the evaluations that lack answers to a form. */
+export const findRunsWithout = (store: Store, form: Id): Id[] =>
+  store
+    .all<{ id: Id }>(
+      "SELECT DISTINCT evaluationResultsId AS id FROM surveyEvaluationResultRespondent WHERE surveyId = ? AND status = 'assigned'",
+      form,
+    )
+    .map(({ id }) => id);
 
 /** Returns evaluations with a respondent who can no longer answer. They may still wait for others. */
 export const findStuckRuns = (store: Store): Id[] =>

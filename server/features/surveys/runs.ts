@@ -13,6 +13,7 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { canCreateLink, canCreateLinks, isOpenSql, tokenKind } from "../tokens/public.ts";
 import { broadcastRun } from "./news.ts";
+import { updateRunStatus } from "./progress.ts";
 import { addResults, singleResultKind } from "./results.ts";
 import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";
 import { addPositions } from "../users/public.ts";
@@ -94,6 +95,13 @@ const runResource = resource({
   properties: { respondents: { read: canReadRun } },
   included: ["evaluatee", "evaluatee_candidate"],
   namedLinks: ["evaluatee_candidate"],
+  beforeDeletionOf: {
+    // nobody is asked to evaluate a deleted candidate; those of deleted employees end when `personLeaves` is emitted
+    candidate(store, id) {
+      const runs = store.find(surveyEvaluationResult, '"evaluatee_candidateId" = ?', id);
+      store.beforeCommit(() => runs.forEach((run) => store.get(surveyEvaluationResult, run.id) && updateRunStatus(store, run.id)));
+    },
+  },
   // the pages of people show their evaluations, also to users who cannot open them
   whenIncluded: { visible: undefined },
   rows: [{ record: surveyEvaluationResultRespondent, included: ["user", "survey", "surveyResult", "evaluationResults"] }],
