@@ -176,6 +176,25 @@ describe("an employee", () => {
     expect((await vorkan.visitor.get(`/auth/invite/${newInvite}`)).body.data.payload.email).toBe(wrong);
   });
 
+  it.each([
+    ["blocked", { status: "blocked" }, { status: "active" }, "gets a new password"],
+    ["inactive", { status: "inactive" }, { status: "active" }, "gets a new password"],
+    // they get an invitation or, after they have left, no emails
+    ["invited", { isInvite: true }, { isInvite: false }, "has no password"],
+    ["dismissed", { status: "archived", dismissalDate: "2024-01-01" }, { status: "active", dismissalDate: null }, "has no password"],
+  ])("whose email address is corrected while they are %s", async (_, suspension, reactivation, expected) => {
+    const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
+    const passwordTo = (email: string) =>
+      vorkan.service.outbox.sent.flatMap((sent) => (sent.to === email && /It is (\S{16})\n/.exec(sent.text)?.[1]) || []).at(-1);
+    const { result: id } = (await admin.post("/users/common", { ...fullName, email: wrong, hireDate: "2020-01-01" })).body;
+    for (const body of [suspension, { email: right }, reactivation])
+      expect((await admin.patch(`/users/common/${id}`, body)).status).toBe(200);
+    expect((await signIn(right, passwordTo(wrong)!)).status).toBe(422);
+    const newPassword = passwordTo(right);
+    const canSignIn = newPassword !== undefined && (await signIn(right, newPassword)).status === 200;
+    expect(canSignIn ? "gets a new password" : "has no password").toBe(expected);
+  });
+
   it("keeps their own password with a new email address", async () => {
     await change({ password: "typed" });
     expect((await signIn(record(person.id)!.email, "typed")).status).toBe(200);

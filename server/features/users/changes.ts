@@ -131,9 +131,12 @@ async function create(call: Call) {
   return changeResponse(call, userKind, id);
 }
 
-/** Checks whether the generated password that a person still uses was sent to a wrong email address. */
+/**
+ * Checks whether the generated password that a person still uses was sent to a wrong email address. This includes people who cannot sign in
+ * now, because the password would work as soon as they can.
+ */
 const isPasswordMisdirected = ({ store }: Call, record: User, email: unknown): boolean =>
-  record.status === "active" && isEmailChanged(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
+  isEmailChanged(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
 
 async function change(call: Call) {
   const id = call.params.id!;
