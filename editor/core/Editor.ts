@@ -20,6 +20,7 @@ import { placeholder } from "./placeholder.ts";
 import { blockOf } from "./schema.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { NodeViews } from "./NodeViews.ts";
+import { undoSteps } from "./undoSteps.ts";
 
 /** Maximum number of `sentTexts`. */
 const maxSentTexts = 20;
@@ -39,6 +40,7 @@ export class Editor {
   private showsSelection = false;
   /** Origin of the current selection, see `blockKeys.ts`. */
   selectedBy?: string;
+  private separateUndoSteps = undoSteps();
   private document: WrittenDocument;
   /** Text that the form contains. Excludes quiet changes. */
   private formText: string;
@@ -54,6 +56,7 @@ export class Editor {
     this.view = new EditorView(surface, {
       state: previous ? previous.view.state.reconfigure({ plugins: this.plugins }) : this.createState(),
       dispatchTransaction: (transaction) => {
+        this.separateUndoSteps(transaction);
         const { state, transactions } = this.view.state.applyTransaction(transaction);
         // Images can finish uploading while the editor is unmounted.
         if (this.view.isDestroyed) this.view.state = state;

@@ -163,7 +163,9 @@ function pasteLink(view: EditorView, data: DataTransfer) {
   const { $from, $to, empty, from, to } = selection;
   if (!$from.sameParent($to) || !$from.parent.type.allowsMarkType(linkType)) return false;
   const link = linkType.create({ id: newId(), props: { url } });
-  view.dispatch(empty ? tr.replaceSelectionWith(schema.text(url, [link]), false) : tr.addMark(from, to, link));
+  if (empty) tr.replaceSelectionWith(schema.text(url, [link]), false);
+  else tr.addMark(from, to, link);
+  view.dispatch(tr.setMeta("paste", true));
   return true;
 }
 

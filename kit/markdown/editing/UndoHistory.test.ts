@@ -19,6 +19,15 @@ test("undo reverts a command, and then the text typed since the last pause", () 
   expect(undone).toEqual(["Dear Am", "Dear A", "Dear", undefined]);
 });
 
+test("undo restores text that was replaced right after typing", () => {
+  const history = new UndoHistory();
+  history.add(cursorAfter("Dear Amara"), "insertText");
+  history.current = { text: "Dear Amara", start: 0, end: 10 };
+  history.add(cursorAfter("H"), "insertText");
+  history.add(cursorAfter("Hi"), "insertText");
+  expect(history.undo()?.text).toBe("Dear Amara");
+});
+
 test("a loaded text cannot be undone", () => {
   const history = new UndoHistory();
   history.add(cursorAfter("typed before loading"), "insertText");

@@ -20,10 +20,11 @@ export class UndoHistory {
     this.lastChange.kind = "";
   }
 
-  /** Adds a state. Consecutive changes of the same kind are merged unless there is a pause. */
+  /** Adds a state. Consecutive changes of the same kind are merged unless there is a pause, or the change replaces selected text. */
   add(next: TextSelection, kind = "") {
     const at = Date.now();
-    const continuesLast = kind && kind === this.lastChange.kind && at - this.lastChange.at < maxPause;
+    const isTextSelected = this.current.start !== this.current.end;
+    const continuesLast = kind && kind === this.lastChange.kind && at - this.lastChange.at < maxPause && !isTextSelected;
     if (!continuesLast) this.past = [...this.past, this.current].slice(-maxSteps);
     this.lastChange = { kind, at };
     this.undone = [];

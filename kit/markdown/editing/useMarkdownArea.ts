@@ -51,7 +51,9 @@ export function useMarkdownArea(formValue: string, setFormValue: (text: string) 
       const typed = { text: value, start, end };
       const event = nativeEvent as InputEvent;
       const next = isNewLine(event) ? continueList(typed) : typed;
-      undoHistory.add(next, event.inputType);
+      // Such as "insertFromPaste".
+      const isFromElsewhere = event.inputType.startsWith("insertFrom");
+      undoHistory.add(next, isFromElsewhere ? "" : event.inputType);
       if (next === typed) setFormValue(value);
       else applyText(next);
     },
