@@ -2,7 +2,7 @@
 // Plain JavaScript, because it starts on any Node from version 20.
 import { spawnSync } from "node:child_process";
 import { createHash } from "node:crypto";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { delimiter, resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { installPackage } from "./packages.mjs";
@@ -30,12 +30,26 @@ const stamp = "node_modules/.installed";
 const lockHash = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
 if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== lockHash) {
   console.log("Installing packages …");
-  await run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
+  // The install scripts would run with the project's Node, which may not start yet. Only that of `node` is necessary.
+  await run("npm", ["ci", "--ignore-scripts", "--no-fund", "--no-audit", "--loglevel=error"]);
   writeFileSync(stamp, lockHash);
 }
+if (!existsSync("node_modules/node/bin/node")) await run("npm", ["rebuild", "node", "--loglevel=error"]);
 
 // Minimal systems can lack a library that Node needs.
-if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
+const tryNode = () => spawnSync("node", ["--version"], { encoding: "utf8", shell: process.platform === "win32" });
+if (tryNode().status !== 0) installPackage("libatomic1");
+const { status, stderr } = tryNode();
+if (status !== 0) {
+  // npm would use it for this script the next time.
+  for (const folder of ["bin", "node_modules"]) rmSync(`node_modules/node/${folder}`, { recursive: true, force: true });
+  console.error(
+    stderr.includes("libatomic")
+      ? "\nNode needs the library libatomic, which could not be installed. Install it as root (on Debian and Ubuntu: apt-get install libatomic1), and start again.\n"
+      : `\nThe project's version of Node does not start on this system:\n${stderr}`,
+  );
+  process.exit(1);
+}
 
 const [script, ...rest] = process.argv.slice(2);
 await run("node", [`scripts/${script}.ts`, ...rest]);
