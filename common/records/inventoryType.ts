@@ -1,5 +1,5 @@
 import { inventoryFieldIconNames, inventoryFieldTypes } from "../inventoryFields.ts";
-import { calculated, choice, declareRecord, flag, link, many, number, owned, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, json, link, many, number, owned, text, type RecordOf } from "../record.ts";
 
 /** Fields, single-choice options and multiple-choice options. */
 export const inventoryBlockTypes = ["field_group", "radio_group", "checkbox_group"] as const;
@@ -45,6 +45,8 @@ export const inventoryTypeBlockField = declareRecord(
     type: choice(inventoryFieldTypes, { required: true }),
     icon: choice(inventoryFieldIconNames, { required: true, default: "Circle" }),
     ordering,
+    /** Removed options of a price, set by the service. Amounts that were entered in these currencies keep them. */
+    formerCurrencies: json<{ id: string; label: string }[]>(),
   },
   { options: owned("inventoryTypeBlockFieldOption", "fieldId", "ordering") },
 );

@@ -62,6 +62,14 @@ describe("the values of an item", () => {
     expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 4 });
   });
 
+  it("include a currency that the price no longer offers", () => {
+    const [, , hardware] = type.blocks!;
+    const withoutEuro = { ...field("Paid", "PRICE", "USD"), ordering: 0, formerCurrencies: [{ id: "EUR", label: "EUR" }] };
+    const changedType = { ...type, blocks: [{ ...hardware, fields: [withoutEuro] }] } as unknown as typeof type;
+    const sent = sentOf(buildInventoryValues(changedType, itemWith({ Paid: "12.5" }, "EUR")), changedType);
+    expect(sent).toEqual({ Paid: "12.5", selectedIds: ["EUR"], optionCount: 2 });
+  });
+
   it("are empty for a new item, except for the currency of a price if there is only one", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
     expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, selectedIds: ["EUR"], optionCount: 6 });

@@ -11,6 +11,13 @@ export function readStoredValues({ fieldValues, valueOptions }: StoredValues = {
   return { textOf: (id: Id) => texts.get(id), isSelected: (id: Id) => selectedIds.has(id) };
 }
 
-/** Returns the selected options of a field. If a price has a single currency, it counts as selected. */
-export const selectedOptions = ({ type, options }: Pick<BlockField, "type" | "options">, isSelected: (id: Id) => boolean) =>
-  type === "PRICE" && options.length === 1 ? options : options.filter(({ id }) => isSelected(id));
+type FieldOptions = Pick<BlockField, "type" | "options" | "formerCurrencies">;
+
+/**
+ * Returns the selected options of a field. An amount can have a currency that is no longer available. Otherwise, if a price has a single
+ * currency, it counts as selected.
+ */
+export function selectedOptions({ type, options, formerCurrencies }: FieldOptions, isSelected: (id: Id) => boolean) {
+  const selected = [...options, ...(formerCurrencies ?? [])].filter(({ id }) => isSelected(id));
+  return type === "PRICE" && selected.length === 0 && options.length === 1 ? options : selected;
+}

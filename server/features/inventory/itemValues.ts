@@ -8,8 +8,17 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 
-/** `owner` is the block or the field to which the option belongs. */
-type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number; isCurrency: number };
+type Option = {
+  id: Id;
+  label: string;
+  /** Block or field to which the option belongs. */
+  owner: Id;
+  entityType: InventoryOptionEntityType;
+  isOneOfMany: number;
+  isCurrency: number;
+  /** 1 for a removed currency, which only amounts that were entered in it keep. */
+  isFormer: number;
+};
 
 const fieldsOf = (store: Store, typeId: Id) =>
   store.all<{ id: Id; type: InventoryFieldType }>(
@@ -21,12 +30,17 @@ const fieldsOf = (store: Store, typeId: Id) =>
 /** Returns the options of a type. Only blocks of checkboxes allow an item to have several of their options. */
 const optionsOf = (store: Store, typeId: Id) =>
   store.all<Option>(
-    `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany, 0 AS isCurrency
+    `SELECT option.id, label, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany,
+       0 AS isCurrency, 0 AS isFormer
      FROM inventoryTypeBlockOption AS option JOIN inventoryTypeBlock AS block ON block.id = option.blockId WHERE inventoryTypeId = ?1
      UNION ALL
-     SELECT option.id, fieldId, 'field_options', 1, field.type = 'PRICE'
+     SELECT option.id, label, fieldId, 'field_options', 1, field.type = 'PRICE', 0
      FROM inventoryTypeBlockFieldOption AS option JOIN inventoryTypeBlockField AS field ON field.id = option.fieldId
-     JOIN inventoryTypeBlock AS block ON block.id = field.blockId WHERE inventoryTypeId = ?1`,
+     JOIN inventoryTypeBlock AS block ON block.id = field.blockId WHERE inventoryTypeId = ?1
+     UNION ALL
+     SELECT former.value ->> 'id', former.value ->> 'label', field.id, 'field_options', 1, 1, 1
+     FROM inventoryTypeBlockField AS field JOIN inventoryTypeBlock AS block ON block.id = field.blockId, json_each(formerCurrencies) AS former
+     WHERE inventoryTypeId = ?1`,
     typeId,
   );
 
@@ -91,24 +105,42 @@ function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sen
   for (const obsolete of stored.values()) store.removeInTransaction(inventoryFieldValue, obsolete.id);
 }
 
+/**
+ * Returns the currency of a price. An amount keeps a removed currency until the same one is available again. Without an amount, the only
+ * available currency is selected.
+ */
+function currencyOf(currencies: Option[], selected: Option | undefined, hasAmount: () => boolean): Option | undefined {
+  const available = currencies.filter(({ isFormer }) => !isFormer);
+  const same = available.find(({ label }) => label === selected?.label);
+  if (same) return same;
+  if (selected && hasAmount()) return selected;
+  return available.length === 1 ? available[0] : undefined;
+}
+
 function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], sent: unknown): void {
   const kinds = [inventoryTypeBlockOption, inventoryTypeBlockFieldOption];
   const entries = readEntries(store, sent, { property: "options", idProperty: "entityId", definitions: options, kinds });
   const stored = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
   for (const group of Map.groupBy(options, ({ owner }) => owner).values()) {
-    const { entityType, isOneOfMany, isCurrency } = group[0]!;
-    const selectedOptions = group.filter(({ id }) => entries.get(id)?.selected === true);
-    if (isOneOfMany && selectedOptions.length > 1) throw invalidFields({ options: "choice" });
-    // A price always has a currency.
-    const isOnlyCurrency = isCurrency === 1 && group.length === 1;
-    const replacesSelection = isOneOfMany && selectedOptions.length > 0;
-    for (const { id: entityId } of group) {
+    const { owner, entityType, isOneOfMany, isCurrency } = group[0]!;
+    const sentOptions = group.filter(({ id }) => entries.get(id)?.selected === true);
+    if (isOneOfMany && sentOptions.length > 1) throw invalidFields({ options: "choice" });
+    const replacesSelection = isOneOfMany && sentOptions.length > 0;
+    const selectedOptions = group.filter(({ id }) => {
+      const sentSelection = entries.get(id)?.selected;
+      const keepsSelection = sentSelection === undefined && !replacesSelection;
+      return keepsSelection ? stored.get(id)?.selected : sentSelection === true;
+    });
+    const hasAmount = () =>
+      store.find(inventoryFieldValue, "inventoryId = ? AND inventoryTypeBlockFieldId = ? AND value IS NOT NULL", inventoryId, owner)
+        .length > 0;
+    const finalOptions = new Set(isCurrency ? [currencyOf(group, selectedOptions[0], hasAmount)] : selectedOptions);
+    for (const option of group) {
+      const { id: entityId, isFormer } = option;
+      const selected = finalOptions.has(option);
+      if (isFormer && !selected) continue;
       const existing = stored.get(entityId);
       stored.delete(entityId);
-      const sentSelection = entries.get(entityId)?.selected;
-      const keepsSelection = sentSelection === undefined && !replacesSelection;
-      const isSelected = keepsSelection ? !!existing?.selected : sentSelection === true;
-      const selected = isOnlyCurrency || isSelected;
       if (!existing) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
       else if (existing.selected !== selected) store.update(inventoryValueOption, existing.id, { selected });
     }

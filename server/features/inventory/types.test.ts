@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { inventory, inventoryFieldValue, inventoryValueOption } from "#common/records/inventory.ts";
-import { inventoryType } from "#common/records/inventoryType.ts";
+import { inventoryType, inventoryTypeBlockField } from "#common/records/inventoryType.ts";
 import { errorsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { makeType } from "./testing.ts";
 
@@ -58,7 +58,11 @@ describe("the values of items when their type changes", () => {
     ];
     const blocks = await blocksOf(type);
     const fields = blocks.flatMap((block) => block.fields ?? []);
-    const labels = [...blocks, ...fields].flatMap((one) => one.options ?? []);
+    const formerCurrencies = vorkan.store
+      .find(inventoryTypeBlockField, "type = 'PRICE'")
+      .flatMap((price) => price.formerCurrencies ?? [])
+      .filter(({ id }) => options.some(({ entityId }) => entityId === id));
+    const labels = [...[...blocks, ...fields].flatMap((one) => one.options ?? []), ...formerCurrencies];
     // One row per field and option, and none for deleted ones.
     expect(values.map((row) => row.inventoryTypeBlockFieldId).toSorted()).toEqual(fields.map(({ id }) => id).toSorted());
     expect(options.map((row) => row.entityId).toSorted()).toEqual(labels.map(({ id }) => id).toSorted());
@@ -112,11 +116,7 @@ describe("the values of items when their type changes", () => {
       },
       { selected: ["Bag", "EUR", "Ours"] },
     ],
-    [
-      "include the only remaining currency",
-      (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }]),
-      { selected: ["32 GB", "Bag", "Ours", "USD"] },
-    ],
+    ["keep the currency if it is replaced", (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }]), {}],
     [
       "keep the currency if all are sent as new",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "EUR" }]),
@@ -124,9 +124,9 @@ describe("the values of items when their type changes", () => {
     ],
     ["keep a currency that two people have added at once", (blocks) => void field(blocks, "Paid").options!.unshift({ label: "EUR" }), {}],
     [
-      "lose a deleted currency",
+      "keep the currency if it is replaced by several",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "GBP" }]),
-      { selected: ["32 GB", "Bag", "Ours"] },
+      {},
     ],
     [
       "stay if a form changes the type of a field or block",
@@ -141,6 +141,33 @@ describe("the values of items when their type changes", () => {
     const blocks = await blocksOf(type);
     expect((await change(type, edit(blocks) ?? blocks)).status).toBe(200);
     expect(await readValues()).toEqual({ ...initialValues, ...expected });
+  });
+
+  it("have a removed currency until another one is selected, the amount is deleted, or the currency is available again", async () => {
+    const inventoryManager = vorkan.person(["inventories.module.read", "inventories.module.write"]);
+    const replaceCurrency = async (label: string) => {
+      const blocks = await blocksOf(type);
+      field(blocks, "Paid").options = [{ label }];
+      await change(type, blocks);
+      return field(await blocksOf(type), "Paid");
+    };
+    const currencies = async () => (await readValues()).selected.filter((label: string) => /^[A-Z]{3}$/.test(label));
+    const save = async (body: object) => {
+      expect((await inventoryManager.patch(`/inventories/${item}`, body)).status).toBe(200);
+      return currencies();
+    };
+    const euro = field(await blocksOf(type), "Paid").options![0]!.id;
+    const { id: fieldId, options } = await replaceCurrency("USD");
+    const select = (id?: Id) => ({ options: [euro, options![0]!.id].map((entityId) => ({ entityId, selected: entityId === id })) });
+    expect(await save(select(euro))).toEqual(["EUR"]);
+    expect(await save(select(options![0]!.id))).toEqual(["USD"]);
+    await replaceCurrency("EUR");
+    expect(await currencies()).toEqual(["USD"]);
+    await replaceCurrency("USD");
+    // Otherwise, the price would still have the removed option of the same name.
+    expect(await currencies()).toEqual(["USD"]);
+    await replaceCurrency("EUR");
+    expect(await save({ fields: [{ fieldId, value: null }] })).toEqual(["EUR"]);
   });
 
   it("are updated in steps if there are many items", async () => {

@@ -6,6 +6,7 @@ import {
   inventoryTypeBlockField,
   inventoryTypeBlockFieldOption,
   inventoryTypeBlockOption,
+  type InventoryTypeBlockField,
 } from "#common/records/inventoryType.ts";
 import { text } from "#common/record.ts";
 import type { Change } from "../../engine/data/change.ts";
@@ -59,7 +60,7 @@ const tooManyMessage = {
 };
 
 const joinIds = ({ fields, options }: ReturnType<typeof partsOf>): string =>
-  [...fields, ...options]
+  [...fields, ...options.filter(({ isFormer }) => !isFormer)]
     .map(({ id }) => id)
     .toSorted()
     .join();
@@ -74,10 +75,19 @@ function checkCount(rows: unknown[] | undefined, { min, isNew, message }: CountO
   if (isTooShort) throw invalidFields({ blocks: message });
 }
 
+/** Returns the removed currencies of a price, including those that the change removes. */
+function formerCurrenciesOf(store: Store, stored: InventoryTypeBlockField, options: { id?: string | undefined }[]) {
+  const remainingIds = new Set(options.map(({ id }) => id));
+  const removed = store.find(inventoryTypeBlockFieldOption, "fieldId = ?", stored.id).filter(({ id }) => !remainingIds.has(id));
+  return [...(stored.formerCurrencies ?? []), ...removed.map(({ id, label }) => ({ id, label }))];
+}
+
 function checkField(store: Store, id: string | undefined, { values, rows }: Change<typeof inventoryTypeBlockField>): void {
   const stored = id ? store.get(inventoryTypeBlockField, id) : undefined;
   if (stored) delete values.type;
   const type = stored?.type ?? values.type!;
+  delete values.formerCurrencies;
+  if (stored && type === "PRICE" && rows.options) values.formerCurrencies = formerCurrenciesOf(store, stored, rows.options);
   const { icon, hasOptions } = inventoryFieldKinds[type];
   if (icon) values.icon = icon;
   if (hasOptions) checkCount(rows.options, { min: 1, isNew: !stored, message: tooFewMessages.options });

@@ -1,5 +1,6 @@
 import InputAdornment from "@mui/material/InputAdornment";
-import type { ComponentType } from "react";
+import { useState, type ComponentType } from "react";
+import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -66,7 +67,13 @@ function Period({ field, path }: FieldProps) {
 
 function Price({ field, path }: FieldProps) {
   const { t } = useTranslation("core");
-  const hasOneCurrency = field.options.length === 1;
+  const selectedId: unknown = useWatch({ name: `${path}.selectedOption` });
+  const selectedFormer = field.formerCurrencies?.find(({ id }) => id === selectedId);
+  // stays available after the user has selected another currency
+  const [former, setFormer] = useState(selectedFormer);
+  if (selectedFormer && selectedFormer.id !== former?.id) setFormer(selectedFormer);
+  const options = [...optionsOf(field), ...(former ? [{ value: former.id, label: former.label }] : [])];
+  const hasOneCurrency = options.length === 1;
   return (
     <div className="grid grid-cols-[minmax(0,1fr)_112px] items-start gap-x-2">
       <InputNumberField name={`${path}.value`} label={field.name} markDirty isMoney InputProps={{ inputProps: { min: 0, step: 0.1 } }} />
@@ -74,7 +81,7 @@ function Price({ field, path }: FieldProps) {
         name={`${path}.selectedOption`}
         label={t("core:components.currenciesSelectField.label")}
         markDirty
-        options={optionsOf(field)}
+        options={options}
         disableArrow={hasOneCurrency}
         InputProps={{ readOnly: hasOneCurrency }}
       />
