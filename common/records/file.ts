@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, link, many, moment, number, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, many, moment, number, text, type RecordOf } from "../record.ts";
 
 /** Purpose of the upload: file manager, profile picture, another section or a post's poster. */
 export const fileAssignments = ["direct", "avatar", "file", "poster"] as const;
@@ -31,6 +31,8 @@ export const file = declareRecord(
     formerTextId: text(),
     /** Employee or candidate on whose record a comment contained the file. Only users who can see this person can open it. */
     formerSubjectId: text(),
+    /** Whether a record that contained the file was deleted. The right to the record cannot be checked any more, so it ends for all. */
+    wasInDeletedRecord: flag(),
   },
   {},
   calculated<{

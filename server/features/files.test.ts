@@ -304,7 +304,7 @@ describe("permissions for a file", () => {
     ["a personal file", "author", 200, 200],
     ["a personal file", "reader", 404, 404],
     ["a personal file", "owner", 404, 404],
-    ["a paper of a car", "author", 200, 403],
+    ["a paper of a car", "author", 403, 403],
     ["a paper of a car", "stranger", 403, 403],
     ["a paper of a car", "reader of cars", 403, 403],
     ["a paper of a car", "reader of cars and their papers", 200, 403],

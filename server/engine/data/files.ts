@@ -37,7 +37,8 @@ export function fileFields({ kinds }: Store): FileField[] {
   return fields;
 }
 
-function fieldsOf(kind: Kind): FileField[] {
+/** Returns the properties of a kind that contain files. */
+export function fieldsOf(kind: Kind): FileField[] {
   const { kind: name, fields, relations } = kind.record;
   const fromFields = Object.entries(fields).flatMap(([property, field]): FileField[] => {
     if (field.type !== "link" || field.kind !== file.kind) return [];
@@ -79,6 +80,16 @@ const canContainFiles = (store: Store, kind: string): boolean =>
   Object.values(store.kinds.get(kind)!.record.relations).some(
     (relation) => relation.type === "owned" && canContainFiles(store, relation.kind),
   );
+
+/** Checks whether any record contains a file. */
+export const isAttached = (store: Store, id: Id): boolean =>
+  fileFields(store).some(({ recordsWithFile }) => store.first(recordsWithFile, id) !== undefined);
+
+/** Returns the condition for files that no record contains. */
+export const isUnattachedSql = (store: Store) =>
+  fileFields(store)
+    .map(({ allFiles }) => `id NOT IN (${allFiles})`)
+    .join(" AND ");
 
 /** Returns the condition for files that are embedded in texts. */
 export const isEmbeddedInText = (store: Store) =>

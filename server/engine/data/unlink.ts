@@ -1,5 +1,6 @@
 import { isDeletedWithLinked } from "#common/record.ts";
 import { dependentsOf } from "./dependents.ts";
+import { fieldsOf } from "./files.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
@@ -19,6 +20,9 @@ export function unlink(store: Store, kind: string, id: string): void {
 
 function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
   const preparations = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
+  const files = fieldsOf(kinds.get(kind)!).map(({ filesOfRecord }): UnlinkStep => {
+    return (store, id) => void store.run(`UPDATE file SET wasInDeletedRecord = true WHERE id IN (${filesOfRecord})`, id);
+  });
   const deletions = dependentsOf(kinds, kind).map(({ record, condition }): UnlinkStep => (store, id) => {
     for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id))
       store.removeInTransaction(record, row.id);
@@ -39,5 +43,5 @@ function unlinkStepsOf(kinds: Kinds, kind: string): UnlinkStep[] {
     }
   }
   // Links are cleared last, because the other steps may still read them.
-  return [...preparations, ...deletions, ...cleanups];
+  return [...preparations, ...files, ...deletions, ...cleanups];
 }

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { fileFields } from "../../engine/data/files.ts";
+import { fileFields, isUnattachedSql } from "../../engine/data/files.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { searchFor } from "../../engine/data/search.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -102,8 +102,9 @@ const listed: Resource<typeof file> = {
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = folderCondition(call);
-    // Without permission for files, users find only their own files here. They see other files on the records that contain them.
-    if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
+    // Without permission for files, users find only their own files here. They see attached files on the records that contain them.
+    const isOwnUpload = `createdById = ? AND (assignment = 'direct' OR wasInDeletedRecord IS NOT 1 AND ${isUnattachedSql(call.store)})`;
+    if (!call.person.can("files.module.read")) return { sql: `${sql} AND ${isOwnUpload}`, values: [...values, call.person.id] };
     const restricted = restrictedFiles(call);
     return { sql: `${sql} AND NOT ${restricted.sql}`, values: [...values, ...restricted.values] };
   },

@@ -5,9 +5,9 @@ import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { isOnlyInRestrictedTexts, findFileUsages, canReadThroughRecords, canWriteThroughRecords } from "../../engine/data/files.ts";
+import { isAttached, isOnlyInRestrictedTexts, canReadThroughRecords, canWriteThroughRecords } from "../../engine/data/files.ts";
 import { canReadRecord, type Kind } from "../../engine/data/kind.ts";
-import { load, loadVisible } from "../../engine/data/load.ts";
+import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
@@ -22,14 +22,22 @@ const isPersonalOfOther = (person: Person, record: Partial<StoredFile | FileDire
   record.location === "personal" && !isOwn(person, record);
 
 /**
+ * Checks whether the user can access a file because they uploaded it. Uploads end as such when they are attached to a record, because the
+ * permission for the record then decides, also after its deletion.
+ */
+const isOwnUpload = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
+  isOwn(person, record) &&
+  (record.assignment === "direct" || (!record.wasInDeletedRecord && record.id !== undefined && !isAttached(store, record.id)));
+
+/**
  * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments
- * about the user. Never selects the user's own uploads or files of the file manager.
+ * about the user. Never selects files of the file manager.
  */
 export function restrictedFiles(context: Context): Sql {
   const [texts, about] = [isOnlyInRestrictedTexts(context), filesAboutUser(context)];
   return {
-    sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
-    values: [context.person.id, ...texts.values, ...about.values],
+    sql: `(assignment = 'file' AND ((${texts.sql}) OR ${about.sql}))`,
+    values: [...texts.values, ...about.values],
   };
 }
 
@@ -44,9 +52,9 @@ function isPermittedByKey(key: Permission, person: Person, { id }: Partial<Store
 /** Checks whether the user can read a file, directly or through a record that contains it. Everybody can read avatars and posters. */
 export const canRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isPersonalOfOther(person, record) &&
-  (isOwn(person, record) ||
-    record.assignment === "avatar" ||
+  (record.assignment === "avatar" ||
     record.assignment === "poster" ||
+    isOwnUpload(person, record, store) ||
     isPermittedByKey("files.module.read", person, record, store) ||
     (record.id !== undefined && canReadThroughRecords(person, record.id, store)));
 
@@ -55,8 +63,8 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
   if (isPersonalOfOther(person, record)) return false;
   if (isPermittedByKey("files.module.write", person, record, store)) return true;
   // Attached files can be changed by users who can change the records, except for files of the file manager.
-  const isAttached = id !== undefined && assignment !== "direct" && findFileUsages(store, id, person, load).length > 0;
-  return isAttached ? canWriteThroughRecords(person, id, store) : isOwn(person, record);
+  if (id !== undefined && assignment !== "direct" && isAttached(store, id)) return canWriteThroughRecords(person, id, store);
+  return isOwnUpload(person, record, store);
 }
 
 const withoutPersonalOfOthers = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
@@ -83,6 +91,8 @@ export const fileKind: Resource<typeof file> = {
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
   derive: () => ({ formerTextId: undefined, formerSubjectId: undefined }),
+  // only needed by `canRead`, for which `derive` would remove it too early
+  properties: { wasInDeletedRecord: { read: () => false, write: () => false } },
   included: ["createdBy"],
   sorts: sortsBy(["name", "createdAt", "updatedAt", "size"]),
 };

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { file, fileDirectory } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
-import { fileFields, findFileUsages, isEmbeddedInText } from "../../engine/data/files.ts";
+import { findFileUsages, isAttached, isEmbeddedInText, isUnattachedSql } from "../../engine/data/files.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
@@ -47,7 +47,7 @@ export function moveToTrash(call: Call) {
 export function restore(call: Call) {
   const { store, person } = call;
   const record = getAccessible(call, fileKindWithTrash, call.params.id!, "write");
-  const isUnattached = record.assignment !== "direct" && findFileUsages(store, record.id, person, load).length === 0;
+  const isUnattached = record.assignment !== "direct" && !isAttached(store, record.id);
   // Files without a record are moved to the file manager, where they can be found.
   const target = isUnattached && ({ assignment: "direct", location: person.can("files.module.write") ? "home" : "personal" } as const);
   store.update(file, record.id, { trashedAt: null, ...target });
@@ -94,9 +94,8 @@ export const clean: Job = {
       // Personal files of deleted users are inaccessible.
       const hasNoOwner = "location = 'personal' AND createdById IS NULL";
       for (const kind of [file, fileDirectory]) for (const { id } of store.find(kind, hasNoOwner)) store.remove(kind, id);
-      const isUnused = fileFields(store).map(({ allFiles }) => `id NOT IN (${allFiles})`);
       // Files in the file manager need no record.
-      const isAbandoned = ["trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ?", ...isUnused].join(" AND ");
+      const isAbandoned = `trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ? AND ${isUnattachedSql(store)}`;
       for (const { id } of store.find(file, isAbandoned, before(day))) store.update(file, id, { trashedAt: now.toISOString() });
     });
     // Contents are deleted later, because a restored database may refer to them.
