@@ -1,7 +1,7 @@
 import type { ServerResponse } from "node:http";
 import type { SseFrame } from "#common/api.ts";
 import type { Person } from "./person.ts";
-import { findPeople } from "./sessions.ts";
+import { findPeople, isSessionValid } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
 type Stream = {
@@ -22,7 +22,7 @@ export class Events {
   readonly #latestEvents = new Map<Tenant, number>();
   /** Starts with the current time, so that numbers increase across restarts. */
   readonly #firstNumber = Date.now();
-  readonly #pingTimer = setInterval(() => this.#write(": ping\n\n"), pingInterval).unref();
+  readonly #pingTimer = setInterval(() => this.ping(), pingInterval).unref();
 
   open(stream: Stream): void {
     this.#streams.add(stream);
@@ -120,7 +120,13 @@ export class Events {
     stream.response.end();
   }
 
-  #write(text: string): void {
-    for (const { response } of this.#streams) response.write(text);
+  /** Keeps the connections open, except for those whose session has ended. */
+  ping(): void {
+    for (const stream of this.#streams) {
+      const { tenant, session, response } = stream;
+      // While a company's data is being replaced, its sessions can be missing.
+      if (tenant.demoLoading || isSessionValid(tenant.store, session)) response.write(": ping\n\n");
+      else this.#closeStream(stream);
+    }
   }
 }

@@ -134,6 +134,15 @@ export class Sessions {
   }
 }
 
+/** Checks whether a session has not ended, and its user is still active. */
+export const isSessionValid = (store: Store, id: string): boolean =>
+  store.first(
+    `SELECT 1 FROM session JOIN user ON user.id = session.userId
+      WHERE session.id = ? AND session.ended IS NULL AND session.endsAt > ? AND user.status = 'active'`,
+    id,
+    store.now().toISOString(),
+  ) !== undefined;
+
 export const hasSignedIn = (store: Store, userId: string): boolean => store.find(lastAccess, "userId = ?", userId).length > 0;
 
 /** Returns an active user with their current permissions. */

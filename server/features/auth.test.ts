@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { user } from "#common/records/user.ts";
 import { day, hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
-import { startTesting, type Testing } from "../testing.ts";
+import { Client, startTesting, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {
@@ -109,6 +109,22 @@ describe("a session", () => {
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(200);
     vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", person.id);
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(403);
+  });
+
+  it("ends the event streams of its pages when it expires", async () => {
+    const { service, store } = vorkan;
+    const { id } = vorkan.person();
+    const [short, long] = await Promise.all(
+      [false, true].map((remember) => {
+        const Authorization = `Bearer ${service.sessions.start(store, id, remember).token}`;
+        return new Client(vorkan.url, service, vorkan.tenant, { Authorization }).page(`${remember}`);
+      }),
+    );
+    vorkan.moveClock(2 * day);
+    service.events.ping();
+    await short!.ended();
+    service.events.send(vorkan.tenant, "late", {}, (person) => person.id === id);
+    expect(await long!.received()).toMatchObject([{ name: "late" }]);
   });
 
   it("ends with the account, and so do the event streams of its pages", async () => {

@@ -339,6 +339,11 @@ it("accepts a download token once, and only for its file", async () => {
   expect(response.headers.get("content-disposition")).toBe("attachment; filename*=UTF-8''%D0%97%D0%B2%D1%96%D1%82%20%281%29.csv");
   expect((await download(token)).status).toBe(401);
   expect((await download((await requestToken()).body.data, other.body.result[0])).status).toBe(401);
+  // the token does not preserve the permissions that its user had
+  const reader = vorkan.person(["files.module.read"]);
+  const formerToken = (await requestToken(reader)).body.data;
+  vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", reader.id);
+  expect((await download(formerToken)).status).toBe(403);
   const expiredToken = (await requestToken()).body.data;
   vorkan.moveClock(61_000);
   expect((await download(expiredToken)).status).toBe(401);

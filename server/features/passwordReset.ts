@@ -6,6 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { HttpError } from "../engine/httpError.ts";
+import { personOf } from "../engine/sessions.ts";
 import { findToken } from "../engine/tokens.ts";
 import { signInKey } from "./auth/public.ts";
 import { countRestoreLinks, normalizeEmail, replacePassword, createRestoreLink, userByEmail } from "./users/public.ts";
@@ -27,7 +28,8 @@ const success = { success: true };
 /** Returns the token of a link, or throws if it is not valid. */
 function requireToken({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
-  if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, invalidLink);
+  // the person may have been blocked or dismissed since
+  if (!found || !personOf(store, String(found.payload.userId))) throw new HttpError(400, invalidLink);
   return found;
 }
 

@@ -69,10 +69,13 @@ it("rejects an expired link", async () => {
   expect((await vorkan.visitor.post(link, { password: "late" })).status).toBe(400);
 });
 
-it("rejects the link of a deleted user", async () => {
-  const deletedUser = vorkan.person([], { email: "gone@vorkan.test" });
-  const link = new URL(createRestoreLink(vorkan, deletedUser.id));
-  vorkan.store.remove(user, deletedUser.id);
+it.each<[string, (id: string) => void]>([
+  ["deleted", (id) => vorkan.store.remove(user, id)],
+  ["blocked", (id) => vorkan.store.update(user, id, { status: "blocked" })],
+])("rejects the link of a user who was %s", async (state, change) => {
+  const { id } = vorkan.person([], { email: `${state}@vorkan.test` });
+  const link = new URL(createRestoreLink(vorkan, id));
+  change(id);
   const path = link.pathname + link.search;
   const responses = [await vorkan.visitor.get(path), await vorkan.visitor.post(path, { password: "new" })];
   expect(responses.map(({ status }) => status)).toEqual([400, 400]);

@@ -1,14 +1,13 @@
 import type { Id } from "#common/api.ts";
 import type { Call, OpenCall } from "../../engine/call.ts";
 import { minute } from "../../engine/clock.ts";
-import type { Person } from "../../engine/person.ts";
 import { HttpError } from "../../engine/httpError.ts";
-import { generateToken } from "../../engine/sessions.ts";
+import { generateToken, personOf } from "../../engine/sessions.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { getAccessible, fileKindWithTrash } from "./permissions.ts";
 import { recordFor, send } from "./show.ts";
 
-type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
+type Permit = { tenant: Tenant; userId: Id; file: Id; endsAt: Date };
 
 /** Permits by token. Each is for a single download by one user, because the URL can be copied. */
 const permits = new Map<string, Permit>();
@@ -19,7 +18,7 @@ export function createDownloadToken({ service, tenant, person, store, params }: 
   const now = service.clock.now();
   for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);
   const token = generateToken();
-  permits.set(token, { tenant, person, file, endsAt: new Date(now.getTime() + minute) });
+  permits.set(token, { tenant, userId: person.id, file, endsAt: new Date(now.getTime() + minute) });
   return { data: token };
 }
 
@@ -28,8 +27,10 @@ export function download(call: OpenCall) {
   const token = query.text("token") ?? "";
   const found = permits.get(token);
   permits.delete(token);
-  if (!found || found.tenant !== tenant || found.file !== params.id || found.endsAt < service.clock.now())
-    throw new HttpError(401, "signIn");
-  getAccessible({ store, person: found.person }, fileKindWithTrash, found.file, "read");
+  const isValid = found?.tenant === tenant && found.file === params.id && found.endsAt >= service.clock.now();
+  // the user may have been blocked or got another role since
+  const person = isValid && personOf(store, found.userId);
+  if (!person) throw new HttpError(401, "signIn");
+  getAccessible({ store, person }, fileKindWithTrash, found.file, "read");
   return send(call, recordFor(call, found.file), "attachment");
 }
