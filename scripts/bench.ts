@@ -25,7 +25,11 @@ import { insertProcesses } from "./bench-processes.ts";
 import { insertQuizResults } from "./bench-quizzes.ts";
 import { timeReport } from "./bench-reports.ts";
 import { insertSurveyResults } from "./bench-surveys.ts";
+import { installBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
+
+// At the beginning, because the client is measured last.
+await installBrowser();
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];

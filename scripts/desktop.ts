@@ -4,6 +4,7 @@ import { registerHooks } from "node:module";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { buildHost } from "../desktop/build.ts";
+import { findBrowser } from "../journeys/support/browser.ts";
 import { runProgram } from "./runProgram.mjs";
 
 const { env } = process;
@@ -22,6 +23,12 @@ await buildHost();
 const installation = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
 if (installation.status === 0) process.exit(await runProgram("electron", ["."]));
 
+if (!findBrowser(true)) {
+  console.error(
+    "The window needs Electron, which could not be installed, or a browser. Install Chromium or Chrome, or set CHROMIUM to the path of one.",
+  );
+  process.exit(1);
+}
 console.log("The desktop program is not available here, so a window of the system's browser is used.");
 const replacement = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;
 registerHooks({ resolve: (name, context, next) => (name === "electron" ? { url: replacement, shortCircuit: true } : next(name, context)) });

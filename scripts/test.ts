@@ -9,7 +9,7 @@ async function step(title: string, command: string, ...args: string[]) {
   if (status !== 0) process.exit(status);
 }
 
-installBrowser();
+await installBrowser();
 await step("Types", "tsc", "-p", ".");
 await step("Lint", "oxlint", "--deny-warnings");
 await step("Format", "oxfmt", "--check");
