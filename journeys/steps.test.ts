@@ -42,7 +42,7 @@ journey("a recruiter creates a step with an archiving rule, filters by its type 
   await page.reload();
   await clickButton(page, "Toggle filter panel");
   await selectOption(page, "Type", "Withdrawn");
-  await expect.poll(() => stepNames(page)).toEqual(["Пробний день", "Declined by the candidate"]);
+  await expect.poll(() => stepNames(page)).toEqual(["Declined by the candidate", "Пробний день"]);
   await page.getByRole("link", { name: "Пробний день" }).click();
   await selectOption(page, "Frequency", "Annually");
   await clickButton(page, "Save");
