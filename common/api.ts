@@ -18,7 +18,13 @@ export type Records = { [K in Kind]?: Record<Id, RecordOf<(typeof records)[K]>> 
 export type ApiEnvelope<Result = Id | Id[] | null> = {
   data: Records;
   result: Result;
-  meta?: { total?: number; core?: { languages?: string[] }; [property: string]: unknown };
+  meta?: {
+    total?: number;
+    /** Whether `data` lacks the changed record, because the user cannot see it any more. */
+    isHidden?: boolean;
+    core?: { languages?: string[]; capabilities?: string[] };
+    [property: string]: unknown;
+  };
 };
 
 /** Error response body. "validation" lists the invalid request properties; "error" may include data that the page needs to continue. */

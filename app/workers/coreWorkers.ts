@@ -10,6 +10,7 @@ import { dependentsOf } from "#core/records/dependents.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/apiUrl.ts";
+import { useServerSupports } from "#core/requests/capabilities.ts";
 import { registerDeletions } from "#core/requests/requests.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpFailure } from "#core/requests/HttpClient.ts";
@@ -92,6 +93,7 @@ export function useDeletionsWorker() {
 /** Keeps the event stream open for signed-in users, and identifies the page in requests. */
 export function useSseWorker() {
   const store = useAppStore();
+  const isShared = useServerSupports("sharedStream");
 
   useEffect(() => {
     const { touchId, touchOn, touchReady } = sseSlice.actions;
@@ -115,13 +117,15 @@ export function useSseWorker() {
         return config;
       },
     });
-    const stopSharing = shareStream(sseClient, getState().auth.view ?? "", () => sseClient.connect(check));
+    const connect = () => sseClient.connect(check);
+    const stopSharing = isShared ? shareStream(sseClient, getState().auth.view ?? "", connect) : undefined;
+    if (!isShared) void connect();
     return () => {
-      stopSharing();
+      stopSharing?.();
       stopWatching();
       stopListening();
       removeHttpInterceptors(handles);
       sseClient.disconnect();
     };
-  }, [store]);
+  }, [store, isShared]);
 }

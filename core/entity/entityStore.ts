@@ -1,5 +1,6 @@
 import { isAnyOf } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
+import type { SentList } from "../requests/listChanges.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
@@ -29,6 +30,8 @@ export type EntityStoreOptions = {
   select?: Partial<ListState>;
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
   matches?: (record: any, filters: Filters) => boolean;
+  /** Lists that pages change without a form, by their name in bodies. */
+  sentLists?: Record<string, SentList>;
   /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
@@ -50,7 +53,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     matches,
     nameOf = (record) => String(record.name ?? ""),
   } = options;
-  const item = createItemSlice({ name, path, entity, nameOf });
+  const item = createItemSlice({ name, path, entity, nameOf, sentLists: options.sentLists });
   const isRemoval = item.requests.remove.fulfilled.match;
   const isChange = isAnyOf(item.requests.create.fulfilled, item.requests.update.fulfilled);
   const list = createListSlice({

@@ -4,6 +4,7 @@ import { nameFormatter } from "../records/personNames.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
+import { withCompleteLists, type SentList } from "../requests/listChanges.ts";
 import { toPath, lastChangeOf, get, patch, post, remove as del, type ApiResponse } from "../requests/requests.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
@@ -31,15 +32,23 @@ type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
 type AnyRecord = { id: Id; [property: string]: unknown };
 
-type ItemSliceOptions = { name: string; path: string; entity: string; nameOf: (record: AnyRecord) => string };
+type ItemSliceOptions = {
+  name: string;
+  path: string;
+  entity: string;
+  nameOf: (record: AnyRecord) => string;
+  /** Lists that pages change without a form, by their name in bodies. */
+  sentLists?: Record<string, SentList>;
+};
 
 /** Creates the requests that load, create, update and delete single records. */
-function createItemRequests({ name, path, entity }: ItemSliceOptions) {
+function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOptions) {
   const pathOf = (id: Id) => toPath(path, id);
-  /** Adds the record to a response, for the message to the user. */
-  const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, cached?: AnyRecord) => {
+  /** Adds the record to a response, for the message to the user. Throws if the server has not confirmed the request with the record. */
+  const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, id?: Id) => {
     const { entities, result, meta } = await response;
-    const record = entities[entity]?.[result] ?? cached;
+    const isHidden = id !== undefined && meta?.isHidden === true;
+    const record = entities[entity]?.[result] ?? (isHidden ? getState().records[entity]?.[id] : undefined);
     if (!record) throw new Error(`The response lacks the ${entity}`);
     return { entities, result, meta, record: { ...record, ...nameFormatter(entity, getState().records.settings)?.(record) } };
   };
@@ -72,13 +81,14 @@ function createItemRequests({ name, path, entity }: ItemSliceOptions) {
     ),
     update: requestAction(
       `${name}/update`,
-      ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) =>
-        // The response lacks a record that the user can no longer see after the change.
-        withRecord(patch(pathOf(id), values, { params, baseVersion }), getState, getState().records[entity]?.[id]),
+      async ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) => {
+        const body = await withCompleteLists(values, sentLists, (relations) => get(pathOf(id), { params: { relations } }), entity);
+        return withRecord(patch(pathOf(id), body, { params, baseVersion }), getState, id);
+      },
     ),
     // Returns the deleted record for the message, without caching it again. If it was already deleted, returns the cached one.
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
-      const { record } = await withRecord(del(pathOf(id)), getState, getState().records[entity]?.[id]);
+      const { record } = await withRecord(del(pathOf(id)), getState, id);
       return record;
     }),
   };

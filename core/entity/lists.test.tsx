@@ -178,7 +178,10 @@ test("a change by which the user loses access to the record succeeds, and remove
   );
   const stored = { a: { id: "a", name: "Offices" }, b: { id: "b", name: "Pay" } };
   httpClient.send = async (config) => {
-    const data = config.method === "patch" ? { data: {}, result: "b" } : { data: { knowledgeArticle: stored }, result: ["a", "b"] };
+    const data =
+      config.method === "patch"
+        ? { data: {}, result: "b", meta: { isHidden: true } }
+        : { data: { knowledgeArticle: stored }, result: ["a", "b"] };
     return { config, status: 200, headers: {}, data };
   };
   let list: ReturnType<typeof articles.useList>;

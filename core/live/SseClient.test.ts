@@ -1,6 +1,7 @@
 import { createServer, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { updateCapabilities } from "../requests/capabilities.ts";
 import { streamClient } from "../requests/http.ts";
 import { stubBrowser } from "../testing/page.ts";
 import { SseClient, streamReopened } from "./SseClient.ts";
@@ -26,6 +27,7 @@ beforeEach(async () => {
   status = 200;
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   stubBrowser(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  updateCapabilities({ core: { capabilities: ["streamPings"] } });
   client = new SseClient();
   events = [];
   client.subscribe((name, data) => events.push([name, data]));
@@ -46,7 +48,7 @@ test("events are received completely, however they are split into chunks", async
   await client.connect();
   const { response, id } = await newestStream(1);
   expect(client.xSseId).toBe(id);
-  response.write(`event: other\nid: 4\ndata:\n${frame("a:item.update", 1)}${frame("b:item.update", 2)}`);
+  response.write(`event: other\nid: 4\ndata:\ndata: {}\n${frame("a:item.update", 1)}${frame("b:item.update", 2)}`);
   const bytes = Buffer.from(frame("c:item.update", "Їжак"));
   const middle = bytes.indexOf(Buffer.from("Ї")) + 1;
   response.write(bytes.subarray(0, middle));
@@ -118,6 +120,21 @@ test("a silent stream is reopened", async () => {
     vi.advanceTimersByTime(20_000);
     await vi.waitUntil(() => streams.length === 2);
     await vi.waitUntil(() => events.at(-1)?.[0] === streamReopened);
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
+test("a silent stream stays open if the server does not send pings", async () => {
+  updateCapabilities({ core: {} });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  try {
+    await client.connect();
+    const { response } = await newestStream(1);
+    vi.advanceTimersByTime(600_000);
+    response.write(frame("a", 1));
+    await vi.waitUntil(() => events.length > 0);
+    expect([events, streams.length]).toEqual([[["a", 1]], 1]);
   } finally {
     vi.useRealTimers();
   }

@@ -1,4 +1,5 @@
 import type { SseFrame } from "#common/api.ts";
+import { serverSupports } from "../requests/capabilities.ts";
 import { streamClient } from "../requests/http.ts";
 import { newId } from "../lib/newId.ts";
 
@@ -11,7 +12,7 @@ const retryStep = 1500;
 const maxRecentEvents = 100;
 /** How long events are kept for listeners that load later, in milliseconds. On slow machines, code loads well after the first page. */
 const recentLifetime = 30_000;
-/** The service responds immediately and sends a message every 25 seconds. A broken connection may stay silent without ever closing. */
+/** Applies to services with `streamPings`. A broken connection may stay silent without ever closing. In milliseconds. */
 const maxSilence = 60_000;
 const warn = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
@@ -151,6 +152,7 @@ export class SseClient {
 
   private restartSilenceTimer() {
     clearTimeout(this.silenceTimer);
+    if (!serverSupports("streamPings")) return;
     this.silenceTimer = setTimeout(() => void this.connect(), maxSilence);
   }
 
@@ -187,7 +189,9 @@ export class SseClient {
     if (!line.startsWith("data:")) return;
     const text = line.slice("data:".length).trim();
     if (!text) return;
-    const { data } = JSON.parse(text) as SseFrame;
+    const { data } = (JSON.parse(text) ?? {}) as Partial<SseFrame>;
+    // Other messages, such as a greeting, have no event.
+    if (!data?.name) return;
     this.relay?.(data);
     this.receive(data);
   }

@@ -18,7 +18,7 @@ const [heartbeatInterval, heartbeatTimeout] = [20_000, 50_000];
 /**
  * Shares one event stream between all tabs of a session, because browsers allow only about six connections per host. One visible tab leads:
  * it holds the stream and forwards events. If two tabs start to lead at once, the one with the greater id continues. Hidden tabs receive no
- * events, and refresh when they become visible.
+ * events, and refresh when they become visible. Requires a server with `sharedStream`: others would not send a tab's changes to the rest.
  */
 export function shareStream(client: SseClient, session: string, connect: () => unknown) {
   const id = newId();

@@ -5,7 +5,12 @@ import { joinTo } from "./joined.ts";
 import { requestNames } from "./requestNames.ts";
 
 /** Properties that a feature adds to another feature's records, and the relations that requests include to load them. */
-type Addition = { joins: Joins; requestRelations: string[] };
+type Addition = {
+  joins: Joins;
+  requestRelations: string[];
+  /** Names of the added links to one record, without "Id". */
+  links?: string[];
+};
 
 /** A declared extension, or only joins, for responses with properties that are not declared. */
 export type RecordExtension = Extension | ({ kind: string } & Addition);
@@ -15,7 +20,7 @@ const additions = new Map<string, Addition>();
 /** Returns all additions to a kind. The object is filled while features register, before the first render. */
 export function additionsOf(kind: string): Addition {
   let addition = additions.get(kind);
-  if (!addition) additions.set(kind, (addition = { joins: {}, requestRelations: [] }));
+  if (!addition) additions.set(kind, (addition = { joins: {}, requestRelations: [], links: [] }));
   return addition;
 }
 
@@ -28,7 +33,8 @@ function toAddition(extension: RecordExtension): Addition {
     const nestedPaths = extension.shown.filter((path) => path.startsWith(`${property}.`)).map((path) => path.slice(property.length + 1));
     return [[property, joinTo(declaration.kind as Kind, nestedPaths)]];
   });
-  return { joins: Object.fromEntries(joins), requestRelations: requestNames(joins.map(([property]) => property)) };
+  const links = Object.entries(extension.properties).flatMap(([name, { type }]) => (type === "link" ? name.replace(/Id$/, "") : []));
+  return { joins: Object.fromEntries(joins), requestRelations: requestNames(joins.map(([property]) => property)), links };
 }
 
 /** Returns the relations to request for a kind, including those added by features. */
@@ -37,9 +43,10 @@ export const allRequestRelations = (kind: string, relations: readonly string[]):
 ];
 
 export function registerExtension(extension: RecordExtension) {
-  const { joins, requestRelations } = toAddition(extension);
+  const { joins, requestRelations, links = [] } = toAddition(extension);
   const existing = additionsOf(extension.kind);
   Object.assign(existing.joins, joins);
+  existing.links!.push(...links);
   existing.requestRelations.push(...requestRelations.filter((name) => !existing.requestRelations.includes(name)));
 }
 

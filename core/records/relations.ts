@@ -4,6 +4,8 @@ import { records, type Kind } from "#common/records/index.ts";
 type Relations = {
   /** Kind that each relation refers to. */
   targets: { [property: string]: Kind };
+  /** Names of the links to one record, without "Id". */
+  links: string[];
   /** Relations with rows that belong to the record. */
   owned: string[];
   /** Required links, by property: the record is deleted together with the one that it links to. */
@@ -11,13 +13,16 @@ type Relations = {
 };
 
 function relationsOf({ fields, relations }: { fields: Record<string, Field>; relations: Record<string, Relation> }): Relations {
-  const links = Object.entries(fields).flatMap(([name, field]) => (field.type === "link" ? [[name.replace(/Id$/, ""), field.kind]] : []));
+  const links = Object.entries(fields).flatMap(([name, field]) =>
+    field.type === "link" ? [[name.replace(/Id$/, ""), field.kind] as const] : [],
+  );
   const requiredLinks = Object.entries(fields).flatMap(([name, field]) =>
     field.type === "link" && isDeletedWithLinked(field) ? [[name, field.kind]] : [],
   );
   const lists = Object.entries(relations).map(([name, { kind }]) => [name, kind]);
   return {
     targets: Object.fromEntries([...links, ...lists]),
+    links: links.map(([name]) => name!),
     owned: Object.keys(relations).filter((name) => relations[name]!.type === "owned"),
     deletedWith: Object.fromEntries(requiredLinks),
   };

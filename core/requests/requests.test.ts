@@ -1,12 +1,15 @@
 // @vitest-environment jsdom
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { recordsSlice } from "../records/recordsSlice.ts";
 import { stubBrowser } from "../testing/page.ts";
+import { capabilities } from "#common/capabilities.ts";
+import { updateCapabilities } from "./capabilities.ts";
 import { applyRemoteChange, get, registerDeletions, registerRemoteChange, patch, post, remove } from "./requests.ts";
 import { httpClient } from "./http.ts";
 import { requestUrl, HttpClient, HttpFailure } from "./HttpClient.ts";
 
 stubBrowser("http://vorkan.test");
+beforeEach(() => updateCapabilities({ core: { capabilities: [...capabilities] } }));
 
 const fulfilled = { requestStatus: "fulfilled", requestId: "1" };
 const loan = { loan: { a: { id: "a" } } };
@@ -14,6 +17,7 @@ const loan = { loan: { a: { id: "a" } } };
 test.each([
   ["a record", { data: loan, result: "a" }, { entities: loan, result: "a" }],
   ["no record", { data: {}, result: null }, { entities: {}, result: null }],
+  ["a number", { data: 5, result: null }, { entities: {}, result: 5 }],
   [
     "other data than records",
     { data: { link: "/x/a" }, meta: { total: 1 } },
@@ -120,6 +124,18 @@ test.each([post, patch])("a request is repeated with the same idempotency key un
   await remove(["loans", "a"]);
   await send(["loans"], { note: "two" });
   expect(firstWithSameKey(keys).at(-1)).toBe(6);
+});
+
+test("a server without capabilities gets no headers that it may not allow", async () => {
+  updateCapabilities({ core: { languages: ["en"] } });
+  const headers: string[] = [];
+  httpClient.send = async (config) => {
+    headers.push(...config.headers.keys());
+    return { config, data: { data: loan, result: "a" }, status: 200, headers: {} };
+  };
+  await post(["loans"], {});
+  await patch(["loans", "a"], {}, { baseVersion: "2027-01-02" });
+  expect(headers).toEqual([]);
 });
 
 test("a deletion without a response has succeeded if its repetition finds no record", async () => {

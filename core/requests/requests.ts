@@ -1,4 +1,7 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import { isRecord } from "../lib/record.ts";
+import { addLinkIds } from "../records/linkIds.ts";
+import { serverSupports, updateCapabilities } from "./capabilities.ts";
 import { httpClient } from "./http.ts";
 import type { HttpFailure } from "./HttpClient.ts";
 import { newId } from "../lib/newId.ts";
@@ -25,7 +28,7 @@ type Options = {
   /** Query parameters; empty ones are omitted. */
   params?: object;
   signal?: AbortSignal;
-  /** Expected `updatedAt` of the record. If it was changed since, the service responds with `outdatedStatus`. */
+  /** Expected `updatedAt` of the record. If it was changed since, servers that compare versions respond with `outdatedStatus`. */
   baseVersion?: string;
   /** Whether errors leave the page as it is, which is the default. False if the page's URL refers to the requested record. */
   background?: boolean;
@@ -118,11 +121,14 @@ const comparableBody = (body: unknown) =>
     ? [...body].map(([property, value]) => [property, value instanceof File ? [value.name, value.size, value.lastModified] : value])
     : body;
 
+type Config = { method: string; url: string; params?: object; data: unknown; headers?: object };
+
 /**
  * Sends a request that must not run twice. After a lost response, an identical request reuses the idempotency key, by which the service
  * recognizes it.
  */
-async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
+async function sendOnce<Data>({ headers, ...config }: Config) {
+  if (!serverSupports("repeatedRequests")) return httpClient.request<Data>({ ...config, headers: { ...headers } });
   const content = JSON.stringify([config.method, config.url, config.params, comparableBody(config.data)]);
   const { idempotencyKey } = unansweredRequests.get(content) ?? { idempotencyKey: newId() };
   const form = formOf(globalThis.document?.activeElement);
@@ -151,7 +157,8 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
     return response;
   } catch (failure) {
     const { response } = failure as HttpFailure;
-    if (wasUnanswered && response?.status === 404) return { data: { data: {}, result: config.url.split("/").at(-1) } as Data };
+    if (wasUnanswered && response?.status === 404)
+      return { data: { data: {}, result: config.url.split("/").at(-1), meta: { isHidden: true } } as Data };
     if (!response || response.status >= 500) unansweredDeletions.add(content);
     throw failure;
   }
@@ -159,6 +166,9 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
 
 type Send = <Data>(config: { method: string; url: string; data: unknown }) => Promise<{ data: Data }>;
 const senders: Record<string, Send> = { post: sendOnce, patch: sendOnce, delete: deleteOnce };
+
+/** Checks for records by kind and id. Other responses have a number, a text or single properties as `data`. */
+const hasRecords = (data: unknown) => isRecord(data) && Object.values(data).every(isRecord);
 
 async function sendRequest<Result>(
   method: string,
@@ -172,14 +182,16 @@ async function sendRequest<Result>(
     url: encodePath(path),
     data: body,
     background,
-    ...(baseVersion && { headers: { "if-match": baseVersion } }),
+    ...(baseVersion && serverSupports("versions") && { headers: { "if-match": baseVersion } }),
   };
   const send: Send = senders[method] ?? httpClient.request.bind(httpClient);
   const countAtStart = changeCount;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
+  updateCapabilities(meta);
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
-  if (result === undefined) return { entities: {}, result: data as Result, meta };
+  if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: data as Result, meta };
+  addLinkIds(data!);
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.
   for (const id of remoteChangesIn(data!, countAtStart)) setTimeout(remoteChanges.get(id)!.reload);

@@ -1,4 +1,4 @@
-import { languageCodes, maxPageSize, type Id } from "#common/api.ts";
+import { maxPageSize, type Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
@@ -8,6 +8,7 @@ import { load, loadVisible } from "./data/load.ts";
 import { sortProperty } from "./data/order.ts";
 import { ResponseBuilder } from "./data/responseBuilder.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
+import { serviceInfo } from "./serviceInfo.ts";
 import { collectRows } from "./processPool/collectRows.ts";
 import { forbidden, notFound } from "./httpError.ts";
 import type { Resource } from "./resource.ts";
@@ -24,8 +25,7 @@ export function listResponse(
   response.add(kind, records, call.query.names("relations"));
   return response.envelope(
     records.map((record) => record.id),
-    // the client only offers languages that the service lists
-    { total, core: { languages: [...languageCodes] } },
+    { total, core: serviceInfo },
   );
 }
 
@@ -96,7 +96,8 @@ export const changeResponse = <Result extends Id | Id[]>(call: Call, kind: Kind,
 function buildResponse<Result extends Id | Id[]>(call: Call, kind: Kind, result: Result, records: Stored[]) {
   const response = new ResponseBuilder(call, kind);
   response.add(kind, records, call.query.names("relations"));
-  return response.envelope(result);
+  const isHidden = typeof result === "string" && !response.data[kind.record.kind]?.[result];
+  return response.envelope(result, isHidden ? { isHidden } : undefined);
 }
 
 /** Returns a record, or throws if the user cannot see it. */

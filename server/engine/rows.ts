@@ -23,25 +23,6 @@ export const tooManyEntries = tooManyMessage(maxEntries);
 export const mapRows = (sent: unknown, convert: (row: Row, index: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, index) => (isRow(row) ? convert(row, index, sent) : row)) : sent;
 
-/**
- * Returns a list after a change. Forms send it completely, or as `add`, `change` and `remove`, which preserves concurrent changes and
- * avoids duplicates.
- */
-export function applyListChange(sent: unknown, getCurrent: () => unknown[], key = "id"): unknown {
-  if (!isRow(sent)) return sent;
-  const changes = [sent.add, sent.change, sent.remove].map((list) => list ?? []);
-  // The validation rejects invalid changes.
-  if (!changes.every((list) => Array.isArray(list))) return sent;
-  const [added, changed, removed] = changes as [unknown[], unknown[], unknown[]];
-  // Lists contain rows with a key, or plain ids.
-  const keyOf = (entry: unknown) => (isRow(entry) ? entry[key] : entry);
-  const entries = new Map(getCurrent().map((entry) => [keyOf(entry), entry]));
-  const newEntries = added.filter((entry) => !entries.has(keyOf(entry)));
-  for (const entry of changed) if (entries.has(keyOf(entry))) entries.set(keyOf(entry), entry);
-  for (const id of removed) entries.delete(id);
-  return [...entries.values(), ...newEntries];
-}
-
 /** Returns the number of list entries in a body, including nested ones. */
 export function countEntries(sent: unknown): number {
   let count = 0;

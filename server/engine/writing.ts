@@ -1,6 +1,7 @@
 import { hash } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { isDeepStrictEqual } from "node:util";
+import { applyListChange } from "#common/listChange.ts";
 import type { Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
@@ -15,7 +16,7 @@ import type { Person } from "./person.ts";
 import { recordResponse, getVisible } from "./records.ts";
 import { forbidden, invalidFields, HttpError } from "./httpError.ts";
 import type { Resource, CompletedChange } from "./resource.ts";
-import { isRow, applyListChange } from "./rows.ts";
+import { isRow } from "./rows.ts";
 import { isEmpty, writableValues } from "./writableValues.ts";
 
 // Operations on records. Each checks permissions and rules, stores the change, and notifies open pages.

@@ -1,4 +1,3 @@
-import { languageCodes } from "#common/api.ts";
 import { isTimeZone } from "#common/formats.ts";
 import { text } from "#common/record.ts";
 import { readValue, textOf } from "#common/values.ts";
@@ -7,6 +6,7 @@ import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { authenticate } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
 import { forbidden, invalidFields, type FieldError, type FieldErrors } from "../engine/httpError.ts";
+import { serviceInfo } from "../engine/serviceInfo.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** With the URL of a webhook, anybody could post to the company's chat. */
@@ -32,7 +32,7 @@ function settingsResponse(call: OpenCall, person?: Person) {
   return {
     data: { settings: Object.fromEntries(found.map(({ key, value }) => [key, { key, value }])) },
     result: found.map(({ key }) => key),
-    meta: { core: { languages: languageCodes } },
+    meta: { core: serviceInfo },
   };
 }
 

@@ -7,6 +7,7 @@ import { HttpError } from "../httpError.ts";
 import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
+import { withServiceInfo } from "../serviceInfo.ts";
 import { respondOnce } from "./respondOnce.ts";
 import { maxBodySize, maxVisitorBodySize, readJsonBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
@@ -104,7 +105,11 @@ async function handleRequest(service: Service, router: Router, { path, tenant, .
     };
     const handle = async () => (route.isPublic ? route.handle(call) : route.handle({ ...call, ...bearer! } satisfies Call));
     const freesSpace = sectionsFreeingSpace.includes(section) && !route.acceptsFiles;
-    const respond = async () => JSON.stringify(await (freesSpace ? service.reserve.use(handle) : handle()));
+    const respond = async () => {
+      const result = await (freesSpace ? service.reserve.use(handle) : handle());
+      // Public pages load no list, so their responses describe the service.
+      return JSON.stringify(route.isPublic && method === "GET" && result ? withServiceInfo(result) : result);
+    };
     return await respondOnce(call, bearer?.person.id ?? "", respond);
   } finally {
     await discardUploads(uploads);

@@ -1,3 +1,4 @@
+import { applyListChange } from "#common/listChange.ts";
 import type { Id } from "#common/api.ts";
 import { extend, many } from "#common/record.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -16,7 +17,7 @@ import { idempotent } from "../../engine/idempotent.ts";
 import { recordResponse, changeResponse, getVisible } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { invalidFields } from "../../engine/httpError.ts";
-import { applyListChange, rowOf } from "../../engine/rows.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { writableValues } from "../../engine/writableValues.ts";
 import { withAliases, toProperties, type FieldAliases } from "../../engine/fieldAliases.ts";
 import { permitted } from "../../engine/writing.ts";

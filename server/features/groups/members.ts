@@ -1,3 +1,4 @@
+import { applyListChange } from "#common/listChange.ts";
 import type { Id } from "#common/api.ts";
 import { type group, groupMemberRoles, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import type { Call } from "../../engine/call.ts";
@@ -5,7 +6,6 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
-import { applyListChange } from "../../engine/rows.ts";
 import { broadcastUsers } from "../users/public.ts";
 import { canAddPeople } from "./permissions.ts";
 

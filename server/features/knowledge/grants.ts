@@ -1,3 +1,4 @@
+import { applyListChange } from "#common/listChange.ts";
 import type { Id } from "#common/api.ts";
 import { accessSubjects, accessTypes, knowledgeAccessArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import type { Call } from "../../engine/call.ts";
@@ -8,7 +9,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { quoted, type Stored } from "../../engine/data/table.ts";
 import { listFor } from "../../engine/records.ts";
 import { invalidFields } from "../../engine/httpError.ts";
-import { applyListChange, rowOf } from "../../engine/rows.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { sortsBy } from "../../engine/resource.ts";
 import { userKind } from "../users/public.ts";
 import { visibleTreeOf } from "./articleTree.ts";

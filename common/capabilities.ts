@@ -1,0 +1,17 @@
+/**
+ * What the local service offers beyond the interface that every server has. Responses list it in `meta.core.capabilities`. The client works
+ * without each of them, so it must check `serverSupports` before it relies on one.
+ */
+export const capabilities = [
+  /** Requests with the same `idempotency-key` run only once. */
+  "repeatedRequests",
+  /** Changes with an outdated `if-match` are rejected with 412. */
+  "versions",
+  /** Lists in a body can be `{ add, remove }` instead of the complete list. */
+  "listChanges",
+  /** All tabs of a browser share one event stream, whose events name the page that made the change. */
+  "sharedStream",
+  /** The event stream contains a message at least every 25 seconds, so that silence means a lost connection. */
+  "streamPings",
+] as const;
+export type Capability = (typeof capabilities)[number];
