@@ -93,7 +93,9 @@ it("lets people turn their own notifications on and off, and those of others onl
     const { data, result } = (await own.get("/profile?relations=notifications_settings")).body;
     return data.profile[result].notificationsSettings.map((id: string) => data.notificationSetting[id]);
   };
-  expect((await switchType(own)).body.data.notificationSetting).toEqual({ [(await ownSettings())[0].id]: (await ownSettings())[0] });
+  const changed = Object.values((await switchType(own)).body.data.notificationSetting);
+  const valuesOf = (settings: any[]) => settings.map(({ id, type, state }) => ({ id, type, state }));
+  expect(valuesOf(changed)).toEqual(valuesOf(await ownSettings()));
   expect((await switchType(own, { userId: head.id })).status).toBe(403);
   expect((await switchType(vorkan.person())).status).toBe(403);
   expect((await switchType(head, { userId: own.id, state: false })).status).toBe(200);

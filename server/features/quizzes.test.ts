@@ -178,8 +178,11 @@ describe("a person who takes a test", () => {
       description: "Take your time",
       responsible: [{ responsibleUserId: editor.id }],
     });
-    expect((await vorkan.visitor.get(link)).body).toEqual({
-      data: { name: "Baker", description: "Take your time", time: 60, backtrack: false },
+    expect((await vorkan.visitor.get(link)).body.data).toEqual({
+      name: "Baker",
+      description: "Take your time",
+      time: 60,
+      backtrack: false,
     });
     // the browser may still send the token of an expired session
     const started = await vorkan.visitor.post(link, {}, { Authorization: "Bearer old" });

@@ -52,6 +52,8 @@ export class ResponseBuilder {
   readonly #context: Context;
   readonly #without: string[];
   readonly #publicOnly: string[];
+  /** Entries of records that are only included because others are related to them, with their kind. */
+  readonly #embedded = new Map<Entries[Id], Kind>();
 
   /**
    * Relations to the kinds in `without` are omitted. Records of the kinds in `publicOnly` are reduced to public properties, because there
@@ -64,8 +66,13 @@ export class ResponseBuilder {
   }
 
   add(declaredKind: Kind, found: Stored[], relations: string[] = []): void {
+    this.#add(this.#context.store.kinds.fullKind(declaredKind), found, relations);
+    for (const { id } of found) this.#embedded.delete(this.data[declaredKind.record.kind]?.[id]!);
+  }
+
+  #add(kind: Kind, found: Stored[], relations: string[]): void {
     if (found.length === 0) return;
-    const visible = this.#addEntries(this.#context.store.kinds.fullKind(declaredKind), found, relations);
+    const visible = this.#addEntries(kind, found, relations);
     if (visible.records.length === 0) return;
     this.#addLinks(visible);
     this.#addRelations(visible);
@@ -161,6 +168,7 @@ export class ResponseBuilder {
   }
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
+    for (const [entry, { record }] of this.#embedded) nameLinksByRecord(entry, record);
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
   }
 
@@ -178,11 +186,23 @@ export class ResponseBuilder {
   #embed(kindName: string, pairs: Pair[]): Set<Id> {
     const kind = this.#context.store.kinds.get(kindName)!;
     const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);
-    this.add(
-      kind,
-      records.filter(({ id }) => !this.data[kindName]?.[id]),
-    );
+    const added = records.filter(({ id }) => !this.data[kindName]?.[id]);
+    this.#add(kind, added, []);
+    for (const { id } of added) if (this.data[kindName]?.[id]) this.#embedded.set(this.data[kindName][id], kind);
     return new Set(records.map(({ id }) => id).filter((id) => this.data[kindName]?.[id]));
+  }
+}
+
+/**
+ * Renames links, such as `departmentId` to `department`. Requests name the relations of the requested records, whose links appear under
+ * both names, but not those of embedded ones.
+ */
+function nameLinksByRecord(entry: Entries[Id], { fields }: Kind["record"]): void {
+  for (const [name, { type }] of Object.entries(fields)) {
+    const property = name.replace(/Id$/, "");
+    if (type !== "link" || property === name || !(name in entry) || property in entry) continue;
+    entry[property] = entry[name];
+    delete entry[name];
   }
 }
 

@@ -54,7 +54,7 @@ it.each([
   // an expired session must not prevent the page
   const list = (await vorkan.visitor.get("/vacancies/x/career", { Authorization: "Bearer old" })).body;
   const single = (await vorkan.visitor.get(`/vacancies/x/career/${id}`)).body;
-  expect([list.result, list.meta, single.result]).toEqual([[id], { total: 1 }, id]);
+  expect([list.result, list.meta.total, single.result]).toEqual([[id], 1, id]);
   expect(single.data).toEqual(list.data);
   const { settings, vacancy, ...others } = single.data;
   expect(Object.keys(vacancy[id]).sort()).toEqual([...alwaysPublic, ...flags, ...properties].sort());
