@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const idOf = (company: Company, name: string) => company.store.find(location, "name = ?", name)[0]!.id;
@@ -96,7 +96,7 @@ journey("holidays of an office are plain text for users who cannot open their fo
   expect(await page.getByRole("link", { name: "Company days" }).count()).toBe(0);
 });
 
-journey("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
+extraJourney("changes by a colleague during a save are kept, or shown as a conflict", async ({ company }) => {
   const { store } = company;
   const id = store.insert(location, { name: "Хата", country: "UA" });
   const page = await company.signIn("admin", `/locations/${id}/edit`);

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey, password } from "./support/journey.ts";
+import { extraJourney, journey, password } from "./support/journey.ts";
 
 journey("a renamed position shows its new name in a colleague's window and after a reload", async ({ company }) => {
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);
@@ -17,7 +17,7 @@ journey("a renamed position shows its new name in a colleague's window and after
   expect(owner.url()).toMatch(/\/positions$/);
 });
 
-journey("a hidden window closes its event stream, and updates when it is visible again", async ({ company }) => {
+extraJourney("a hidden window closes its event stream, and updates when it is visible again", async ({ company }) => {
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.visit("/auth")]);
   await admin.clock.install();
   await admin.getByLabel("Email").fill("admin@vorkan.test");

@@ -20,7 +20,7 @@ type ListDeclaration<K extends Kind, P extends string> = Pick<ListOptions, "page
 const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [] }: ListDeclaration<K, P>) => ({
   entity: record.kind,
   joins: joinsOf(record.kind, relations),
-  relations: requestNames(relations),
+  relations: requestNames(record.kind, relations),
 });
 
 /**

@@ -34,7 +34,14 @@ function toAddition(extension: RecordExtension): Addition {
     return [[property, joinTo(declaration.kind as Kind, nestedPaths)]];
   });
   const links = Object.entries(extension.properties).flatMap(([name, { type }]) => (type === "link" ? name.replace(/Id$/, "") : []));
-  return { joins: Object.fromEntries(joins), requestRelations: requestNames(joins.map(([property]) => property)), links };
+  return {
+    joins: Object.fromEntries(joins),
+    requestRelations: requestNames(
+      extension.kind,
+      joins.map(([property]) => property),
+    ),
+    links,
+  };
 }
 
 /** Returns the relations to request for a kind, including those added by features. */

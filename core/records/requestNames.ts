@@ -1,4 +1,16 @@
+import { relationNames } from "#common/relationNames.ts";
+
 const snakeCase = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
-/** Converts relation paths to request names. Only the first segment is sent; nested relations are included. */
-export const requestNames = (paths: readonly string[]) => [...new Set(paths.map((path) => snakeCase(path.split(".")[0]!)))];
+/**
+ * Returns the names by which requests include relations, given as property paths such as "blocks.schema", and counts. Relations of included
+ * records are only named if servers distinguish them.
+ */
+export function requestNames(kind: string, paths: readonly string[]): string[] {
+  const names = relationNames[kind] ?? {};
+  const nameOf = (path: string) => {
+    const [first = ""] = path.split(".");
+    return [names[first] ?? snakeCase(first), ...(path === first ? [] : (names[path] ?? []))];
+  };
+  return [...new Set(paths.flatMap(nameOf))];
+}

@@ -35,7 +35,7 @@ const relations = [
 /** An event with its relations. A series also has its changed occurrences, and the series that continues it. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
-const relationNames = requestNames(relations);
+const relationNames = requestNames("event", relations);
 
 export const events = entityStore({
   key: "events.common",

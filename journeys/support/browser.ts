@@ -19,8 +19,8 @@ const defaultPaths = [
   "C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe",
 ];
 
-/** Timeout of a single action in milliseconds, generous for busy machines. */
-export const actionTimeout = 90_000;
+/** Timeout of a single action in milliseconds, generous for busy machines. `TIMEOUT` sets a shorter one, in seconds, to find failures faster. */
+export const actionTimeout = Number(process.env.TIMEOUT) * 1000 || 90_000;
 
 /** Returns the path in the environment variable CHROMIUM, or that of an installed browser. Without either, Playwright uses its own. */
 export function findBrowser(needsWindow = false): string | undefined {

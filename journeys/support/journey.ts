@@ -9,6 +9,7 @@ import { startServer } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
 import { actionTimeout } from "./browser.ts";
 import { delayResponses } from "./delays.ts";
+import { startPlainService } from "./plainService.ts";
 import { browserTest, closeWindows, TestWindows } from "./TestWindows.ts";
 
 export { password } from "./demoSetup.ts";
@@ -21,24 +22,27 @@ type WindowOptions = {
   usesServiceWorker?: boolean;
 };
 
-/** Starts a service with a copy of the demo company. */
-async function startDemo() {
+/** Starts a service with a copy of the demo company. `isPlain` reduces it to the interface that every server offers. */
+async function startDemo(isPlain: boolean) {
   const data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
   await cp(inject("demo"), data, { recursive: true });
   const { url, service, close } = await startServer({ test: true, data });
   const seed = inject("seed");
-  const slowProxy = seed ? await delayResponses(url, seed) : undefined;
+  const plainProxy = isPlain ? await startPlainService(url) : undefined;
+  const slowProxy = seed ? await delayResponses(plainProxy?.url ?? url, seed) : undefined;
+  const proxy = slowProxy ?? plainProxy;
   // Links in emails use the proxy too.
-  if (slowProxy) service.settings.web = slowProxy.url.replace("127.0.0.1", "{tenant}.localhost");
+  if (proxy) service.settings.web = proxy.url.replace("127.0.0.1", "{tenant}.localhost");
   return {
     data,
     service,
     /** URL for requests of the tests, which are not delayed. */
     directUrl: url,
     /** URL for windows. */
-    url: (slowProxy?.url ?? url).replace("127.0.0.1", "localhost"),
+    url: (proxy?.url ?? url).replace("127.0.0.1", "localhost"),
     async close() {
       slowProxy?.close();
+      plainProxy?.close();
       await close();
       // Tries again if aborted requests are still writing files.
       await rm(data, { recursive: true, maxRetries: 10 });
@@ -136,15 +140,34 @@ export class Company extends TestWindows {
   }
 }
 
+const createJourney = (isPlain: boolean) =>
+  browserTest
+    .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
+      const demo = await startDemo(isPlain);
+      onCleanup(demo.close);
+      return demo;
+    })
+    .extend("company", async ({ browser, demo, task }, { onCleanup }) => {
+      const company = new Company(browser, demo);
+      onCleanup(() => closeWindows(company, task));
+      return company;
+    });
+
+const runsAllPlain = !!process.env.PLAIN;
+
 /** Test that uses the client, in a separate browser per person. The tests of a file share the data of their company. */
-export const journey = browserTest
-  .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
-    const demo = await startDemo();
-    onCleanup(demo.close);
-    return demo;
-  })
-  .extend("company", async ({ browser, demo, task }, { onCleanup }) => {
-    const company = new Company(browser, demo);
-    onCleanup(() => closeWindows(company, task));
-    return company;
-  });
+export const journey = createJourney(runsAllPlain);
+
+/** Test of something that not every server offers, such as the warning before a colleague's change is overwritten. */
+export const extraJourney = journey.skipIf(runsAllPlain);
+
+const plainJourney = createJourney(true);
+
+/**
+ * Journey through the main tasks of an area. It also runs with a service that only offers what every server does, and must not depend on
+ * the data of other tests.
+ */
+export function mainJourney(title: string, run: (context: { company: Company }) => Promise<void>) {
+  journey(title, run);
+  if (!runsAllPlain) plainJourney(`${title}, with any server`, run);
+}

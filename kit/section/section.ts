@@ -50,6 +50,8 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
   /** Relations as named in requests, if they differ: "users.count". */
   requestRelations?: { list?: string[]; item?: string[] };
+  /** Calculated properties that requests name, such as "usersCount". */
+  counts?: string[];
   /** Path of the records in the service, if it differs from the section's. */
   path?: string;
   /** Key in the store, if it differs from the section's. */
@@ -84,6 +86,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     record,
     relations = [],
     requestRelations,
+    counts = [],
     storeKey = key,
     permissionToSaveSearch = "read",
     savedListState = [],
@@ -99,7 +102,10 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     name: key,
     path: options.path ?? names.url,
     entity: record.kind,
-    relations: { list: requestRelations?.list ?? requestNames(list), item: requestRelations?.item ?? requestNames(item) },
+    relations: {
+      list: requestRelations?.list ?? requestNames(record.kind, [...list, ...counts]),
+      item: requestRelations?.item ?? requestNames(record.kind, [...item, ...counts]),
+    },
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isSortedManually ? { orderBy: "ordering" } : undefined),
     saved: {

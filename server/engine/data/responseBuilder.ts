@@ -1,6 +1,8 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
+import { relationNames } from "#common/relationNames.ts";
 import type { Context } from "../context.ts";
+import { camelCase } from "../http/query.ts";
 import { hiddenProperties, canReadRecord, type Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
 import { load, loadVisible } from "./load.ts";
@@ -24,8 +26,11 @@ type ResponseRecords = {
   relations: string[];
 };
 
-const isRequested = ({ kind, relations }: ResponseRecords, property: string) =>
-  [kind.requestNames?.[property] ?? property].flat().some((name) => relations.includes(name));
+function isRequested({ kind, relations }: ResponseRecords, property: string): boolean {
+  const requestName = relationNames[kind.record.kind]?.[property];
+  const names = [kind.requestNames?.[property] ?? property, requestName ? camelCase(requestName) : []].flat();
+  return names.some((name) => relations.includes(name));
+}
 
 type RelationNames = {
   /** Name in the response: "department". */
@@ -67,7 +72,8 @@ export class ResponseBuilder {
 
   add(declaredKind: Kind, found: Stored[], relations: string[] = []): void {
     this.#add(this.#context.store.kinds.fullKind(declaredKind), found, relations);
-    for (const { id } of found) this.#embedded.delete(this.data[declaredKind.record.kind]?.[id]!);
+    const entries = this.data[declaredKind.record.kind] ?? {};
+    for (const { id } of found) if (entries[id]) this.#embedded.delete(entries[id]);
   }
 
   #add(kind: Kind, found: Stored[], relations: string[]): void {
