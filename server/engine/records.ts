@@ -96,8 +96,7 @@ export const changeResponse = <Result extends Id | Id[]>(call: Call, kind: Kind,
 function buildResponse<Result extends Id | Id[]>(call: Call, kind: Kind, result: Result, records: Stored[]) {
   const response = new ResponseBuilder(call, kind);
   response.add(kind, records, call.query.names("relations"));
-  const isHidden = typeof result === "string" && !response.data[kind.record.kind]?.[result];
-  return response.envelope(result, isHidden ? { isHidden } : undefined);
+  return response.envelope(result);
 }
 
 /** Returns a record, or throws if the user cannot see it. */

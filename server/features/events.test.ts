@@ -322,7 +322,7 @@ test("users who can change events of others, but only see their own, can remove 
   const form = weeklyForm(testing, [leaving.id, guest.id], { recurrence: null });
   const { result } = (await author.post("/events", form)).body;
   const response = await leaving.patch(`/events/${result}`, { ...form, members: [guest.id] });
-  expect([response.status, response.body]).toEqual([200, { data: {}, result }]);
+  expect([response.status, response.body]).toEqual([200, { data: {}, result, meta: { isHidden: true } }]);
   expect((await leaving.get(`/events/${result}`)).status).toBe(403);
 });
 

@@ -175,7 +175,8 @@ export class ResponseBuilder {
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
     for (const [entry, { record }] of this.#embedded) nameLinksByRecord(entry, record);
-    return meta ? { data: this.data, result, meta } : { data: this.data, result };
+    const isHidden = typeof result === "string" && !Object.values(this.data).some((entries) => entries[result]);
+    return { data: this.data, result, ...((meta || isHidden) && { meta: { ...meta, ...(isHidden && { isHidden }) } }) };
   }
 
   /** Adds the names of linked records that the user cannot see otherwise. */
