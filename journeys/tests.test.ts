@@ -117,12 +117,15 @@ journey("a test is created and assigned, taken on a phone, and reviewed", async 
 journey("two reviewers who judge an answer differently see which one it is", async ({ company }) => {
   const { store } = company;
   const answer = store.find(quizAnswer, "questionType = 'open' AND resultId IN (SELECT id FROM quizResult WHERE status = 'finished')")[0]!;
-  const page = await company.signIn("admin", `/tests/results/${answer.resultId}/verify`);
-  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: answer.questionName! }) });
+  // Longer than the screen is wide, which must not move the buttons out of it.
+  const questionName = "Which steps do you take when a colleague reports that the database responds slowly?";
+  store.update(quizAnswer, answer.id, { questionName });
+  const page = await company.signIn("admin", `/tests/results/${answer.resultId}/verify`, phone);
+  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: questionName }) });
   await clickButton(card, "Correct");
   await company.api("owner").patch(`/quizzes/results/${answer.resultId}`, { answers: [{ id: answer.id, status: "minus" }] });
   await clickButton(page, "Save");
-  await page.getByText(`${answer.questionName}” was changed by somebody else too`).waitFor();
+  await page.getByText(`${questionName}” was changed by somebody else too`).waitFor();
   await clickButton(page, "Theirs");
   await clickButton(page, "Save");
   await page.getByRole("link", { name: "Back to results" }).waitFor();

@@ -29,7 +29,7 @@ export const PlatformsGroupFieldRow = memo(function PlatformsGroupFieldRow(props
       removeButtonClassName="sm:mt-5"
       className={`max-sm:rounded-md max-sm:border max-sm:border-line max-sm:p-3 ${className}`}
       content={() => (
-        <div className="grid gap-3 sm:grid-cols-[1fr_2fr]">
+        <div className="grid gap-3 sm:grid-cols-[minmax(0,1fr)_minmax(0,2fr)]">
           <PlatformsSingleSelectField name={`${path}.platformId`} required autoload={false} markDirty={markDirty} />
           <InputTextField
             name={`${path}.link`}

@@ -24,7 +24,7 @@ const edgeStyle =
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
 
 /** Two columns, unless one of them is empty. */
-const columnsStyle = "grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]";
+const columnsStyle = "grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]";
 
 /** Shows a step of a template or of an assigned process. */
 export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, children }: StepCardProps) => (

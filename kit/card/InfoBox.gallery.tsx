@@ -23,7 +23,7 @@ const justNow = new Date();
 const copy = (text: string) => <CopyLinkButton key="copy" link={text} tooltip="Copy" />;
 
 const Record = () => (
-  <div className="grid items-start gap-2 lg:grid-cols-[2fr_1fr]">
+  <div className="grid items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
     <div className="grid gap-2">
       <InfoBox
         title="Main information"

@@ -28,7 +28,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
     setValue(`${path}.options`, optionsFor(categories, newCategory, property), { shouldDirty: true });
   }
   return (
-    <div className="grid items-start gap-2 sm:grid-cols-[2fr_3fr]">
+    <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]">
       <CategoriesSingleSelectField name={`${path}.category`} required className={underHeading} />
       <PropertiesSingleSelectField
         name={`${path}.property`}

@@ -41,7 +41,7 @@ export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProp
     return <FileImage id={file.id} size={size} alt={name} className={picture} />;
   }
   return (
-    <div className="grid gap-5 px-5 pt-1 pb-5 sm:grid-cols-[3fr_2fr]">
+    <div className="grid gap-5 px-5 pt-1 pb-5 sm:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
       <div className="flex min-h-40 items-center justify-center">{renderPreview()}</div>
       <div className="flex min-w-0 flex-col gap-2">
         {Object.entries(lines).map(([line, value]) => (

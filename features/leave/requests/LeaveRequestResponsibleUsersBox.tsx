@@ -26,7 +26,7 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   if (steps.length === 0) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
-      <div className="grid grid-cols-[minmax(0,1fr)] gap-2 px-4 pb-3 sm:px-5">
+      <div className="grid gap-2 px-4 pb-3 sm:px-5">
         {needsGeneralDecision(item) && viewer.canDecideForOthers && <DecisionButtons requestId={item.id} />}
         <ol>
           {steps.map((step) => (

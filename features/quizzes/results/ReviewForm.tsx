@@ -150,7 +150,7 @@ export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
   });
   return (
     <FormFrame form={form} url={results.url}>
-      <div className="grid items-start gap-[inherit] lg:grid-cols-[2fr_1fr]">
+      <div className="grid items-start gap-[inherit] lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
         <CardStack>
           {answersOf(item)?.map((answer, index) => (
             <ReviewedAnswer key={answer.id} {...{ answer, index }} />

@@ -75,7 +75,7 @@ function SignedIn({ id = "viewer", permissions, children }: { id?: string; permi
 }
 
 const Profile = ({ item, status }: { item: Employee; status?: "loading" }) => (
-  <div className="grid items-start gap-2 lg:grid-cols-[2fr_1fr]">
+  <div className="grid items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
     <div className="grid gap-2">
       <UsersMainInfoBox item={item} status={status} />
       <AddressInfoBox item={item} status={status} />

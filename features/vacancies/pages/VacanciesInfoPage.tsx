@@ -62,8 +62,8 @@ function Body(vacancy: VacancyEntry) {
   } = vacancy;
   return (
     // the system information is last on narrow screens, and below the left column on wide ones
-    <div className="grid grid-cols-[minmax(0,1fr)] items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
-      <div className="grid grid-cols-[minmax(0,1fr)] gap-2">
+    <div className="grid items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
+      <div className="grid gap-2">
         <MainInfoBox item={vacancy} />
         <PublicationBox item={vacancy} />
         <DescriptionBox description={description} titleName="description" />
@@ -93,7 +93,7 @@ function Body(vacancy: VacancyEntry) {
         )}
         <DescriptionBox description={note} titleName="notes" />
       </div>
-      <div className="grid grid-cols-[minmax(0,1fr)] gap-2 empty:hidden lg:col-start-2 lg:row-span-2 lg:row-start-1">
+      <div className="grid gap-2 empty:hidden lg:col-start-2 lg:row-span-2 lg:row-start-1">
         {!!vacancySteps?.length && can("steps.module.read") && <StepsBox steps={vacancySteps} />}
         {!!platformsVacancies?.length && can("platforms.module.read") && (
           <PlatformsSimpleListBox platforms={platformsVacancies} onShowMore={() => void navigate(`/vacancies/${id}/platforms`)} />
@@ -104,11 +104,16 @@ function Body(vacancy: VacancyEntry) {
   );
 }
 
+/** Icon and name, as inline content so that a long name ends with an ellipsis. */
 const title = ({ name, isHot }: VacancyEntry) => (
-  <span className="inline-flex items-center gap-2">
-    {isHot && <HotIcon />}
+  <>
+    {isHot && (
+      <span className="mr-2 inline-block align-[-0.1em]">
+        <HotIcon />
+      </span>
+    )}
     {name}
-  </span>
+  </>
 );
 
 export function VacanciesInfoPage() {

@@ -96,7 +96,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
 }
 
 const Names = ({ user, name }: ProcessAssignEntry) => (
-  <span className="grid min-h-11 grid-cols-[2fr_1fr] items-center gap-3 leading-4">
+  <span className="grid min-h-11 grid-cols-[minmax(0,2fr)_minmax(0,1fr)] items-center gap-3 leading-4">
     <span className="flex min-w-0 items-center gap-2.5">
       <InitialsAvatar text={user?.name} fileId={user?.avatar} />
       <span className="min-w-0">
