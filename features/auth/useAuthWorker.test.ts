@@ -104,8 +104,13 @@ async function failToRefresh(respond: (response: ServerResponse) => void): Promi
   return failure.response?.status;
 }
 
-test("the session ends if the service refuses to refresh it", async () => {
-  expect(await failToRefresh((response) => send(response, 401, { name: "error", message: "ended" }))).toBe(401);
+test.each<[number, object]>([
+  [401, { name: "error", message: "ended" }],
+  [404, { name: "error", message: "unknown" }],
+  [422, { name: "validation", fields: {} }],
+  [200, { data: {}, result: null }],
+])("the session ends if the service responds to its refresh with %i and no session", async (status, body) => {
+  expect(await failToRefresh((response) => send(response, status, body))).toBe(401);
   expect(auth().refresh).toBeNull();
 });
 

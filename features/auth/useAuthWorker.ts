@@ -35,10 +35,10 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ se
   const response = await new HttpClient()
     .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
     .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
-  if (response?.status === 401) return { refusal: response.data?.message ?? "" };
-  const session = response?.data?.data;
-  if (!session?.token) throw new HttpFailure("Network Error", { code: noNetwork });
-  return { session };
+  const isUnavailable = !response || response.status === 429 || response.status >= 500;
+  if (isUnavailable) throw new HttpFailure("Network Error", { code: noNetwork });
+  const session = response.status < 400 ? response.data?.data : undefined;
+  return session?.token ? { session } : { refusal: response.data?.message ?? "" };
 }
 
 /** Checks whether the page is public, such as a form or a test, and stays open when a user signs in or out in another tab. */
