@@ -33,7 +33,7 @@ export type EntityStoreOptions = {
   /** Lists that pages change without a form, by their name in bodies. */
   sentLists?: Record<string, SentList>;
   /** State of the list that is saved across reloads, and the condition for saving it. */
-  saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
+  saved?: { list: (keyof ListState)[]; when: SavedPaths["when"]; savedAs?: SavedPaths["savedAs"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
   nameOf?: (record: { id: string; [property: string]: unknown }) => string;
 };
@@ -68,7 +68,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   const select = createListSlice({ type: `${name}/select`, path, paged, isRemoval, appendsPages: true, initial: options.select });
 
   addToStore({ key: `${key}.item`, reducer: item.reducer });
-  addToStore({ key: `${key}.list`, reducer: list.reducer, saved: saved && { paths: saved.list, when: saved.when } });
+  addToStore({ key: `${key}.list`, reducer: list.reducer, saved: saved && { ...saved, paths: saved.list } });
   addToStore({ key: `${key}.select`, reducer: select.reducer });
   const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
   const readSlices = sliceReader<EntityState>(key);

@@ -64,6 +64,24 @@ test("a reload without a connection to the service keeps all settings", () => {
   expect(page.saved()).toMatchObject(savedState);
 });
 
+test("a list can be saved elsewhere than in the store, and what earlier versions saved is still read", () => {
+  const tags = entityStore({
+    key: "tags",
+    path: "/tags",
+    entity: "tag",
+    saved: { list: ["search", "orderBy"], savedAs: (property) => `tags.common.list.${property}`, when: {} },
+  });
+  const earlier = { list: { search: "old", orderBy: "name" } };
+  page.persist({ auth: { token: "t" }, tags: earlier });
+  expect(tags.read(openTab().getState() as RootState).list).toMatchObject(earlier.list);
+  page.persist({ auth: { token: "t" }, tags: { ...earlier, common: { list: { search: "new" } } } });
+  const store = openTab();
+  expect(tags.read(store.getState() as RootState).list).toMatchObject({ search: "new", orderBy: "name" });
+  store.dispatch(signIn(["all"]));
+  store.dispatch(tags.list.actions.touchSearch("newer"));
+  expect(page.saved()).toMatchObject({ tags: { common: { list: { search: "newer" } } } });
+});
+
 test.each(["{broken", "null", '{"core":null,"auth":[]}'])("an invalid saved state is ignored: %s", (text) => {
   localStorage.setItem("state", text);
   expect(openTab().getState()).toMatchObject({ core: { theme: "auto" }, auth: { token: null } });

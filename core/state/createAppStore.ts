@@ -4,7 +4,7 @@ import { recordsSlice } from "../records/recordsSlice.ts";
 import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, type AuthState } from "../session/authSlice.ts";
 import { corePersistPaths, coreSlice, coreStoreKey } from "./coreSlice.ts";
 import type { RootState } from "./hooks.ts";
-import { createSaver, mergeSaved, readPersisted, storageKey } from "./saved.ts";
+import { createSaver, mergeSaved, readSavedSlice } from "./saved.ts";
 import { addToStore, subscribeToStoreSlices, storeSlices, type StoreSlice } from "./stores.ts";
 
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
@@ -41,7 +41,7 @@ addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: auth
 /** Initializes a slice with its saved state. */
 function withSavedState({ reducer, key, saved }: StoreSlice): Reducer {
   const defaultState = reducer(undefined, { type: "@@start" });
-  const savedState = saved && readPersisted([storageKey, ...key.split(".")]);
+  const savedState = saved && readSavedSlice({ key, ...saved });
   const initialState = savedState === undefined ? defaultState : mergeSaved(defaultState, savedState);
   return (state = initialState, action) => reducer(state, action);
 }

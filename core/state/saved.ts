@@ -7,6 +7,11 @@ import { storeSlices } from "./stores.ts";
 export type SavedPaths = {
   key: string;
   paths: readonly string[];
+  /**
+   * Returns the path in the browser's storage at which another one is saved, if it is not the same as in the store. What earlier versions
+   * saved at the latter is still read.
+   */
+  savedAs?: ((path: string) => string) | undefined;
   /** Conditions besides being signed in. */
   when?: { permissions?: Permission[]; module?: TenantModule | TenantModule[] };
   /** Whether the paths belong to the browser and not to the user. They are kept after signing out. */
@@ -53,6 +58,17 @@ function readItem(key: string) {
   } catch {
     return null; // Storage is disabled; the client works without it.
   }
+}
+
+/** Returns the saved state of a slice, or undefined. */
+export function readSavedSlice({ key, paths, savedAs }: SavedPaths): unknown {
+  const saved = readPersisted<unknown>([storageKey, ...key.split(".")]);
+  const moved = savedAs ? paths.map((path) => ({ path, value: readPersisted([storageKey, ...savedAs(path).split(".")]) })) : [];
+  const found = moved.filter(({ value }) => value !== undefined);
+  if (found.length === 0) return saved;
+  const merged: Tree = isRecord(saved) ? structuredClone(saved) : {};
+  for (const { path, value } of found) setAt(merged, path.split("."), value);
+  return merged;
 }
 
 function clearStorage() {
@@ -107,7 +123,7 @@ const viewOf = (state: Tree) => valueAt(state, ["auth", "view"]) ?? null;
 
 /** Creates a function that saves changed paths. Saved state remains while the session of a reloaded page is being checked. */
 export function createSaver(canSave: CanSave, initial: Tree) {
-  const watchedPaths: { path: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
+  const watchedPaths: { path: string[]; savedPath: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
   const readPaths = (state: Tree) =>
     watchedPaths.map(({ path, isShared, when = {} }) => ({ value: valueAt(state, path), isSaved: isShared || canSave(state, when) }));
   let lastValues = readPaths(initial);
@@ -117,8 +133,8 @@ export function createSaver(canSave: CanSave, initial: Tree) {
   /** Starts saving further paths. `state` already contains their saved values. */
   function addPaths(entries: SavedPaths[], state: Tree) {
     watchedPaths.push(
-      ...entries.flatMap(({ key, paths, isShared = false, when }) =>
-        paths.map((path) => ({ path: `${key}.${path}`.split("."), isShared, when })),
+      ...entries.flatMap(({ key, paths, savedAs = (path) => `${key}.${path}`, isShared = false, when }) =>
+        paths.map((path) => ({ path: `${key}.${path}`.split("."), savedPath: savedAs(path).split("."), isShared, when })),
       ),
     );
     lastValues = readPaths(state);
@@ -143,11 +159,11 @@ export function createSaver(canSave: CanSave, initial: Tree) {
     // Version of the saved format.
     next._persist = { version: 1 };
     // After signing out, only the paths that belong to the browser remain.
-    if (hasSignedOut) for (const { path, isShared } of watchedPaths) if (isShared) setAt(next, path, valueAt(stored, path));
-    for (const [index, { path }] of watchedPaths.entries()) {
+    if (hasSignedOut) for (const { savedPath, isShared } of watchedPaths) if (isShared) setAt(next, savedPath, valueAt(stored, savedPath));
+    for (const [index, { savedPath }] of watchedPaths.entries()) {
       const [previous, current] = [before[index]!, now[index]!];
-      if (current.isSaved) setAt(next, path, rebase(previous.value, current.value, valueAt(next, path)));
-      else if (previous.isSaved) deleteAt(next, path);
+      if (current.isSaved) setAt(next, savedPath, rebase(previous.value, current.value, valueAt(next, savedPath)));
+      else if (previous.isSaved) deleteAt(next, savedPath);
     }
     const text = JSON.stringify(next);
     // If this tab only applied another's changes, writing them again could undo later ones.

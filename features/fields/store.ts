@@ -14,6 +14,7 @@ export const fields = declareSection({
   isSortedManually: true,
   permissionToSaveSearch: "write",
   savedListState: ["filters"],
+  savedAs: "fields.groups.list",
   event: "fields:groups.update",
   matches: ({ entity }, filters) => !filters.entity || filters.entity === entity,
 });

@@ -13,4 +13,5 @@ export const groups = declareSection({
   paged: true,
   hasPage: true,
   savedListState: ["filters", "perPage", "page"],
+  savedAs: "groups.common.list",
 });

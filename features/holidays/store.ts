@@ -5,4 +5,10 @@ import { declareSection } from "#kit/section/section.ts";
 /** A calendar with its holidays. */
 export type HolidayEntry = RecordWith<"holiday">;
 
-export const holidays = declareSection({ key: "holidays", record: holiday, module: "hr", relations: ["days"] });
+export const holidays = declareSection({
+  key: "holidays",
+  record: holiday,
+  module: "hr",
+  relations: ["days"],
+  savedAs: "holidays.common.list",
+});

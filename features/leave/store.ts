@@ -11,6 +11,7 @@ export const leaveTypes = declareSection({
   one: "Type",
   record: leavePolicyType,
   path: "/leave/policy-types",
+  savedAs: "leave.policyTypes.list",
   event: "leave:type.update",
 });
 

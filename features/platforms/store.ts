@@ -9,4 +9,5 @@ export const platforms = declareSection({
   module: "recruiting",
   requestRelations: { list: counts, item: counts },
   skipsListReload: true,
+  savedAs: "platforms.common",
 });

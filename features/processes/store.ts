@@ -22,6 +22,7 @@ export const processes = declareSection({
   hasPage: true,
   formLinksBackToPage: true,
   savedListState: ["filters", "perPage", "page"],
+  savedAs: "processes.common.list",
   relations: { item: templateRelations },
   // does not request "assigned", which can contain thousands of employees: only pages that show these employees load them
   requestRelations: { list: [], item: ["treads"] },
@@ -52,6 +53,7 @@ export const assignedProcesses = declareSection({
   paged: true,
   hasPage: true,
   savedListState: ["filters", "perPage", "page"],
+  savedAs: "processes.assign.list",
   relations: assignedRelations,
   requestRelations: { list: ["user", "process", "assign_treads"], item: ["user", "process", "assign_treads"] },
   list: { orderBy: "created_at" },

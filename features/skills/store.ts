@@ -5,4 +5,4 @@ import { declareSection } from "#kit/section/section.ts";
 /** A skill with its levels. The type of a record always includes the rows that it owns. */
 export type SkillWithRanges = RecordWith<"skill">;
 
-export const skills = declareSection({ key: "skills", record: skill, relations: ["ranges"] });
+export const skills = declareSection({ key: "skills", record: skill, relations: ["ranges"], savedAs: "skills.common.list" });

@@ -15,6 +15,7 @@ export const steps = declareSection({
   relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
   isSortedManually: true,
   savedListState: ["filters"],
+  savedAs: "steps.common.list",
   // `isDefault` is the text "true" or "false"
   matches: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),
 });

@@ -28,6 +28,7 @@ export const surveys = declareSection({
   ...paged,
   record: survey,
   path: "/surveys/common",
+  savedAs: "surveys.common.list",
   relations: surveyRelations,
   requestRelations: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },

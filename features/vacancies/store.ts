@@ -40,4 +40,5 @@ export const vacancies = declareSection({
   list: { orderBy: "status", orderDir: "desc" },
   select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
   savedListState: ["filters", "perPage", "page"],
+  savedAs: "vacancies.common.list",
 });

@@ -62,6 +62,8 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   permissionToSaveSearch?: "read" | "write";
   /** Further state of the list to save. */
   savedListState?: (keyof ListState)[];
+  /** Path in the browser's storage at which the list's state is saved, if it differs from the store's: "vacancies.common.list". */
+  savedAs?: string;
 };
 
 const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
@@ -90,6 +92,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     storeKey = key,
     permissionToSaveSearch = "read",
     savedListState = [],
+    savedAs,
     isSortedManually,
     ...rest
   } = options;
@@ -110,6 +113,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     list: options.list ?? (isSortedManually ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedListState],
+      savedAs: savedAs === undefined ? undefined : (property) => `${savedAs}.${property}`,
       when: { permissions: permissionToSaveSearch === "write" ? [permissions.write] : guard.permissions, module: options.module },
     },
   });

@@ -18,7 +18,11 @@ const vacancies = entityStore({
   relations: { list: ["vacancy_candidates_count", "vacancy_active_candidates_count"] },
   paged: true,
   list: defaultOrder,
-  saved: { list: ["search"], when: { permissions: ["kanban.module"], module: "recruiting" } },
+  saved: {
+    list: ["search"],
+    savedAs: (property) => `kanban.vacancies.${property}`,
+    when: { permissions: ["kanban.module"], module: "recruiting" },
+  },
 });
 export const { useList: useKanbanVacancies } = entityHooks<KanbanVacancy>(vacancies);
 
