@@ -9,6 +9,8 @@ export const capabilities = [
   "versions",
   /** Lists in a body can be `{ add, remove }` instead of the complete list. */
   "listChanges",
+  /** Responses to POST and PATCH contain the requested relations of the saved record. */
+  "savedRelations",
   /** All tabs of a browser share one event stream, whose events name the page that made the change. */
   "sharedStream",
   /** The event stream contains a message at least every 25 seconds, so that silence means a lost connection. */

@@ -6,6 +6,7 @@ import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { withCompleteLists, type SentList } from "../requests/listChanges.ts";
 import { toPath, lastChangeOf, get, patch, post, remove as del, type ApiResponse } from "../requests/requests.ts";
+import { withSavedRelations } from "../requests/savedRelations.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -76,14 +77,16 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
         return response;
       },
     ),
-    create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
-      withRecord(post(toPath(path), values, { params }), getState),
-    ),
+    create: requestAction(`${name}/create`, async ({ values, ...params }: { values: Values } & Params, _, getState) => {
+      const created = await withRecord(post(toPath(path), values, { params }), getState);
+      return withSavedRelations(created, pathOf(created.result), params.relations);
+    }),
     update: requestAction(
       `${name}/update`,
       async ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) => {
         const body = await withCompleteLists(values, sentLists, (relations) => get(pathOf(id), { params: { relations } }), entity);
-        return withRecord(patch(pathOf(id), body, { params, baseVersion }), getState, id);
+        const updated = await withRecord(patch(pathOf(id), body, { params, baseVersion }), getState, id);
+        return withSavedRelations(updated, pathOf(id), params.relations);
       },
     ),
     // Returns the deleted record for the message, without caching it again. If it was already deleted, returns the cached one.

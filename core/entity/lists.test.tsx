@@ -6,6 +6,7 @@ import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { sseClient, streamReopened } from "../live/SseClient.ts";
+import { updateCapabilities } from "../requests/capabilities.ts";
 import { httpClient } from "../requests/http.ts";
 import { requestUrl, HttpFailure, noNetwork } from "../requests/HttpClient.ts";
 import { authSlice } from "../session/authSlice.ts";
@@ -196,5 +197,28 @@ test("a change by which the user loses access to the record succeeds, and remove
   await expect.poll(names).toEqual(["Offices", "Pay"]);
   expect(await operations!.update("b", { access: [] })).toMatchObject({ record: { name: "Pay" } });
   await expect.poll(names).toEqual(["Offices"]);
+  root.unmount();
+});
+
+const jobs = entityHooks(entityStore({ key: "jobs", path: "/jobs", entity: "vacancy", relations: { item: ["locations"] } }));
+
+test.each([
+  ["come with the response to the change", ["savedRelations"], ["post"]],
+  ["are loaded afterwards from servers that leave them out", [], ["post", "get"]],
+])("relations of a saved record %s", async (_, capabilities, expected) => {
+  updateCapabilities({ core: { capabilities } });
+  const methods: string[] = [];
+  httpClient.send = async (config) => {
+    methods.push(config.method!);
+    const hasRelations = config.method === "get" || capabilities.length > 0;
+    const vacancy = { id: "a", name: "Baker", ...(hasRelations && { locations: ["lviv"] }) };
+    return { config, status: 200, headers: {}, data: { data: { vacancy: { a: vacancy } }, result: "a" } };
+  };
+  let operations: ReturnType<typeof jobs.useOperations>;
+  const root = renderLists(() => void (operations = jobs.useOperations()));
+  await expect.poll(() => operations).toBeTruthy();
+  await operations!.create({ name: "Baker" });
+  expect(operations!.get("a")).toMatchObject({ name: "Baker", locations: ["lviv"] });
+  expect(methods).toEqual(expected);
   root.unmount();
 });
