@@ -127,6 +127,15 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   expect((await stored(page)).at(-1)).toBe("Paragraph: below");
 });
 
+test("on a touchscreen, the menu of a block adds a line below it", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Writing", width: 390, touch: true });
+  await editor(page).getByText("Nobody expects").tap();
+  await page.getByRole("button", { name: /^Drag/ }).tap();
+  await page.getByRole("menuitem", { name: "Add block" }).tap();
+  await page.keyboard.type("Really.");
+  expect((await stored(page)).slice(2, 4)).toEqual(["Blockquote: Nobody expects results this week.", "Paragraph: Really."]);
+});
+
 test("the toolbar formats selected text, and does not appear for selected spaces", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   const toolbar = page.getByRole("toolbar");
@@ -162,6 +171,9 @@ test("the toolbar formats selected text, and does not appear for selected spaces
 
   await toolbar.getByRole("button", { name: "Block type" }).click();
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
+  // The text stays selected, and the toolbar accepts clicks while the menu closes.
+  await toolbar.getByRole("button", { name: "Italic" }).click();
+  expect(await editor(page).locator("em").allTextContents()).toEqual(["handbook"]);
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
 
   // The word "handbook" is already bold. The command makes the rest bold too.

@@ -2,6 +2,7 @@ import { LinkRegular } from "@fluentui/react-icons";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import type { ReactNode, SyntheticEvent } from "react";
+import { flushSync } from "react-dom";
 import { useLocation } from "react-router";
 import { useClientUrl } from "#core/session/useClientUrl.ts";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
@@ -19,6 +20,12 @@ type BlockMenuProps = {
   children?: ReactNode;
 };
 
+/**
+ * Closes a menu before a command changes the document. An open menu keeps the focus, so that the browser would lose the selection that the
+ * command sets.
+ */
+export const closeFirst = (close: () => void) => flushSync(close);
+
 /** Stops events of the portal, which React would forward to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
@@ -33,7 +40,7 @@ export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockM
   const { Options, Delete = DeleteItem } = editor.editing[block.type] ?? {};
 
   function remove() {
-    onClose();
+    closeFirst(onClose);
     deleteBlock(editor.view, blockId);
     editor.view.focus();
   }

@@ -6,7 +6,7 @@ import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
 import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
-import { BlockMenu } from "./BlockMenu.tsx";
+import { BlockMenu, closeFirst } from "./BlockMenu.tsx";
 import { addBelow, dragBlock, selectBlock } from "./blockHandle.ts";
 import { elementOfBlock } from "./positions.ts";
 
@@ -98,7 +98,7 @@ export function Handle({ editor }: { editor: Editor }) {
     dragBlock(editor.view, blockId, event.dataTransfer);
   }
   function add() {
-    closeMenu();
+    closeFirst(closeMenu);
     addBelow(editor.view, blockId);
   }
   return (

@@ -17,12 +17,14 @@ import { useRef, useState, type KeyboardEvent, type MouseEvent, type ReactNode, 
 import { useTranslation } from "react-i18next";
 import { aligns, marks, type Align } from "#common/document/types.ts";
 import { DescriptionTooltip } from "#kit/list/DescriptionTooltip.tsx";
+import { layers } from "#kit/theme/layers.ts";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import { currentBlock } from "../core/blocks.ts";
 import { alignBlocks, hasMark, toggle, convertTo, currentBlockType } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
 import { linkUrlAt } from "../core/links.ts";
 import { blockOf } from "../core/schema.ts";
+import { closeFirst } from "./BlockMenu.tsx";
 import { LinkForm } from "./LinkForm.tsx";
 
 const markTools = {
@@ -139,7 +141,7 @@ function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "r
   const name = kindOf(type)?.name;
 
   function selectType(type: string) {
-    onPin(false);
+    closeFirst(() => onPin(false));
     convertTo(type)(view.state, view.dispatch, view);
     view.focus();
   }
@@ -153,10 +155,16 @@ function TypeTool({ editor, state, isPinned, onPin }: Omit<ToolbarToolsProps, "r
         onClick={() => onPin(true)}
         className="flex h-7 items-center gap-1.5 rounded-md px-2 text-[13px] font-semibold whitespace-nowrap hover:bg-hover max-sm:h-10"
       >
-        <span className="max-w-32 truncate max-sm:max-w-14">{name && t(`core:components.blocks.titles.${name}`)}</span>
+        <span className="w-28 truncate text-left max-sm:w-14">{name && t(`core:components.blocks.titles.${name}`)}</span>
         <ChevronDownRegular fontSize={16} className="text-muted" />
       </button>
-      <Menu open={isPinned} anchorEl={() => button.current!} onClose={() => onPin(false)}>
+      <Menu
+        open={isPinned}
+        anchorEl={() => button.current!}
+        onClose={() => onPin(false)}
+        // While the menu closes, the toolbar above it accepts clicks again.
+        style={{ zIndex: isPinned ? layers.dialog : layers.dialog - 1 }}
+      >
         {textKinds.map(({ type: other, name, icon: Icon }) => (
           <MenuItem key={other} selected={other === type} onClick={() => selectType(other)} className="gap-2.5!">
             <Icon className="text-[20px] text-muted" />
