@@ -48,6 +48,7 @@ registerExtension({
     "educations",
     "children",
     "tags",
+    "languages_ranges",
     "skills_ranges",
     "tokens",
   ],

@@ -24,6 +24,17 @@ test.each([
     { entities: {}, result: { link: "/x/a" }, meta: { total: 1 } },
   ],
   ["no body", "", { entities: {} }],
+  [
+    "a candidate's skill",
+    { data: { skill: { row: { id: "row", skill: { id: "sql", name: "SQL" }, range: null } } }, result: "row" },
+    {
+      entities: {
+        skill: { sql: { id: "sql", name: "SQL" } },
+        candidatesSkill: { row: { id: "row", skill: "sql", skillId: "sql", range: null, rangeId: null } },
+      },
+      result: "row",
+    },
+  ],
 ])("parses a response with %s", async (_, data, expected) => {
   httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
   expect(await get(["loans", "a"])).toEqual(expected);

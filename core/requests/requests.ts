@@ -1,5 +1,6 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import { isRecord } from "../lib/record.ts";
+import { separateCandidateSkills } from "../records/candidateSkills.ts";
 import { addLinkIds } from "../records/linkIds.ts";
 import { serverSupports, updateCapabilities } from "./capabilities.ts";
 import { httpClient } from "./http.ts";
@@ -191,6 +192,7 @@ async function sendRequest<Result>(
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
   if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: data as Result, meta };
+  separateCandidateSkills(data!);
   addLinkIds(data!);
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.

@@ -78,7 +78,7 @@ describe("a candidate", () => {
     });
     expect(data.candidatesContact[found.contacts[0]]).toMatchObject({ value: "@nina", primary: true, ordering: 0 });
     expect(data.candidatesExperience[found.experiences[0]].company).toBe("Oven");
-    expect(data.candidatesSkill[found.skills[0]]).toMatchObject({ skill: skillId, range: rangeId });
+    expect(data.skill[found.skills[0]]).toMatchObject({ skill: { id: skillId, name: "Baking" }, range: { id: rangeId, range: "Master" } });
     expect(data.usersCandidates[found.usersCandidates[0]].user).toBe(recruiter.id);
     const withoutRelations = (await recruiter.get(`${path}/${id}`)).body.data.candidate[id];
     expect(withoutRelations.contacts).toBeUndefined();

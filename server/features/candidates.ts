@@ -68,7 +68,7 @@ const candidateResource = resource({
     { record: candidatesPortfolio },
     { record: candidatesEducation },
     { record: candidatesExperience },
-    { record: candidatesSkill, included: ["skill", "range"] },
+    { record: candidatesSkill },
     { record: usersCandidates, included: ["user"] },
     historyKind,
   ],

@@ -9,6 +9,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { CompletedChange } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
+import { collectSkills } from "./skills.ts";
 
 /** Returns the id of the candidate that an employee was before. */
 export const formerCandidateOf = (store: Store, userId: string) =>
@@ -38,7 +39,7 @@ export const candidateKind: Kind<typeof candidate> = {
     usersCandidates: ["users", "usersCandidates"],
     linkedVacancies: "linkedVacancies.*",
   },
-  computedRelations: { fieldsValues: candidatesFieldValues.collect },
+  computedRelations: { fieldsValues: candidatesFieldValues.collect, skills: collectSkills },
 };
 
 /** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */
