@@ -35,6 +35,7 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await hr.getByText("Hire date is required field").waitFor();
   await typeDate(hr, "Hire date", new Date("2024-12-11"));
   await hr.getByLabel("Email").fill(usedEmail);
+  await hr.getByText("Email is already in use. You can navigate to its employee").waitFor();
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.locator("[aria-invalid=true][type=email]").fill(email);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
@@ -111,8 +112,11 @@ journey("an invitation that is sent again with another role shows this role", as
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Invitation successfully sent to email").waitFor();
   await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
+  const [newcomer] = company.store.find(user, "status = 'archived'");
+  company.store.update(user, newcomer!.id, { email: "oles@vorkan.test" });
   await selectCommand(hr, "oles@vorkan.test", "Invite again");
   await hr.getByRole("button", { name: "Role Recruiter" }).waitFor();
+  await hr.getByText("This person has already signed up").waitFor();
 });
 
 journey("the list sorts by the company's name format, and keeps its search and order after a reload", async ({ company }) => {

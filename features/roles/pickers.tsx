@@ -2,7 +2,8 @@ import { useMemo, type ComponentProps } from "react";
 import type { Role } from "#common/records/role.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { recordPickers } from "#kit/select/recordPickers.tsx";
-import { hooks } from "./store.ts";
+import { creationPageOf } from "#kit/section/sectionPickers.ts";
+import { hooks, roles } from "./store.ts";
 
 /** Returns the roles that the user may assign. Only users with all permissions may assign roles with all permissions. */
 function useAssignableRoles(...options: Parameters<typeof hooks.useSelect>) {
@@ -15,7 +16,7 @@ function useAssignableRoles(...options: Parameters<typeof hooks.useSelect>) {
   return { ...select, list };
 }
 
-const pickerOptions = { texts: "roles:components", one: "role", many: "roles" };
+const pickerOptions = { texts: "roles:components", one: "role", many: "roles", creationPage: creationPageOf(roles) };
 const anyRolePickers = recordPickers({ ...pickerOptions, hooks });
 /** Replaces the default filter of the pickers, which excludes the owner's role. */
 const noFilters = {};

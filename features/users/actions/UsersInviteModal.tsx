@@ -12,10 +12,12 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useFindByEmail } from "../form/useFindByEmail.ts";
 import { useUsersSettings } from "../usersSettings.ts";
 import { useInvite, type Invitation } from "./invitations.ts";
 import { UsersInviteLinkBox } from "./UsersInviteLinkBox.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { EmailNotice } from "#kit/person/form/EmailNotice.tsx";
 
 const texts = "users:modals.invite";
 const schema = recordSchema(
@@ -38,14 +40,16 @@ export function UsersInviteModal() {
   const { id, payload } = data.invitation ?? {};
   const { invite, repeat } = useInvite();
   const { defaultRoleId } = useUsersSettings();
+  const findByEmail = useFindByEmail();
   const canReadRoles = useCan()("roles.module.read");
   /** The invitation after submitting the form. Its link is undefined until the service responds. */
   const [sent, setSent] = useState<{ email: string; link?: string }>();
   const [isCopied, setCopied] = useState(false);
+  const defaultRole = payload?.roleId ?? defaultRoleId ?? "";
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
-    defaultValues: { role: payload?.roleId ?? defaultRoleId ?? "", email: payload?.email ?? "", hireDate: payload?.hireDate ?? null },
+    defaultValues: { role: defaultRole, email: payload?.email ?? "", hireDate: payload?.hireDate ?? null },
   });
   // subscribes to `dirtyFields`, which are only updated if they were read while rendering
   void methods.formState.dirtyFields;
@@ -85,8 +89,10 @@ export function UsersInviteModal() {
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       {canReadRoles && <RolesSingleSelectField name="role" required />}
+      {!canReadRoles && !defaultRole && <Alert severity="error">{t(`${texts}.alert.noRole`)}</Alert>}
       <DateField name="hireDate" required label={t(`${texts}.fieldLabel.hireDate`)} placeholder={t(`${texts}.fieldPlaceholder.hireDate`)} />
       <InputTextField name="email" type="email" required disabled={!!payload} label={t(`${texts}.inputLabel.email`)} />
+      <EmailNotice feature="users" find={findByEmail} text={payload && `${texts}.alert.signedUp`} />
       <Alert severity="info">{t(`${texts}.alert.sendInvitation`)}</Alert>
     </FormWrapper>
   );

@@ -13,10 +13,12 @@ type EmailNoticeProps = {
   find: (address: string) => Promise<Id | null | undefined>;
   /** Edited person, who can keep the address. */
   item?: { id: Id; email?: string | null } | null;
+  /** Translation key of the note, with a link to the person. */
+  text?: string;
 };
 
 /** Note that the entered email address belongs to somebody else. */
-export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
+export function EmailNotice({ feature, find, item, text = `${feature}:components.form.validation.email.isRegistered` }: EmailNoticeProps) {
   const { t } = useTranslation(feature);
   const email = useWatch({ name: "email" });
   const [found, setFound] = useState<{ email: string; id?: Id | null }>();
@@ -30,11 +32,7 @@ export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
     <DebouncedFieldCheck name="email" checkCallback={findOwner}>
       {isTaken && (
         <Alert severity="error" variant="outlined" className="md:col-span-full">
-          <Trans
-            t={t}
-            i18nKey={`${feature}:components.form.validation.email.isRegistered`}
-            components={[<Link key="link" to={`/${feature}/${ownerId}`} className="underline" />]}
-          />
+          <Trans t={t} i18nKey={text} components={[<Link key="link" to={`/${feature}/${ownerId}`} className="underline" />]} />
         </Alert>
       )}
     </DebouncedFieldCheck>

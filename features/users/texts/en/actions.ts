@@ -75,7 +75,11 @@ export const modals = {
     inputLabel: { email: "Email" },
     fieldLabel: { hireDate: "Hire date" },
     fieldPlaceholder: { hireDate: "Select hire date" },
-    alert: { sendInvitation: "The invitation will be sent to the employee at the specified email." },
+    alert: {
+      sendInvitation: "The invitation will be sent to the employee at the specified email.",
+      signedUp: "This person has already signed up. <0>Open their page</0>",
+      noRole: "New employees need a role. Somebody with access to roles can set a default one in the settings.",
+    },
     validation: {
       role: { required: "Role is a required field!" },
       email: { required: "Email is a required field", valid: "Email must be valid value!", max: "Email must be valid value" },
