@@ -2,7 +2,8 @@
 import { createServer } from "vite";
 
 process.env.DEMO_PASSWORD ||= "demo";
-await import("../server/main.ts");
+const { url } = await import("../server/main.ts");
+process.env.VORKAN_SERVICE ||= url;
 const client = await createServer();
 await client.listen();
 client.printUrls();

@@ -9,7 +9,7 @@ function closeOnSignals({ close }: RunningService) {
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => (closing ??= close().then(() => process.exit())));
 }
 
-await reportStartError(async () => {
+export const { url } = await reportStartError(async () => {
   const environment = readEnvironment();
   const running = await startServer({
     port: environment.PORT ?? 3000,
@@ -32,4 +32,5 @@ await reportStartError(async () => {
   const signInHint = await service.reserve.use(() => openDemo(service, environment.DEMO_PASSWORD));
   const urls = service.tenants.all().map((tenant) => service.webUrl(tenant));
   console.log(`\nVorkan runs at ${urls.join(" and ")}\n\n${signInHint}\n`);
+  return running;
 });

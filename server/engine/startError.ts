@@ -1,9 +1,9 @@
 /** Error that the person who starts the service can fix. Shown without a stack trace. */
 export class StartError extends Error {}
 
-export async function reportStartError(start: () => Promise<void>): Promise<void> {
+export async function reportStartError<Result>(start: () => Promise<Result>): Promise<Result> {
   try {
-    await start();
+    return await start();
   } catch (error) {
     if (!(error instanceof StartError)) throw error;
     console.error(`\n${error.message}\n`);
