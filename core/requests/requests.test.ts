@@ -25,6 +25,11 @@ test.each([
   ],
   ["no body", "", { entities: {} }],
   [
+    "a link to a form",
+    { data: { token: { a: { id: "a", surveys: ["exit"], quizzes: [] } } }, result: "a" },
+    { entities: { token: { a: expect.objectContaining({ id: "a", surveyId: "exit", quizId: null }) } }, result: "a" },
+  ],
+  [
     "a candidate's skill",
     { data: { skill: { row: { id: "row", skill: { id: "sql", name: "SQL" }, range: null } } }, result: "row" },
     {

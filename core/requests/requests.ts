@@ -1,7 +1,6 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import { isRecord } from "../lib/record.ts";
-import { separateCandidateSkills } from "../records/candidateSkills.ts";
-import { addLinkIds } from "../records/linkIds.ts";
+import { adaptRecords } from "../records/adaptRecords.ts";
 import { serverSupports, updateCapabilities } from "./capabilities.ts";
 import { httpClient } from "./http.ts";
 import type { HttpFailure } from "./HttpClient.ts";
@@ -192,8 +191,7 @@ async function sendRequest<Result>(
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
   if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: data as Result, meta };
-  separateCandidateSkills(data!);
-  addLinkIds(data!);
+  adaptRecords(data!);
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.
   for (const id of remoteChangesIn(data!, countAtStart)) setTimeout(remoteChanges.get(id)!.reload);

@@ -31,13 +31,14 @@ function profileResponse(call: Call) {
   const own = response.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addAnonymousLinks(call, response)];
   addAssigners(call, response);
+  const { data } = response.envelope(person.id);
   const record = {
     ...own,
     // in the profile, this property has another name
     slackChannelId: own.slackUserId,
     ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countResultsForResponsible(store, person) }),
   };
-  return { data: { ...response.data, profile: { [person.id]: record } }, result: person.id };
+  return { data: { ...data, profile: { [person.id]: record } }, result: person.id };
 }
 
 /** Accepts the password too, so that a form that changes nothing else is not rejected. `changeProfile` stores it. */

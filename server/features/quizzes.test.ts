@@ -423,7 +423,7 @@ it("links to a test can be listed, searched and deleted only by users who can as
     (await vorkan.person(["quizzes.tests.read", ...keys]).get(`/quizzes/${id}/links?${query}`)).body;
   expect((await listLinks("")).data).toBeUndefined();
   const { data, result, meta } = await listLinks("orderBy=name&orderDir=DESC&page=1&perPage=2", "quizzes.users.other.assign");
-  expect([result.map((link: Id) => data.user[data.token[link].userId].firstName), meta.total]).toEqual([["Cem", "Bob"], 3]);
+  expect([result.map((link: Id) => data.user[data.token[link].users[0]].firstName), meta.total]).toEqual([["Cem", "Bob"], 3]);
   expect(data.token[result[0]].link).toContain("/qna-question/");
   const linkIds = (await listLinks("search=wirth ad", "quizzes.users.other.assign")).result;
   expect(linkIds).toHaveLength(1);

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { token } from "#common/records/token.ts";
+import { token, tokenLists } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import { allows, type Kind } from "../engine/data/kind.ts";
@@ -42,7 +42,8 @@ export const tokenKind: Kind<typeof token> = {
   indexes: [["token"], ["surveyId", "type"]],
   visible,
   properties: { token: { read: canSeeLink }, link: { read: canSeeLink } },
-  included: ["user", "candidate", "survey", "quiz", "assignedBy"],
+  included: Object.keys(tokenLists),
+  linkLists: tokenLists,
   derive(found, { store, clientUrl = "", person }) {
     // `holderId` is the recipient of an anonymous link, whom nobody else may know
     const isHolder = found.holderId === person.id;

@@ -63,7 +63,7 @@ function LinkMenu({ of, link, copyText, deletionPermissions, name, onDeleted }: 
           icon: <DeleteRegular />,
           color: "error",
           // links of an evaluation are deleted together with it
-          show: !link.respondentId && can({ required: deletionPermissions }),
+          show: !link.payload?.evaluation_result_respondent_id && can({ required: deletionPermissions }),
           isDelete: true,
           // the name alone would read as if the person, the form or the test were deleted
           title: t("tokens:components.actionMenu.confirmDelete", { name }),

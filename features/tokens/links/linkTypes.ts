@@ -26,8 +26,10 @@ export type AssignedLink = {
   /** Full URL of the link, from the service. */
   link?: string | null;
   createdAt: string;
-  /** Id of the respondent in an evaluation run for whom the link was created. */
-  respondentId?: Id | null;
+  payload?: {
+    /** Id of the respondent in an evaluation run for whom the link was created. */
+    evaluation_result_respondent_id?: Id;
+  } | null;
   /** The person whom the holder of the link evaluates. */
   evaluatee?: string;
   user?: Holder | null;

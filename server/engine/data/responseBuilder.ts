@@ -175,6 +175,10 @@ export class ResponseBuilder {
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
     for (const [entry, { record }] of this.#embedded) nameLinksByRecord(entry, record);
+    for (const [kind, entries] of Object.entries(this.data)) {
+      const { linkLists } = this.#context.store.kinds.get(kind) ?? {};
+      if (linkLists) for (const entry of Object.values(entries)) listLinks(entry, linkLists);
+    }
     const isHidden = typeof result === "string" && !Object.values(this.data).some((entries) => entries[result]);
     return { data: this.data, result, ...((meta || isHidden) && { meta: { ...meta, ...(isHidden && { isHidden }) } }) };
   }
@@ -210,6 +214,15 @@ function nameLinksByRecord(entry: Entries[Id], { fields }: Kind["record"]): void
     if (type !== "link" || property === name || !(name in entry) || property in entry) continue;
     entry[property] = entry[name];
     delete entry[name];
+  }
+}
+
+function listLinks(entry: Entries[Id], lists: Record<string, string>): void {
+  for (const [link, list] of Object.entries(lists)) {
+    const id = entry[link];
+    delete entry[link];
+    delete entry[`${link}Id`];
+    entry[list] = id ? [id] : [];
   }
 }
 
