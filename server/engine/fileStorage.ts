@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync, statfsSync } from "node:fs";
+import { copyFileSync, existsSync, linkSync, mkdirSync, mkdtempSync, renameSync, rmSync, statfsSync } from "node:fs";
 import { readdir, rename, rm, stat, utimes } from "node:fs/promises";
 import { randomUUID } from "node:crypto";
 import { tmpdir } from "node:os";
@@ -46,6 +46,18 @@ export class FileStorage {
     // Moves an unused file back, because its record exists again.
     if (existsSync(unusedPath)) renameSync(unusedPath, path);
     return path;
+  }
+
+  /** Gives another file the same content. */
+  copy(tenant: Tenant, id: Id, copyId: Id): void {
+    const [from, to] = [this.pathOf(tenant, id), this.pathOf(tenant, copyId)];
+    try {
+      // Contents never change, so both files can share the space on the disk.
+      linkSync(from, to);
+    } catch {
+      // Some file systems have no links.
+      copyFileSync(from, to);
+    }
   }
 
   /** Returns the path of a derived file, which is created once and deleted with the original. */

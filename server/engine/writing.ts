@@ -7,6 +7,7 @@ import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
 import { storeResponse, storedResponse } from "./storedResponses.ts";
 import type { Call, Cause } from "./call.ts";
+import { contextOf } from "./context.ts";
 import { readChange, readField, writeChange } from "./data/change.ts";
 import { acceptFiles } from "./data/files.ts";
 import { allows, draftOf, canReadRecord, type Kind, type PermissionRule } from "./data/kind.ts";
@@ -120,13 +121,15 @@ export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { 
 /** Stores a body by all rules of the resource, except for permissions. Without a record, creates one. */
 function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): { id: Id; isChanged: boolean } {
   if (record && isEmpty(body)) return { id: record.id, isChanged: false };
-  const { person, store } = call;
+  const { person, store, service, tenant } = call;
   const kind = store.kinds.fullKind(declaredKind);
   const newId = record ? undefined : idFromIdempotencyKey(call, kind);
   const isRepeated = newId !== undefined && store.get(kind.record, newId) !== undefined;
   if (isRepeated) return { id: newId, isChanged: false };
   const written = store.transaction((): CompletedChange => {
-    const files = acceptFiles(store, person, kind, record ? withFullLists(call, kind, body, record.id) : body, record?.id);
+    const copyContent = (id: Id, copyId: Id) => service.fileStorage.copy(tenant, id, copyId);
+    const fileContext = { ...contextOf(store, person), copyContent };
+    const files = acceptFiles(fileContext, kind, record ? withFullLists(call, kind, body, record.id) : body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
     // Forms do not change the order, which only `move` does.
     if (kind.isReorderable) {

@@ -435,6 +435,26 @@ describe("a record with files", () => {
     expect((await viewFile(one, editor)).status).toBe(200);
   });
 
+  it("renames files that it shares with other records only for itself", async () => {
+    const papers = [{ id: await upload(editor), name: "Insurance" }];
+    const createCar = async () => (await editor.post("/cars", { name: "Van", papers })).body.result as string;
+    const namesOf = async (id: string) => {
+      const { data } = (await editor.get(`/cars/${id}?relations=papers`)).body;
+      return data.car[id].papers.map((paper: string) => data.file[paper].name);
+    };
+    const original = await createCar();
+    const copy = await createCar();
+    const [ownPaper] = vorkan.store.getLinks(car, copy, "papers");
+    await editor.patch(`/cars/${copy}`, { papers: [{ id: ownPaper, name: "Tax" }] });
+    expect([await namesOf(original), await namesOf(copy)]).toEqual([["Insurance"], ["Tax"]]);
+    expect(await viewFile(ownPaper!, editor)).toMatchObject({ status: 200 });
+
+    // Records of earlier versions still refer to the same file.
+    vorkan.store.setLinks(car, copy, "papers", [papers[0]!.id]);
+    await editor.patch(`/cars/${copy}`, { papers: [{ id: papers[0]!.id, name: "Lease" }] });
+    expect([await namesOf(original), await namesOf(copy)]).toEqual([["Insurance"], ["Lease"]]);
+  });
+
   it("adds and removes single files, without affecting other changes and trashed files", async () => {
     const [one, two, three, trashed] = [await upload(editor), await upload(editor), await upload(editor), await upload(editor)];
     const { result: id } = (await editor.post("/cars", { name: "Van", papers: [one, two, trashed] })).body;

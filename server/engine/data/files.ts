@@ -198,6 +198,33 @@ function restoreFromTrash(context: Context, ids: Id[], currentIds: Id[]): void {
       store.update(file, record.id, { trashedAt: null });
 }
 
+type WritingContext = Context & {
+  /** Gives a new file the content of another one. */
+  copyContent: (id: Id, copyId: Id) => void;
+};
+
+/**
+ * Copies files that other records contain too if they are added or renamed here, so that each record can rename its own. Returns the entries
+ * with the ids of the copies. Entries without a name, such as attachments of emails, refer to the same file.
+ */
+function copySharedFiles(context: WritingContext, entries: SentFile[], currentIds: Id[]): SentFile[] {
+  const { store, person, copyContent } = context;
+  const files = fileKindOf(store);
+  return entries.map((entry) => {
+    const [record] = entry.name === undefined ? [] : loadVisible(context, files, [textOf(entry.id)]);
+    if (!record || !canReadRecord(files, record, person, store)) return entry;
+    const isAdded = !currentIds.includes(record.id);
+    const usageCount = fileFields(store).flatMap(({ recordsWithFile }) => idsOf(store, recordsWithFile, record.id)).length;
+    const isShared = usageCount > (isAdded ? 0 : 1);
+    if (!isShared || (!isAdded && entry.name === record.name)) return entry;
+    const { name, originalName, format, mimetype, size, width, height } = record as Stored<typeof file>;
+    const values = { name, originalName, format, mimetype, size, width, height, assignment: "file", createdById: person.id } as const;
+    const id = store.insert(file, values);
+    copyContent(record.id, id);
+    return { ...entry, id };
+  });
+}
+
 /** Stores new names of files, if the user can change them. */
 function rename({ store, person }: Context, entries: SentFile[], existing: ReadonlyMap<Id, Stored>): { renamed: Id[]; error?: FieldError } {
   const renamed: Id[] = [];
@@ -215,13 +242,20 @@ function rename({ store, person }: Context, entries: SentFile[], existing: Reado
 }
 
 /** Reads the files that were sent for a property. `currentIds` are the files that the property contains now. */
-function readFileProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, currentIds: Id[]) {
+function readFileProperty(context: WritingContext, { kind, property, isList }: FileField, sent: unknown, currentIds: Id[]) {
   const { store, person } = context;
+  const isEmbedded = kind.embeddedFiles?.includes(property);
   // Texts still display files in the trash, which are hidden everywhere else.
-  const loadFiles = kind.embeddedFiles?.includes(property) ? load : loadVisible;
-  const entries = readEntries(sent);
+  const loadFiles = isEmbedded ? load : loadVisible;
+  const sentEntries = readEntries(sent);
+  restoreFromTrash(
+    context,
+    sentEntries.map(({ id }) => textOf(id)),
+    currentIds,
+  );
+  // Texts refer to their files by id.
+  const entries = isList && !isEmbedded ? copySharedFiles(context, sentEntries, currentIds) : sentEntries;
   const ids = entries.map(({ id }) => textOf(id));
-  restoreFromTrash(context, ids, currentIds);
   const files = fileKindOf(store);
   const found = new Map(loadFiles(context, files, ids).map((record) => [record.id, record]));
   const canAttach = (id: Id) => currentIds.includes(id) || (found.has(id) && canReadRecord(files, found.get(id)!, person, store));
@@ -237,12 +271,13 @@ function readFileProperty(context: Context, { kind, property, isList }: FileFiel
 }
 
 /** Reads the files in a record's rows. Ids of other records' rows are ignored. */
-function readFileRows({ store, person }: Context, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
+function readFileRows(context: WritingContext, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
+  const { store } = context;
   const rowIds = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
   const rows = [sent].flat().map((entry) => {
     const row = rowOf(entry);
     const rowId = relation.single ? rowIds[0] : rowIds.find((existingId) => existingId === row.id);
-    return acceptFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
+    return acceptFiles(context, store.kinds.get(relation.kind)!, row, rowId);
   });
   const bodies = rows.map(({ body }) => body);
   return { value: Array.isArray(sent) ? bodies : bodies[0], changed: rows.flatMap(({ changed }) => [...changed]) };
@@ -252,8 +287,8 @@ function readFileRows({ store, person }: Context, relation: OwnedRelation, sent:
  * Reads the files in a body, including new names. Only readable files can be attached, because attaching grants access. Renaming is
  * immediate, so call this in the transaction that stores the record.
  */
-export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): AcceptedFiles {
-  const context = contextOf(store, person);
+export function acceptFiles(context: WritingContext, kind: Kind, body: Row, id?: Id): AcceptedFiles {
+  const { store } = context;
   const accepted: AcceptedFiles = { body: { ...body }, changed: new Set() };
   const errors: FieldErrors = {};
   function collect(property: string, { value, changed, error }: { value: unknown; changed: Id[]; error?: FieldError | undefined }) {
