@@ -4,8 +4,8 @@ import { nameFormatter } from "../records/personNames.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { withCompleteLists, type SentList } from "../requests/listChanges.ts";
-import { toPath, lastChangeOf, get, patch, post, remove as del, type ApiResponse } from "../requests/requests.ts";
+import { patchWithLists, type SentList } from "../requests/listChanges.ts";
+import { toPath, lastChangeOf, get, post, remove as del, type ApiResponse } from "../requests/requests.ts";
 import { withSavedRelations } from "../requests/savedRelations.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
@@ -84,8 +84,8 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
     update: requestAction(
       `${name}/update`,
       async ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) => {
-        const body = await withCompleteLists(values, sentLists, (relations) => get(pathOf(id), { params: { relations } }), entity);
-        const updated = await withRecord(patch(pathOf(id), body, { params, baseVersion }), getState, id);
+        const response = patchWithLists(pathOf(id), values, { lists: sentLists, entity, params, baseVersion });
+        const updated = await withRecord(response, getState, id);
         return withSavedRelations(updated, pathOf(id), params.relations);
       },
     ),

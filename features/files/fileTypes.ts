@@ -1,5 +1,6 @@
 import type { PaletteColor } from "#common/kinds.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
+import type { SentList } from "#core/requests/listChanges.ts";
 
 /** Document types that browsers can show in a tab. */
 export const viewableDocumentMimeTypes = [
@@ -42,6 +43,11 @@ export function formatByteSize(bytes?: number | null, decimals = 1): string {
   return `${formatNumber(value, decimals)} ${sizeUnits[unitIndex]}`;
 }
 
+type Attachment = { id: string; name: string; assignment?: string | null };
+const toAttachment = ({ id, name, assignment }: Attachment) => ({ id, name, assignment: assignment ?? "file" });
+
 /** Converts files to the attachments of a request. */
-export const toAttachments = (files: { id: string; name: string; assignment: string }[]) =>
-  files.map(({ id, name, assignment }) => ({ id, name, assignment }));
+export const toAttachments = (files: Attachment[]) => files.map(toAttachment);
+
+/** The files of a record in its store's `sentLists`. */
+export const sentFiles: SentList = { relation: "files", kind: "file", toEntry: (file) => toAttachment(file as Attachment) };

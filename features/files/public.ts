@@ -1,6 +1,6 @@
 export { InitialsAvatar, InitialsPictureBox } from "./avatar/avatars.tsx";
 export { FileImage } from "./FileImage.tsx";
-export { toAttachments } from "./fileTypes.ts";
+export { sentFiles, toAttachments } from "./fileTypes.ts";
 export {
   AvatarButtons,
   /** Actions for a file in a grid. */

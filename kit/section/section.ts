@@ -43,7 +43,10 @@ type Settings<T> = SectionNames & {
   isSortedManually?: boolean;
 };
 
-type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "delaysReload" | "list" | "select" | "nameOf"> & {
+type Source<K extends Kind, P extends string> = Pick<
+  EntityStoreOptions,
+  "paged" | "delaysReload" | "list" | "select" | "nameOf" | "sentLists"
+> & {
   /** Record declaration with the fields' limits. */
   record: RecordDeclaration<K>;
   /** Relations to join: "users", "holidays.days". The list can need fewer than a single record. */
