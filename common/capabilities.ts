@@ -5,7 +5,10 @@
 export const capabilities = [
   /** Requests with the same `idempotency-key` run only once. */
   "repeatedRequests",
-  /** Changes with an outdated `if-match` are rejected with 412. */
+  /**
+   * Changes with an outdated `if-match` are rejected with 412, and moves of candidates with an outdated `from` with 422. Changes of a step's
+   * note do not need its status.
+   */
   "versions",
   /** Lists in a body can be `{ add, remove }` instead of the complete list. */
   "listChanges",

@@ -12,6 +12,7 @@ export {
   automationSchema,
   automationsOf,
   emailTemplate,
+  storedAutomationsOf,
   toAutomationBody,
   type AutomationEntry,
   type AutomationFormValues,

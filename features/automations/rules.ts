@@ -19,6 +19,9 @@ export type AutomationEntry = Omit<RecordWith<"automation", "template" | "archiv
 
 /** Form values of an automation, including those of other types. */
 export type AutomationFormValues = {
+  /** Ids of a stored automation and its archiving rule. Only the automations of the step itself have them, not those of a vacancy. */
+  id?: string;
+  archivationId?: string;
   type: AutomationType | "";
   theme: string;
   templateId: string;
@@ -71,9 +74,19 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
 /** Returns the email for a form or a test: the template's text, then a placeholder for the link. */
 export const emailTemplate = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
+const inOrder = (entries: AutomationEntry[] | null | undefined) =>
+  (entries ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+
 /** Converts a record's automations to form values, in order. */
-export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>
-  (entries ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)).map(toAutomationForm);
+export const automationsOf = (entries: AutomationEntry[] | null | undefined) => inOrder(entries).map(toAutomationForm);
+
+/** Converts automations to form values that change the stored ones. */
+export const storedAutomationsOf = (entries: AutomationEntry[] | null | undefined): AutomationFormValues[] =>
+  inOrder(entries).map((entry) => ({
+    ...toAutomationForm(entry),
+    id: entry.id,
+    ...(entry.archivation && { archivationId: entry.archivation.id }),
+  }));
 
 const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate" && frequancy === "years";
 
@@ -87,17 +100,18 @@ export function ruleOf(values: AutomationFormValues) {
 export const sendsEmail = ({ type, mailSend }: AutomationFormValues) =>
   type === "mail" || ((type === "form" || type === "test") && mailSend);
 
-/** Converts an automation to a request. The service identifies it by its type, so no id is sent. */
+/** Converts an automation to a request. */
 export function toAutomationBody(values: AutomationFormValues, ordering: number) {
-  const { type, theme, templateId, messageAccountId, surveyId, quizId } = values;
+  const { id, archivationId, type, theme, templateId, messageAccountId, surveyId, quizId } = values;
   return {
+    ...(id && { id }),
     type,
     ordering,
     event: automation.fields.event.default,
     ...(sendsEmail(values) && { theme: theme.trim(), templateId, messageAccountId }),
     ...(type === "form" && { surveyId }),
     ...(type === "test" && { quizId }),
-    ...(type === "archivation" && ruleOf(values)),
+    ...(type === "archivation" && { ...ruleOf(values), ...(archivationId && { archivationId }) }),
   };
 }
 

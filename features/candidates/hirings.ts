@@ -5,6 +5,7 @@ import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
 import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { withSavedRelations } from "#core/requests/savedRelations.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
@@ -30,7 +31,9 @@ export type HiringValues = {
 };
 
 const path = ["candidates", "vacancies"];
-const params = { relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] };
+const relations = ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"];
+const params = { relations };
+const complete = (saved: ApiResponse) => withSavedRelations(saved, [...path, saved.result], relations);
 
 /** Returns the candidate's name for messages, because a hiring has none. */
 function candidateName({ entities, result }: ApiResponse, _: unknown, { records }: RootState): string {
@@ -42,8 +45,8 @@ const { useRequests, useRequest } = declareRequests(
   "candidates.hirings",
   {
     load: (id: Id, signal: AbortSignal) => get([...path, id], { params, signal }),
-    create: (values: HiringValues & { candidateId: Id; vacancyId: Id }) => post(path, values, { params }),
-    update: ({ id, ...values }: HiringValues & { id: Id }) => patch([...path, id], values, { params }),
+    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) => complete(await post(path, values, { params })),
+    update: async ({ id, ...values }: HiringValues & { id: Id }) => complete(await patch([...path, id], values, { params })),
     remove: (id: Id) => remove([...path, id]),
     loadLinks: (candidateId: Id) => get(["candidates", "common", candidateId], { params: { relations: "tokens" } }),
   },

@@ -1,6 +1,7 @@
 import { candidateFormKeys } from "#common/permissions/candidateSections.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
+import { sentFiles } from "#features/files/public.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 /** The relations loaded with every single candidate. If any were missing, boxes would disappear and an open form would send old lists. */
@@ -39,6 +40,15 @@ export const candidates = declareSection({
   module: "recruiting",
   relations: { list: listedRelations, item: candidateRelations },
   requestRelations: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: itemRelations },
+  sentLists: {
+    files: sentFiles,
+    vacancies: {
+      relation: "linked_vacancies.*",
+      property: "linkedVacancies",
+      kind: "candidatesVacancy",
+      toEntry: ({ id, vacancyId }) => ({ id, vacancyId }),
+    },
+  },
   paged: true,
   select: { orderBy: "first_name", orderDir: "asc" },
   savedListState: ["filters", "perPage", "page"],

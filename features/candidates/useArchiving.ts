@@ -47,7 +47,7 @@ export function useArchiving({ isListed }: { isListed: boolean }) {
       const hirings = openHiringsOf(candidate);
       const status = reason === "archive" ? "archived" : undefined;
       async function send(changes: StepChanges) {
-        const change = hiringsToSend(hirings, changes, status);
+        const change = canMove ? hiringsToSend(get(id) ?? candidate!, changes, status) : [];
         const hasChanges = !!status || change.length > 0;
         if (!hasChanges) return true;
         return save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });

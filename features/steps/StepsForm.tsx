@@ -8,11 +8,20 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { WhenLoaded } from "#kit/form/FormFrame.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { AutomationsField, automationSchema, automationsOf, toAutomationBody, type AutomationFormValues } from "../automations/public.ts";
+import {
+  AutomationsField,
+  automationSchema,
+  automationsOf,
+  storedAutomationsOf,
+  toAutomationBody,
+  type AutomationFormValues,
+} from "../automations/public.ts";
 import type { StepEntry } from "./store.ts";
 
 const schema = looseObject({ ...recordSchema(step, "steps").entries, automations: array(automationSchema) });
-const rows = { empty: { automations: [] }, of: ({ automations }: StepEntry) => ({ automations: automationsOf(automations) }) };
+const empty = { automations: [] };
+const rows = { empty, of: ({ automations }: StepEntry) => ({ automations: storedAutomationsOf(automations) }) };
+const copiedRows = { empty, of: ({ automations }: StepEntry) => ({ automations: automationsOf(automations) }) };
 
 function toBody({ automations, ...values }: Record<string, unknown>) {
   return automations ? { ...values, automations: (automations as AutomationFormValues[]).map(toAutomationBody) } : values;
@@ -27,7 +36,7 @@ export function StepsForm(props: RecordFormProps<StepEntry>) {
     </WhenLoaded>
   );
   return (
-    <DictionaryForm {...props} schema={schema} rows={rows} toBody={toBody} cards={cards}>
+    <DictionaryForm {...props} schema={schema} rows={props.mode === "copy" ? copiedRows : rows} toBody={toBody} cards={cards}>
       <InputSelectField
         name="type"
         required

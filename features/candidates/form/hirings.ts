@@ -35,7 +35,7 @@ export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null)
   const formIds = new Set(rows.map(({ id }) => id));
   const hiddenHirings = stored.filter((hiring) => !isInForm(hiring) && !formIds.has(hiring.id));
   const rowsWithStoredIds = rows.map(({ id, ...row }) => (id && storedIds.has(id) ? { ...row, id } : row));
-  return [...mergeDuplicates(rowsWithStoredIds).map(toHiringBody), ...hiddenHirings.map(({ id }) => ({ id }))];
+  return [...mergeDuplicates(rowsWithStoredIds).map(toHiringBody), ...hiddenHirings.map(({ id, vacancyId }) => ({ id, vacancyId }))];
 }
 
 /** Empty values for everything that the form sets itself when a vacancy is selected for a new hiring. */

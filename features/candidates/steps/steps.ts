@@ -1,6 +1,7 @@
 import type { PaletteColor } from "#common/kinds.ts";
 import type { HiringState, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
 /** Colours of the current step by its type. */
@@ -18,11 +19,15 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 /** Returns the current step. */
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
-/** Returns the step and status before a move. The service refuses the move if a colleague has moved the candidate since. */
+/**
+ * Returns the step and status before a move, or undefined if the server does not compare them. Otherwise, it refuses the move if a colleague
+ * has moved the candidate since.
+ */
 export const hiringStateOf = (
   { status }: Pick<HiringEntry, "status">,
   current?: Pick<HiringStep, "step" | "status">,
-): HiringState | undefined => (current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined);
+): HiringState | undefined =>
+  current?.step && serverSupports("versions") ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
 
 /**
  * Returns the vacancy's steps in order, with the candidate's status on each. The candidate's current step comes last if it is not one of the

@@ -101,12 +101,11 @@ it("merges loaded pages into the columns, without showing a card twice", () => {
 
 describe("the open board", () => {
   const { reducer } = storeSlices().find(({ key }) => key === "kanban.board")!;
-  const hiring = (name: string, stepId: string | null, ordering = 0) => ({
-    candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", linkedSteps: [`${name}-step`] } },
-    candidatesStep: {
-      [`${name}-step`]: { id: `${name}-step`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
-    },
+  const hiring = (name: string, stepId: string, ordering = 0, status = "active") => ({
+    candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", status, linkedSteps: [`${name}-step`] } },
+    candidatesStep: { [`${name}-step`]: { id: `${name}-step`, candidateVacancyId: name, stepId, ordering, current: true } },
   });
+  const archived = (name: string) => hiring(name, "apply", 0, "archived");
   /** Returns the board with `count` people on the first step, named "a", "b", "c", "other3"…, and "x" on the second. */
   function openedBoard(count: number) {
     const found = Array.from({ length: Math.min(count, 25) }, (_, index) => ["abc"[index] ?? `other${index}`, "apply", index] as const);
@@ -135,7 +134,7 @@ describe("the open board", () => {
   it.each([
     ["a colleague's move", [fulfilledWith(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
     ["a new candidate", [fulfilledWith(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
-    ["an archived hiring", [fulfilledWith(hiring("b", null))], { apply: "ac", call: "x" }],
+    ["an archived hiring", [fulfilledWith(archived("b"))], { apply: "ac", call: "x" }],
     ["a deleted hiring", [fulfilledWith({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
     [
       "a change of a candidate whose hirings the user cannot read",
@@ -172,7 +171,7 @@ describe("the open board", () => {
   });
 
   it("reloads the column of a card that a colleague restores while the user drops it", () => {
-    const restored = reduce(openedBoard(30), fulfilledWith(hiring("b", null)), drop, fulfilledWith(hiring("b", "apply", 0)), endMove("b"));
+    const restored = reduce(openedBoard(30), fulfilledWith(archived("b")), drop, fulfilledWith(hiring("b", "apply", 0)), endMove("b"));
     expect(pageDue(restored, "apply")).toBe(0);
   });
 

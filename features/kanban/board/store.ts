@@ -50,7 +50,7 @@ type CardsQuery = {
 
 export const requestCards = requestAction("kanban/cards", ({ vacancyId, column }: CardsQuery, signal) =>
   get<Id[]>(["candidates", "steps"], {
-    params: { filters: { vacancyId, stepIds: column && [column.stepId] }, page: column && column.page + 1 },
+    params: { filters: { vacancyId, stepIds: column && [column.stepId] }, page: column && column.page + 1, relations: ["linkedVacancy"] },
     signal,
   }),
 );
@@ -99,12 +99,12 @@ function applyResponse(state: BoardState, response: BoardResponse): void {
 }
 
 /**
- * Moves the card of a hiring to its current step, or removes it if the step is not on the board. Unless the user moved a loaded card, the
+ * Moves the card of a hiring to its current step, or removes it if the hiring was archived. Unless the user moved a loaded card, the
  * `ordering` of other cards is uncertain, so they are marked for reloading.
  */
 function moveToCurrentStep(state: BoardState, hiring: CandidatesVacancy, currentStep?: CandidatesStep): void {
   const columns = unwrap(state.columns);
-  const stepId = currentStep?.boardId === state.vacancyId ? currentStep!.stepId! : undefined;
+  const stepId = hiring.status === "active" ? currentStep?.stepId : undefined;
   const oldStepId = stepOf(columns, hiring.id);
   const oldCard = columns[oldStepId ?? ""]?.find((card) => card?.hiringId === hiring.id);
   const hasGap = (id: Id) => columns[id]!.includes(null);

@@ -126,9 +126,6 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   // Closes hirings first, so that another one for the same vacancy can start.
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
     const hiring = current.find(({ id }) => id === row.id);
-    // Forms send only the id of a hiring that they do not show. Its last change says until when an archived one was open.
-    const isUnchanged = hiring && Object.keys(row).length === 1;
-    if (isUnchanged) continue;
     if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalidFields({ linkedVacancies: "foreign" });
     writePermitted(call, { ...row, candidateId }, hiring);
   }

@@ -57,7 +57,7 @@ export const toHiringForm = (hiring: HiringEntry): HiringForm => ({
 export function toHiringBody({ id, stepId, closedAt, automationParams, ...values }: HiringForm): HiringValues & { id?: Id; vacancyId: Id } {
   return {
     ...values,
-    closedAt: toDay(closedAt),
+    ...(closedAt && { closedAt: toDay(closedAt) }),
     ...(id ? { id } : { steps: stepId ? [{ stepId }] : [] }),
     ...(automationParams?.length && { automationParams }),
   };

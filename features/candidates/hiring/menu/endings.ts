@@ -23,14 +23,14 @@ export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepCh
       const currentStep = currentStepOf(hiring);
       const changes = finishChanges({ ...endings[index]!, note: "" }, currentStep);
       // the id is empty if the user has selected no final step
-      const steps = changes.filter(({ stepId }) => stepId);
+      const steps = changes.filter(({ stepId }) => stepId).toReversed();
       return steps.length > 0 ? [[hiring.id, { from: hiringStateOf(hiring, currentStep), steps }]] : [];
     }),
   );
 
-/** Returns the answered hirings for a request that updates their candidate. */
-export const hiringsToSend = (hirings: HiringEntry[], changes: StepChanges, status?: HiringStatus) =>
-  hirings.flatMap((hiring) => {
-    const change = changes[hiring.id];
-    return change ? [{ id: hiring.id, ...change, ...(status && { status }) }] : [];
+/** Returns the changed hirings for a request that updates their candidate: those with an answer, or all of them if they get a status. */
+export const hiringsToSend = ({ linkedVacancies }: Hirings, changes: StepChanges, status?: HiringStatus) =>
+  (linkedVacancies ?? []).flatMap(({ id, vacancyId }) => {
+    const change = changes[id];
+    return change || status ? [{ id, vacancyId, ...change, ...(status && { status }) }] : [];
   });

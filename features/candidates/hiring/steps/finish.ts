@@ -18,14 +18,16 @@ export function possibleResults(hiring: HiringEntry, current?: CurrentStep) {
   return isFirstStep ? stepResults.filter((result) => result !== "unset") : stepResults;
 }
 
-/** Returns the changes for the final step and, if it is still pending, the current one. */
+/** Returns the changes for the final step and, if it is still pending, the current one. Leaving another final step resets it. */
 export function finishChanges(
   { stepId, status, note }: { stepId: Id; status: HiringStepStatus | ""; note: string },
   current?: CurrentStep,
 ): StepChange[] {
+  const isAtOtherFinalStep = current?.status === "pending" && current.step?.type !== "process" && current.step?.id !== stepId;
+  const result = status || (isAtOtherFinalStep && "unset");
   return [
     // an empty note would delete an earlier one
-    { stepId, status: "pending", ...(note.trim() && { note }) },
-    ...(current?.step && status ? [{ stepId: current.step.id, status }] : []),
+    { stepId, status: "pending", ordering: 0, ...(note.trim() && { note }) },
+    ...(current?.step && result ? [{ stepId: current.step.id, status: result }] : []),
   ];
 }

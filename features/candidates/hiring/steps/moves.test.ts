@@ -80,8 +80,8 @@ test.each([
 test("a final step is sent with the current step's result, and with a note only if there is one", () => {
   const current = currentStepOf(createHiring("CALL pending"));
   expect(finishChanges({ stepId: "hired", status: "success", note: "Great" }, current)).toEqual([
-    { stepId: "hired", status: "pending", note: "Great" },
+    { stepId: "hired", status: "pending", ordering: 0, note: "Great" },
     { stepId: "call", status: "success" },
   ]);
-  expect(finishChanges({ stepId: "hired", status: "", note: " " }, current)).toEqual([{ stepId: "hired", status: "pending" }]);
+  expect(finishChanges({ stepId: "hired", status: "", note: " " }, current)).toEqual([{ stepId: "hired", status: "pending", ordering: 0 }]);
 });

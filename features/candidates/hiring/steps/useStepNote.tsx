@@ -4,7 +4,8 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { CandidatesStep, HiringState } from "#common/records/candidateHiring.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { useRecord } from "#core/records/useRecords.ts";
+import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
@@ -38,11 +39,14 @@ export function useStepNote() {
   const { open } = useModalManager();
   const { updateOrReload } = useHirings();
   const canChange = useCanChangeHiring();
+  const findStep = useRecordLookup<CandidatesStep>("candidatesStep");
 
   /** Edits a note or, with `rejection`, rejects the candidate. The service refuses that if the hiring has left the state `from`. */
   function openForm(hiring: Hiring, { id, stepId }: NotedStep, rejection?: { from: HiringState | undefined }) {
     async function send(note: string) {
-      const change: StepChange = rejection ? { stepId, status: "reject", note } : { stepId, note };
+      // if possible, only the note is sent, since a colleague may have changed the status meanwhile
+      const currentStatus = serverSupports("versions") ? undefined : (findStep(id)?.status ?? "unset");
+      const change: StepChange = { stepId, status: rejection ? "reject" : currentStatus, note };
       return !!(await updateOrReload({ id: hiring.id, from: rejection?.from, steps: [change] }));
     }
     open({
@@ -55,7 +59,6 @@ export function useStepNote() {
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.confirm`)),
     });
   }
-  // only the note is sent, since a colleague may have changed the status meanwhile
   const edit = (hiring: Hiring, step: NotedStep) => openForm(hiring, step);
   return {
     edit,

@@ -5,7 +5,7 @@ import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Cause } from "../../../engine/call.ts";
-import { readChange, writeChange } from "../../../engine/data/change.ts";
+import { readChange, writeChange, type Change } from "../../../engine/data/change.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row, Stored } from "../../../engine/data/table.ts";
@@ -42,6 +42,9 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
       pick(body, before ? changeableProperties : [...initialProperties, ...changeableProperties]),
       before?.id,
     );
+    const stepChanges = body.steps === undefined ? [] : readStepChanges(store, body.steps, { isNewHiring: !before });
+    // Forms also send hirings that they do not change. The last change of an archived one says until when it was open.
+    if (before && stepChanges.length === 0 && hasValues(store, before, change)) return before.id;
     const { closedAt, ...values } = change.values;
     checkHiring(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
@@ -52,7 +55,6 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
       addHiringHistory(context, id, { field: "status", oldValue: before?.status ?? null, newValue: hiring.status });
       recordParticipation(context, hiring, { isAdded: hiring.status === "active" });
     }
-    const stepChanges = body.steps === undefined ? [] : readStepChanges(store, body.steps, { isNewHiring: !before });
     const { current, entered } = updateSteps(context, hiring, before, stepChanges);
 
     // A newly entered step that closes the hiring does so today, unless the request contains another day.
@@ -70,6 +72,15 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
     }
     return id;
   });
+}
+
+/** Checks whether a hiring already has the values of a change. */
+function hasValues(store: Store, hiring: CandidatesVacancy, { values, links }: Change<typeof candidatesVacancy>): boolean {
+  const employments = new Set(store.getLinks(candidatesVacancy, hiring.id, "employments"));
+  return (
+    Object.entries(values).every(([property, value]) => hiring[property as keyof CandidatesVacancy] === value) &&
+    (!links.employments || (links.employments.length === employments.size && links.employments.every((id) => employments.has(id))))
+  );
 }
 
 /**
