@@ -189,6 +189,23 @@ test("the toolbar formats selected text, and does not appear for selected spaces
   expect(await page.getByLabel("Values").textContent()).toContain("example.com/rules");
 });
 
+test("the insertion menu names its first option, and further presses of Escape after it has closed do not select the text", async ({
+  gallery,
+}) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await page.keyboard.type("Tea /ta");
+  const option = page.getByRole("option").first();
+  await expect.poll(() => editor(page).getAttribute("aria-activedescendant")).toBe(await option.getAttribute("id"));
+  await pressKeys(page, "Escape");
+  await option.waitFor({ state: "detached" });
+  await pressKeys(page, "Escape");
+  await page.keyboard.type("x /none");
+  await pressKeys(page, "Escape");
+  await page.keyboard.type("!");
+  expect(await stored(page)).toEqual(["Paragraph: Tea /tax /none!"]);
+});
+
 test("undo restores the typed characters that created a list", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();

@@ -1,8 +1,11 @@
-import { Plugin, PluginKey, type EditorState } from "prosemirror-state";
+import { Plugin, PluginKey, type Command, type EditorState } from "prosemirror-state";
 import { isInTextBlock } from "./commands.ts";
 
-/** Position of the insertion menu, and the length of the text that opened it: 1 for "/", and 0 if a button opened it. */
-type MenuState = { at: number; prefixLength: number } | null;
+/**
+ * Position of the insertion menu, and the length of the text that opened it: 1 for "/", and 0 if a button opened it. After Escape, the menu
+ * stays hidden until the cursor leaves its search text.
+ */
+type MenuState = { at: number; prefixLength: number; isHidden?: true } | null;
 const key = new PluginKey<MenuState>("inserting");
 
 export type Insertion = { from: number; to: number; query: string };
@@ -11,7 +14,7 @@ export type Insertion = { from: number; to: number; query: string };
 export function insertionOf(state: EditorState): Insertion | undefined {
   const menu = key.getState(state);
   const { $from, empty, from: to } = state.selection;
-  if (!menu || !empty || !isInTextBlock($from)) return undefined;
+  if (!menu || menu.isHidden || !empty || !isInTextBlock($from)) return undefined;
   const isCursorAfterPrefix = menu.at >= $from.start() && to >= menu.at + menu.prefixLength;
   if (!isCursorAfterPrefix) return undefined;
   const typed = state.doc.textBetween(menu.at, to);
@@ -21,6 +24,18 @@ export function insertionOf(state: EditorState): Insertion | undefined {
 
 export const openInsertMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, prefixLength: 0 } satisfies MenuState);
 export const closeInsertMenu = (state: EditorState) => state.tr.setMeta(key, "close");
+export const hideInsertMenu = (state: EditorState) =>
+  state.tr.setMeta(key, { ...key.getState(state)!, isHidden: true } satisfies MenuState);
+
+/**
+ * Ignores Escape once after the menu has disappeared, because users press it to make sure that the menu is closed. It would select the whole
+ * text, which the next letter would replace.
+ */
+export const leaveHiddenInsertMenu: Command = (state, dispatch) => {
+  if (!key.getState(state)) return false;
+  dispatch?.(closeInsertMenu(state));
+  return true;
+};
 
 /** Plugin that opens the insertion menu when "/" is typed at the start of a text or after a space. */
 export const inserting = () =>

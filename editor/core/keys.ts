@@ -15,6 +15,7 @@ import {
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
 import { deleteSelection, deleteSelectionCommand, indent, leaveSelectedMedia, moveBlocks, toggle } from "./commands.ts";
+import { leaveHiddenInsertMenu } from "./inserting.ts";
 import { splitBlock, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
 /** Prevents the browser's default action. */
@@ -22,6 +23,7 @@ const preventDefault: Command = () => true;
 
 const deleteBackwards = chainCommands(deleteSelectionCommand, joinAbove);
 const deleteForwards = chainCommands(deleteSelectionCommand, joinBelow);
+const leaveText = chainCommands(leaveHiddenInsertMenu, selectCurrentBlock);
 
 const commands: Record<string, Command> = {
   Enter: chainCommands(enterBlock, splitBlock),
@@ -96,7 +98,7 @@ export function keys() {
         if (key !== "Shift") tabMovesFocus = key === "Escape";
         // "Process" is the key of an input method, whose composition needs a line to start in.
         if (key === "Process" && leaveSelectedMedia(tr)) view.dispatch(tr);
-        return key === "Escape" ? selectCurrentBlock(view.state, view.dispatch, view) : handleKey(view, event);
+        return key === "Escape" ? leaveText(view.state, view.dispatch, view) : handleKey(view, event);
       },
       handleTextInput(view, from, to, text) {
         const { selection, tr } = view.state;

@@ -4,7 +4,7 @@ import { blockKinds } from "../blocks/index.ts";
 import type { BlockKind } from "../blocks/kind.ts";
 import { insertBlockOfType } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
-import { insertionOf, closeInsertMenu, type Insertion } from "../core/inserting.ts";
+import { insertionOf, closeInsertMenu, hideInsertMenu, type Insertion } from "../core/inserting.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
 import { findKinds } from "./findKinds.ts";
@@ -19,13 +19,14 @@ export function InsertMenu({ editor }: { editor: Editor }) {
   return insertion && kinds.length > 0 && <KindList key={insertion.query} {...{ editor, insertion, kinds }} />;
 }
 
+const listId = "insert-menu";
+
 /** Keeps the focus in the text. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
 function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Insertion; kinds: BlockKind[] }) {
   const { t } = useTranslation("core");
   const [currentIndex, setCurrentIndex] = useState(0);
-  const list = useRef<HTMLDivElement>(null);
   const { view } = editor;
 
   function insertKind({ type }: BlockKind) {
@@ -36,7 +37,7 @@ function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Ins
     if (key === "ArrowDown") setCurrentIndex((currentIndex + 1) % kinds.length);
     else if (key === "ArrowUp") setCurrentIndex((currentIndex - 1 + kinds.length) % kinds.length);
     else if (key === "Enter" || key === "Tab") insertKind(kinds[currentIndex]!);
-    else if (key === "Escape") view.dispatch(closeInsertMenu(view.state));
+    else if (key === "Escape") view.dispatch(hideInsertMenu(view.state));
     else return false;
     return true;
   }
@@ -44,17 +45,11 @@ function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Ins
     editor.onKey = handleKey;
     return () => void (editor.onKey = () => false);
   });
-  useEffect(() => {
-    const option = list.current?.children[currentIndex];
-    option?.scrollIntoView({ block: "nearest" });
-    if (option) view.dom.setAttribute("aria-activedescendant", option.id);
-    return () => view.dom.removeAttribute("aria-activedescendant");
-  }, [currentIndex, view.dom]);
 
   return (
     <Floating anchorEl={textPosition(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>
       <div
-        ref={list}
+        id={listId}
         role="listbox"
         aria-label={t("core:components.blocks.tools.add")}
         tabIndex={-1}
@@ -65,6 +60,7 @@ function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Ins
           <KindOption
             key={kind.type}
             kind={kind}
+            textbox={view.dom}
             isCurrent={index === currentIndex}
             onHighlight={() => setCurrentIndex(index)}
             onSelect={() => insertKind(kind)}
@@ -75,10 +71,23 @@ function KindList({ editor, insertion, kinds }: { editor: Editor; insertion: Ins
   );
 }
 
-type KindOptionProps = { kind: BlockKind; isCurrent: boolean; onHighlight: () => void; onSelect: () => void };
+type KindOptionProps = { kind: BlockKind; textbox: HTMLElement; isCurrent: boolean; onHighlight: () => void; onSelect: () => void };
 
-function KindOption({ kind: { type, name, icon: Icon }, isCurrent, onHighlight, onSelect }: KindOptionProps) {
+function KindOption({ kind: { type, name, icon: Icon }, textbox, isCurrent, onHighlight, onSelect }: KindOptionProps) {
   const { t } = useTranslation("core");
+  const option = useRef<HTMLDivElement>(null);
+  const id = `insert-${type}`;
+  // Screen readers read the current option, although the focus stays in the text.
+  useEffect(() => {
+    if (!isCurrent) return undefined;
+    option.current!.scrollIntoView({ block: "nearest" });
+    textbox.setAttribute("aria-controls", listId);
+    textbox.setAttribute("aria-activedescendant", id);
+    return () => {
+      textbox.removeAttribute("aria-controls");
+      textbox.removeAttribute("aria-activedescendant");
+    };
+  }, [isCurrent, id, textbox]);
   function handleClick(event: MouseEvent) {
     // React forwards the event to the surrounding form.
     event.stopPropagation();
@@ -88,8 +97,9 @@ function KindOption({ kind: { type, name, icon: Icon }, isCurrent, onHighlight, 
     // Key events are handled by the editor.
     // eslint-disable-next-line jsx-a11y/click-events-have-key-events
     <div
+      ref={option}
       role="option"
-      id={`insert-${type}`}
+      id={id}
       aria-selected={isCurrent}
       tabIndex={-1}
       onPointerMove={isCurrent ? undefined : onHighlight}
