@@ -21,6 +21,7 @@ export function frameOf(kind: ElementKind, context: ElementContext): Frame {
   const { style, ...attributes } = kind.attributes?.(context) ?? {};
   const isRoot = !context.parents.length;
   const { id, depth, align } = context.block;
+  const textAttributes = kind.content === "text" ? { dir: "auto" } : {};
   return {
     tag: tagOf(kind, context),
     className: typeof className === "string" ? className : className(context),
@@ -29,9 +30,10 @@ export function frameOf(kind: ElementKind, context: ElementContext): Frame {
           "data-block-id": id,
           "data-meta-depth": depth || undefined,
           "data-meta-align": align,
+          ...textAttributes,
           ...attributes,
-          style: { marginLeft: depth ? `${depth * 20}px` : undefined, textAlign: align, ...style },
+          style: { marginInlineStart: depth ? `${depth * 20}px` : undefined, textAlign: align, ...style },
         }
-      : { ...attributes, style },
+      : { ...textAttributes, ...attributes, style },
   };
 }

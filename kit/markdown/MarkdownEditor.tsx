@@ -88,6 +88,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
         {...areaProps}
         ref={ref}
         onKeyDown={handleKeyDown}
+        dir="auto"
         spellCheck
         className="block field-sizing-content max-h-[60dvh] min-h-28 w-full resize-none scroll-py-2.5 px-3 py-2.5 text-ink outline-none max-sm:text-[16px]/[24px]"
       />

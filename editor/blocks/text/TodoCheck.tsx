@@ -12,7 +12,7 @@ export function TodoCheck({ element, isEditable, changes }: ElementComponentProp
       checked={element.props?.checked === true}
       onChange={(_, checked) => changes.setProps(element.id, { checked })}
       slotProps={{ input: { "aria-label": t("core:components.blocks.titles.todoList"), inert: !isEditable } }}
-      className={`absolute! top-0.5 left-0 p-0.5! ${isEditable ? "" : "pointer-events-none"}`}
+      className={`absolute! top-0.5 start-0 p-0.5! ${isEditable ? "" : "pointer-events-none"}`}
     />
   );
 }

@@ -20,7 +20,7 @@ export function textBlock(root: string, { type, name, icon, shortcuts, create, .
 }
 
 /** List items, whose gaps are smaller than those of paragraphs. */
-const itemClassName = "relative pl-7 [[data-item]+&]:mt-1";
+const itemClassName = "relative ps-7 [[data-item]+&]:mt-1";
 const itemAttributes = { "data-item": "" };
 /** Each item is a list with one `li`, so that copied items remain list items. */
 const itemElement = [{ tag: "li" }];
@@ -66,7 +66,7 @@ export const blockquote = textBlock("blockquote", {
   icon: TextQuoteRegular,
   shortcuts: [">", "quote"],
   tag: "blockquote",
-  className: "border-l-[3px] border-edge pl-4 text-muted",
+  className: "border-s-[3px] border-edge ps-4 text-muted",
 });
 
 export const numberedList = textBlock("numbered-list", {
@@ -76,7 +76,7 @@ export const numberedList = textBlock("numbered-list", {
   shortcuts: ["1.", "ol"],
   tag: "ol",
   inner: itemElement,
-  className: `${itemClassName} before:absolute before:left-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
+  className: `${itemClassName} before:absolute before:start-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
   attributes: ({ block: { number = 1 } }) => ({ ...itemAttributes, start: number, "data-count": `${number}.` }),
 });
 
@@ -87,7 +87,7 @@ export const bulletedList = textBlock("bulleted-list", {
   shortcuts: ["-", "ul"],
   tag: "ul",
   inner: itemElement,
-  className: `${itemClassName} before:absolute before:top-2.5 before:left-2 before:size-[5px] before:rounded-full before:bg-muted`,
+  className: `${itemClassName} before:absolute before:top-2.5 before:start-2 before:size-[5px] before:rounded-full before:bg-muted`,
   attributes: () => itemAttributes,
 });
 
