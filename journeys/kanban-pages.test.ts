@@ -65,6 +65,8 @@ journey("existing and new candidates are added to a board, and input survives a 
   await dialog.getByLabel("First name").fill("Марко");
   await dialog.getByLabel("Last name").fill("Перо");
   await dialog.getByText("New application").waitFor();
+  const form = dialog.locator("form");
+  expect(await form.evaluate(({ parentElement: content }) => content!.scrollWidth - content!.clientWidth)).toBe(0);
   await page.context().setOffline(true);
   await dialog.getByRole("button", { name: "Create" }).press("Enter");
   await page.getByText("There is no connection.").waitFor();
@@ -83,6 +85,24 @@ journey("existing and new candidates are added to a board, and input survives a 
   await page.getByRole("menuitem", { name: "Delete" }).press("Enter");
   await dialog.getByRole("button", { name: "Delete" }).press("Enter");
   await expect.poll(() => names.allInnerTexts()).toEqual(["Остап Літописець"]);
+});
+
+journey("a new candidate that is saved before the vacancy has loaded enters its first step", async ({ company }) => {
+  const id = vacancyIdOf(company, "Technical writer");
+  const page = await company.signIn("recruiter");
+  const { promise: isSubmitted, resolve: submitted } = Promise.withResolvers<void>();
+  await page.route(`**/api/vacancies/common/${id}*`, async (route) => {
+    await isSubmitted;
+    await route.continue();
+  });
+  await page.goto(`/kanban/${id}/new`);
+  const dialog = page.getByRole("dialog");
+  await dialog.getByLabel("First name").fill("Ада");
+  await dialog.getByLabel("Last name").fill("Швидка");
+  await dialog.getByRole("button", { name: "Create" }).click();
+  submitted();
+  await dialog.waitFor({ state: "detached" });
+  await column(page, "New application").getByText("Ада Швидка").waitFor();
 });
 
 journey("a board shows that its vacancy was closed or deleted, also after a reload", async ({ company }) => {

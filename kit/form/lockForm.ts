@@ -1,5 +1,5 @@
-/** Forms with pending uploads, and whether they were submitted meanwhile. */
-const locks = new WeakMap<HTMLFormElement, { pendingUploads: number; isSubmitted: boolean; unlock: () => void }>();
+/** Forms with pending uploads or requests, and whether they were submitted meanwhile. */
+const locks = new WeakMap<HTMLFormElement, { pendingCount: number; isSubmitted: boolean; unlock: () => void }>();
 
 function createLock(form: HTMLFormElement, onBlocked: () => void) {
   const blockSubmit = (event: Event) => {
@@ -8,24 +8,24 @@ function createLock(form: HTMLFormElement, onBlocked: () => void) {
     lock.isSubmitted = true;
     onBlocked();
   };
-  const lock = { pendingUploads: 0, isSubmitted: false, unlock: () => form.removeEventListener("submit", blockSubmit, { capture: true }) };
+  const lock = { pendingCount: 0, isSubmitted: false, unlock: () => form.removeEventListener("submit", blockSubmit, { capture: true }) };
   form.addEventListener("submit", blockSubmit, { capture: true });
   locks.set(form, lock);
   return lock;
 }
 
 /**
- * Delays submitting until all uploads are complete, because the record would lack their files. If an upload fails, the user submits again.
- * Returns a function to call at the end of the upload.
+ * Delays submitting until all uploads are complete, because the record would lack their files, and until requests have filled in values. If
+ * one fails, the user submits again. Returns a function to call at the end of the upload or request.
  */
 export function lockForm(form: HTMLFormElement | null, onBlocked: () => void): ((isComplete: boolean) => void) | undefined {
   if (!form) return undefined;
   const lock = locks.get(form) ?? createLock(form, onBlocked);
-  lock.pendingUploads++;
+  lock.pendingCount++;
   return (isComplete) => {
     if (!isComplete) lock.isSubmitted = false;
-    lock.pendingUploads--;
-    if (lock.pendingUploads) return;
+    lock.pendingCount--;
+    if (lock.pendingCount) return;
     lock.unlock();
     locks.delete(form);
     if (lock.isSubmitted) form.requestSubmit();

@@ -2,6 +2,9 @@ import type { ReactNode } from "react";
 
 type FormStripProps = { start?: ReactNode; above?: ReactNode; children: ReactNode };
 
+/** Background and line across the whole page. Unlike a wide element, a border image cannot be scrolled to. */
+const fullWidthStyle = "[border-image:linear-gradient(var(--line)_1px,var(--canvas)_0)_fill_0/0/0_100vw]";
+
 /** Not sticky in low windows, where it would cover the form. */
 const staticWhenLow = "[@media(max-height:400px)]:relative!";
 
@@ -16,7 +19,7 @@ export const FormStrip = ({ start, above, children }: FormStripProps) => (
   >
     <div className="max-md:mt-auto md:row-start-2 md:-ml-3 md:flex md:items-center">{start}</div>
     <div className={`sticky bottom-0 z-20 -mb-(--frame) md:contents ${staticWhenLow}`}>
-      <i className="absolute inset-y-0 left-1/2 -z-10 w-screen -translate-x-1/2 border-t border-line bg-canvas" />
+      <i className={`absolute inset-0 -z-10 ${fullWidthStyle}`} />
       <div aria-live="polite" className="md:col-span-full">
         {above}
       </div>

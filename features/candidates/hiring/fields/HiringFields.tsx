@@ -1,7 +1,8 @@
+import { useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Step } from "#common/records/step.ts";
-import { useEffectOn } from "#core/hooks/useEffectOn.ts";
+import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
@@ -15,6 +16,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { lockForm } from "#kit/form/lockForm.ts";
 import type { EnteringCandidate } from "./automationParams.ts";
 import { AutomationParamsField } from "./AutomationParamsField.tsx";
 import { isFinalType, pipelineOf, startValues, stepValues, type HiringForm } from "./hiringValues.ts";
@@ -53,7 +55,22 @@ export function HiringFields(props: HiringFieldsProps) {
     );
   if (vacancy && isComplete) return <Fields {...props} vacancy={vacancy} />;
   if (status === "error") return <LoadErrorMessage retry={load} />;
-  return <Spinner className="m-auto" />;
+  return <LoadingVacancy />;
+}
+
+/** Delays submitting the form until the vacancy has filled in the first step. */
+function LoadingVacancy() {
+  const box = useRef<HTMLDivElement>(null);
+  useMountEffect(() => {
+    const release = lockForm(box.current!.closest("form"), () => {});
+    // The effect that fills in the step runs first.
+    return () => void setTimeout(() => release?.(true));
+  });
+  return (
+    <div ref={box} className="m-auto">
+      <Spinner />
+    </div>
+  );
 }
 
 function Fields({ name, vacancy, person, currency = "", markDirty }: HiringFieldsProps & { vacancy: VacancyEntry }) {
