@@ -143,6 +143,15 @@ journey("without a session, a page opens the sign-in form, which takes the email
   await page.waitForURL("**/dashboard");
 });
 
+journey("at an address without a company, signing in shows the reason", async ({ company }) => {
+  const page = await company.visit("/terms-of-use");
+  // Would show the same reason.
+  await page.route("**/api/settings*", (route) => route.abort());
+  await page.goto(`${company.url.replace("localhost", "nobody.localhost")}/auth`);
+  await signIn(page);
+  await page.getByText("There is no company at this address").waitFor();
+});
+
 journey("a blocked account shows another message than a wrong password", async ({ company }) => {
   const { store } = company.tenant;
   const { id } = company.user("employee");

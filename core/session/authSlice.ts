@@ -133,7 +133,15 @@ function applyChanges(state: AuthState, changes: Partial<AuthState>) {
 const restoreInput = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewell: null, left: left?.user === id ? left : null });
 
 const successResponse = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
-const errorResponse = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
+const errorResponse = (payload: unknown) => ({ type: "error", data: firstError(payload) }) satisfies SliceResponse;
+
+/** Name of the error if the service rejects a link. Other requests can fail with the same status, for example without a company. */
+export const linkErrorName = "link";
+
+function linkErrorResponse(payload: unknown): SliceResponse {
+  const { type, data } = errorResponse(payload);
+  return { type, data: data?.code === 400 ? { ...data, name: linkErrorName } : data };
+}
 
 /** Checks whether a request failed with 401, the only status that ends a session. The store removes its error from the payload. */
 const isSessionRejected = (payload: unknown) => !firstError(payload);
@@ -184,10 +192,10 @@ export const authSlice = createSlice({
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
-    for (const action of [registration, invite, restore])
+    for (const action of [registration, invite])
       builder.addCase(
         action.rejected,
-        (state, { payload }) => void Object.assign(state, { status: "error", response: errorResponse(payload) }),
+        (state, { payload }) => void Object.assign(state, { status: "error", response: linkErrorResponse(payload) }),
       );
 
     builder
@@ -220,12 +228,13 @@ export const authSlice = createSlice({
         (state, { meta }) => void Object.assign(state, { status: "success", response: successResponse("restore", meta.arg.email) }),
       )
       .addCase(reset.fulfilled, (state) => void Object.assign(state, { status: "success", response: successResponse("reset") }))
+      .addCase(restore.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: errorResponse(payload) }))
       .addCase(
         reset.rejected,
         (state, { payload }) =>
           void Object.assign(state, {
             status: "error",
-            response: errorResponse(payload),
+            response: linkErrorResponse(payload),
             // The link was used or expired while the user was typing.
             restoreRefused: firstError(payload)?.code === 400,
           }),
@@ -233,7 +242,7 @@ export const authSlice = createSlice({
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>
-          void Object.assign(state, { status: "error", response: errorResponse(payload), restoreRefused: isLinkRejected(payload) }),
+          void Object.assign(state, { status: "error", response: linkErrorResponse(payload), restoreRefused: isLinkRejected(payload) }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // Ignores responses for an earlier session.

@@ -3,7 +3,7 @@ import type { SessionInfo } from "#common/api.ts";
 import { noop } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
-import { authActions, authSlice, type Invitation, type SignUpDraft } from "./authSlice.ts";
+import { authActions, authSlice, linkErrorName, type Invitation, type SignUpDraft } from "./authSlice.ts";
 import { can, type PermissionQuery } from "./can.ts";
 
 const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
@@ -86,7 +86,7 @@ export function useAuthResponse() {
     /** The password was correct, but the account is blocked. */
     isBlocked: failure?.code === 403,
     /** Reason why the service rejected the link. */
-    linkError: failure?.code === 400 ? failure.message : undefined,
+    linkError: failure?.name === linkErrorName ? failure.message : undefined,
     clear: () => void dispatch(clearResponses()),
   };
 }
