@@ -14,6 +14,8 @@ export const capabilities = [
   "listChanges",
   /** Responses to POST and PATCH contain the requested relations of the saved record. */
   "savedRelations",
+  /** Lists of offices contain the number of employees of each, instead of all employees. */
+  "officeCounts",
   /** All tabs of a browser share one event stream, whose events name the page that made the change. */
   "sharedStream",
   /** The event stream contains a message at least every 25 seconds, so that silence means a lost connection. */

@@ -9,17 +9,13 @@ import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
 import { toggleOrderDirection } from "../requests/query.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
-import {
-  orderAfterSelection,
-  type Filters,
-  type createListSlice,
-  type ListState,
-  type LoadOptions,
-  type SelectedOrder,
-} from "./listSlice.ts";
+import { orderAfterSelection, type Filters, type createListSlice, type ListState, type SelectedOrder } from "./listSlice.ts";
 
 /** Debounce of reloads after changes of search, order and filters, in milliseconds. */
 const autoloadDelay = 400;
+
+/** Names of relations to request. A function if they depend on what the server supports. */
+export type RequestedRelations = string[] | (() => string[]);
 
 type ListSource = {
   slice: ReturnType<typeof createListSlice>;
@@ -32,7 +28,7 @@ type ListSource = {
   entity: string;
   joins: Joins;
   /** Relations to request with the list. */
-  relations?: string[];
+  relations?: RequestedRelations;
   /** Whether reloads after changes are debounced. */
   delaysReload: boolean;
   matches?: (record: any, filters: Filters) => boolean;
@@ -41,7 +37,7 @@ type ListSource = {
 };
 
 export type ListHookOptions = {
-  relations?: string[];
+  relations?: RequestedRelations;
   /** Loads the list now and after each change of its query. */
   autoload?: boolean;
   /** Whether the rows are searched and filtered in the browser, if the service does not do it. Defaults to true. */
@@ -52,6 +48,7 @@ export type ListHookOptions = {
   list?: string;
 };
 
+type HookLoadOptions = Pick<ListHookOptions, "relations" | "background">;
 type Store = { dispatch: AppDispatch; getState: () => RootState };
 
 const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
@@ -85,9 +82,10 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     return matches ? { ...query, filters: {} } : query;
   }
   /** Requests a list for its current state, and notifies the user if that fails. */
-  function load(store: Store, list = source.mainList, loadOptions: LoadOptions = { relations: source.relations }) {
+  function load(store: Store, list = source.mainList, { relations = source.relations, background }: HookLoadOptions = {}) {
     const { dispatch } = store;
-    return dispatch(slice.load(queryOf(store, list), { ...loadOptions, list }))
+    const names = typeof relations === "function" ? relations() : relations;
+    return dispatch(slice.load(queryOf(store, list), { relations: names, background, list }))
       .unwrap()
       .catch((payload) => {
         const error = firstError(payload);
@@ -101,7 +99,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const state = useAppSelector((root) => read(root, list));
     const found = useRecords<T>(entity, state.ids, joins, records);
     const [isAutoload, setAutoloadFlag] = useState(autoload);
-    const loadOptions = useRef<LoadOptions>({ relations, background });
+    const loadOptions = useRef<HookLoadOptions>({ relations, background });
     useLayoutEffect(() => {
       loadOptions.current = { relations, background };
     });

@@ -10,7 +10,8 @@ type Row = Record<string, unknown>;
  * the latter.
  */
 export function addLinkIds(entities: Records): void {
-  for (const [kind, records] of Object.entries(entities)) {
+  for (const [name, records] of Object.entries(entities)) {
+    const kind = name === "profile" ? "user" : name;
     const links = [...(relations[kind as Kind]?.links ?? []), ...additionsOf(kind).links!];
     for (const record of Object.values(records ?? {}) as Row[])
       for (const link of links) {

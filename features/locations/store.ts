@@ -1,10 +1,13 @@
 import { location } from "#common/records/location.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 /** An office with its holiday calendars, but without its employees, of whom there may be thousands. */
 export type Office = RecordWith<"location", "holidays">;
+
+export const countEmployees = ({ usersCount, users }: Office) => usersCount ?? users?.length;
 
 export const locations = declareSection({
   key: "locations",
@@ -12,7 +15,8 @@ export const locations = declareSection({
   module: "hr",
   permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
   relations: { item: ["holidays"] },
-  requestRelations: { list: ["users.count"] },
+  // servers without the number of employees send all of them
+  requestRelations: { list: () => [serverSupports("officeCounts") ? "users.count" : "users"] },
   paged: true,
   savedListState: ["filters", "perPage", "page"],
   hasPage: true,

@@ -1,28 +1,26 @@
 import Switch from "@mui/material/Switch";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { isEnabled, type NotificationDeclaration } from "#common/notification.ts";
-import type { NotificationSetting } from "#common/records/notification.ts";
-import type { Id } from "#common/api.ts";
+import type { NotificationDeclaration } from "#common/notification.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { allNotifications, featureOf, notificationIcon } from "./notificationParts.tsx";
-import { useNotificationSettings } from "./settings.ts";
+import { useNotificationSettings, type SettingChange, type SettingsSource } from "./settings.ts";
 
 type SwitchesProps = {
-  /** The settings that were changed. All others have their default. */
-  settings: readonly Pick<NotificationSetting, "type" | "state">[];
+  settings: readonly SettingChange[];
   onChange: (type: string, state: boolean) => void;
 };
 
 const byFeature = Map.groupBy(allNotifications, featureOf);
 
-/** Edits the notification settings of an employee, or the user's own ones if `userId` is omitted. */
-export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
-  const { settings, status, load, onChange } = useNotificationSettings(userId);
-  if (!settings) return status === "error" ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
+/** Edits the notification settings of an employee. */
+export function NotificationSettingsSwitches(source: SettingsSource) {
+  const { settings, onChange } = useNotificationSettings(source);
+  if (!settings)
+    return source.status === "error" ? <LoadErrorMessage retry={() => void source.load()} /> : <Spinner className="mx-auto my-20 block!" />;
   return <NotificationSwitches settings={settings} onChange={onChange} />;
 }
 
@@ -66,7 +64,7 @@ function NotificationSwitch({ notification, settings, onChange }: SwitchesProps 
         <span className="text-xs text-muted">{t(`${notification.translationKey}.about`)}</span>
       </div>
       <Switch
-        checked={isEnabled(notification, settings)}
+        checked={settings.find(({ type }) => type === notification.type)?.state ?? false}
         disabled={!canWrite}
         onChange={(_, state) => onChange(notification.type, state)}
         slotProps={{ input: { "aria-labelledby": id } }}

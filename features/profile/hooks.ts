@@ -5,7 +5,15 @@ import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type OwnProperties } from "./store.ts";
+import {
+  clearResponses,
+  loadProfile,
+  readOwnRecord,
+  readProfile,
+  updateProfile,
+  type OwnProperties,
+  type ProfileRequest,
+} from "./store.ts";
 
 /** The user's profile with joined records instead of ids. */
 export type Profile = Employee & OwnProperties;
@@ -26,7 +34,7 @@ export function useProfile() {
   const operations = useMemo(() => {
     const save = (values: Values, baseVersion?: string) => store.dispatch(updateProfile({ values, baseVersion })).unwrap();
     return {
-      load: (options = { isComplete: true }) => store.dispatch(loadProfile(options)).unwrap().catch(noop),
+      load: (request: ProfileRequest = { isComplete: true }) => store.dispatch(loadProfile(request)).unwrap().catch(noop),
       get: () => profileOf(store.getState()) ?? undefined,
       update: (values: Values) => save(values).catch(noop),
       /** Saves the profile for a form. Rejects if the service returns an error, or if the record has changed since `baseVersion`. */

@@ -8,6 +8,7 @@ import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/requests.ts";
+import { withSavedRelations } from "#core/requests/savedRelations.ts";
 import { outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -35,15 +36,32 @@ export type ProfileState = {
 
 const initialState: ProfileState = { response: null, status: "unset", entity: null, isComplete: false, settings: { formatName: "" } };
 
-/** Returns the parameters for the complete record. A function, because features add relations when they register. */
-const completeParams = () => ({ relations: [...employeeRequestRelations, "quizzes_responsible_count"] });
+const path = ["profile"];
+/** Relations of employees that the profile pages do not show. */
+const otherRelations = new Set(["role", "chats", "evaluation_results"]);
+/** Returns the relations of the complete record. A function, because features add relations when they register. */
+const completeRelations = () => [...employeeRequestRelations.filter((name) => !otherRelations.has(name)), "quizzes_responsible_count"];
+/** Forms and menus on all pages depend on the user's office. */
+const relationsOfAllPages = ["location"];
 
-/** Loads the user's own record. The lists are only needed on the profile pages. */
-export const loadProfile = requestAction("profile/common/item", ({ isComplete }: { isComplete: boolean }, signal) =>
-  get(["profile"], { params: isComplete ? completeParams() : undefined, signal }),
+export type ProfileRequest = {
+  /** Whether to load all lists, which only the profile pages need. */
+  isComplete?: boolean;
+  relations?: string[];
+};
+
+/** Loads the user's own record. */
+export const loadProfile = requestAction(
+  "profile/common/item",
+  ({ isComplete = false, relations = isComplete ? completeRelations() : relationsOfAllPages }: ProfileRequest, signal) =>
+    get(path, { params: { relations }, signal }),
 );
-export const updateProfile = requestAction("profile/common/update", ({ values, baseVersion }: { values: Values; baseVersion?: string }) =>
-  patch(["profile"], values, { params: completeParams(), baseVersion }),
+export const updateProfile = requestAction(
+  "profile/common/update",
+  async ({ values, baseVersion }: { values: Values; baseVersion?: string }) => {
+    const relations = completeRelations();
+    return withSavedRelations(await patch(path, values, { params: { relations }, baseVersion }), path, relations);
+  },
 );
 
 /** Properties that are copied to the profile when the user's employee record changes. */
@@ -72,7 +90,7 @@ const slice = createSlice({
       .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state, { meta }) => {
         state.status = "success";
         // the response to an update always contains all lists
-        const hasAllLists = "isComplete" in meta.arg ? meta.arg.isComplete : true;
+        const hasAllLists = "values" in meta.arg || meta.arg.isComplete;
         if (hasAllLists) state.isComplete = true;
       })
       .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {

@@ -1,5 +1,6 @@
 import { currentStatuses, user } from "#common/records/user.ts";
 import { employeeRequestRelations, employeeRelations } from "#core/records/employee.ts";
+import { sentFiles } from "#features/files/public.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 const byName = { orderBy: "first_name", orderDir: "asc" } as const;
@@ -11,6 +12,7 @@ export const users = declareSection({
   record: user,
   relations: employeeRelations,
   requestRelations: { list: ["role", "department", "position", "tags"], item: employeeRequestRelations },
+  sentLists: { files: sentFiles },
   paged: true,
   select: { ...byName, filters: { status: currentStatuses } },
   savedListState: ["filters", "perPage", "page"],

@@ -11,18 +11,19 @@ const focusable = "input:not([type=hidden], [type=file], [tabindex='-1']), texta
 
 /**
  * Connects a dialog's button to the form inside, including the loading state. The dialog closes if `send` resolves to true. Otherwise, the
- * input stays, and fields with errors are marked.
+ * input stays, and fields with errors are marked. `fieldNames` maps properties in errors to the form's fields, if they differ.
  */
 export function useDialogForm<V extends FieldValues, O>(
   methods: UseFormReturn<V, unknown, O>,
   send: (values: O) => Promise<unknown>,
   action = "submit",
+  fieldNames: Record<string, string> = {},
 ) {
   const { handleSubmit, getValues, setError } = methods;
   const { body, actions: setActions, update, close } = useCurrentModal();
   useTypedTextWarning(methods);
   /** The last attempt after which the dialog stayed open. */
-  const [attempt, setAttempt] = useState<{ fieldErrors: Record<string, string[]>; pressed: HTMLElement | null }>();
+  const [attempt, setAttempt] = useState<{ fieldErrors: Record<string, string>; pressed: HTMLElement | null }>();
   const submit = useLatest(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
@@ -30,7 +31,8 @@ export function useDialogForm<V extends FieldValues, O>(
       // The button is enabled again after any result.
       const { result: isDone, fieldErrors } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
-      setAttempt({ fieldErrors, pressed });
+      const messages = Object.entries(fieldErrors).map(([property, texts]) => [fieldNames[property] ?? property, texts.join(" ")]);
+      setAttempt({ fieldErrors: Object.fromEntries(messages) as Record<string, string>, pressed });
     }),
   );
   // Some dialogs hide their fields while sending. When these are mounted again, they are validated, which removes all errors, so those of the
@@ -38,8 +40,8 @@ export function useDialogForm<V extends FieldValues, O>(
   useEffect(() => {
     if (!attempt) return;
     const timer = setTimeout(() => {
-      for (const [property, messages] of Object.entries(attempt.fieldErrors))
-        if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
+      for (const [property, message] of Object.entries(attempt.fieldErrors))
+        if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message });
       // While loading, the pressed button lost the focus to an element around it.
       const hasLostFocus = document.activeElement?.contains(attempt.pressed);
       if (hasLostFocus) attempt.pressed?.focus();

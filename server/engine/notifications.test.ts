@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { declareNotification } from "#common/notification.ts";
+import { declareNotification, isEnabled } from "#common/notification.ts";
+import { notificationDeclarations } from "#common/notifications/index.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notifications/vacancies.ts";
 import { notification } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
@@ -93,12 +94,16 @@ it("lets people turn their own notifications on and off, and those of others onl
     const { data, result } = (await own.get("/profile?relations=notifications_settings")).body;
     return data.profile[result].notificationsSettings.map((id: string) => data.notificationSetting[id]);
   };
-  const changed = Object.values((await switchType(own)).body.data.notificationSetting);
-  const valuesOf = (settings: any[]) => settings.map(({ id, type, state }) => ({ id, type, state }));
-  expect(valuesOf(changed)).toEqual(valuesOf(await ownSettings()));
+  const ownSetting = async () => (await ownSettings()).find((setting: { type: string }) => setting.type === type);
+  expect((await ownSettings()).map(({ state }: { state: boolean }) => state)).toEqual(
+    notificationDeclarations.map((declaration) => isEnabled(declaration)),
+  );
+  const { data, result } = (await switchType(own)).body;
+  const { id, state } = data.notificationSetting[result];
+  expect(await ownSetting()).toMatchObject({ id, state });
   expect((await switchType(own, { userId: head.id })).status).toBe(403);
   expect((await switchType(vorkan.person())).status).toBe(403);
   expect((await switchType(head, { userId: own.id, state: false })).status).toBe(200);
-  expect(await ownSettings()).toMatchObject([{ type, state: false }]);
+  expect(await ownSetting()).toMatchObject({ state: false });
   expect(errorsOf(await switchType(own, { type: "pets:item.notification.lost" })).fields).toEqual(["type"]);
 });

@@ -1,12 +1,14 @@
 import type { Id } from "#common/api.ts";
-import type { NotificationDeclaration } from "#common/notification.ts";
+import { isEnabled, type NotificationDeclaration } from "#common/notification.ts";
 import { notificationDeclarations } from "#common/notifications/index.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
+import { extend } from "#common/record.ts";
 import { textOf } from "#common/values.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Store } from "../engine/data/store.ts";
+import type { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { notificationJobs } from "../engine/notifications.ts";
@@ -14,6 +16,7 @@ import { outboxJobs } from "../engine/outbox.ts";
 import { getVisible } from "../engine/records.ts";
 import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { resource } from "../engine/resource.ts";
+import { idFrom } from "../engine/writing.ts";
 import { canChangeUser } from "./users/public.ts";
 
 /** Switches a notification type on or off for a user. */
@@ -79,9 +82,28 @@ function markAsRead({ service, tenant, store, person, now, page }: Call, id?: Id
   return { total: countUnread(store, person.id) };
 }
 
+/** Adds the settings of all types, including the defaults, because pages show a type without a setting as switched off. */
+function collectSettings({ data }: ResponseBuilder, { store }: Context, users: Id[]): Map<Id, Id[]> {
+  const stored = store.find(notificationSetting, "userId IN (SELECT value FROM json_each(?))", JSON.stringify(users));
+  const settings = (data.notificationSetting ??= {}) as Record<Id, object>;
+  return new Map(
+    users.map((userId) => [
+      userId,
+      notificationDeclarations.map((declaration) => {
+        const { type } = declaration;
+        const existing = stored.find((setting) => setting.userId === userId && setting.type === type);
+        const id = existing?.id ?? idFrom(JSON.stringify([userId, type]));
+        settings[id] = { id, type, state: existing?.state ?? isEnabled(declaration), user: userId };
+        return id;
+      }),
+    ]),
+  );
+}
+
 /** Notifications and their settings. */
 export const notifications: Feature = {
   ...notificationResource,
+  extensions: [{ extension: extend(user, {}), computedRelations: { notificationsSettings: collectSettings } }],
   kinds: [...notificationResource.kinds, { record: notificationSetting, indexes: [["type", "userId"]] }],
   jobs: { ...notificationJobs, ...outboxJobs },
 };

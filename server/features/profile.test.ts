@@ -34,13 +34,13 @@ it("marks a temporary password as replaced only if the user sets a new one", asy
 
 it("returns the user's whole record and the requested relations", async () => {
   const person = vorkan.person(["positions.module.read"]);
-  const { body } = await person.get("/profile?relations=role,position");
+  const { body } = await person.get("/profile?relations=role,position,contacts,skills_ranges,fields_values");
   const { roleId } = vorkan.store.get(user, person.id)!;
   expect(body.result).toBe(person.id);
   expect(body.data.profile[person.id]).toMatchObject({ firstName: "Olha", middleName: null, role: roleId, position: null });
   expect(body.data.profile[person.id]).toMatchObject({ timezone: null, contacts: [], skills: [], fieldsValues: [] });
   expect(body.data.role[roleId!]).toEqual({ id: roleId, name: expect.any(String), permissions: [] });
-  expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("role");
+  expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("contacts");
 });
 
 describe("changes to the own record", () => {
@@ -71,8 +71,9 @@ describe("changes to the own record", () => {
     const [genderId, tagId] = [store.insert(gender, { name: "Female" }), store.insert(tag, { name: "Mentor" })];
     const keys = ["additional.contacts", "children", "languages", "skills", "tags"].map((part) => `profile.information.${part}.write`);
     const person = vorkan.person(keys);
+    const relations = "contacts,children,languages_ranges,skills_ranges,tags";
     const { data } = (
-      await person.patch("/profile?relations=tags", {
+      await person.patch(`/profile?relations=${relations}`, {
         contacts: [{ type: "email", value: "own@vorkan.test", primary: true }],
         children: [{ name: "Мія", birthDate: "2020-01-01", gender: genderId }],
         languageRanges: [{ languageId: "uk", rangeId: "7" }, { languageId: "en" }],
@@ -90,7 +91,7 @@ describe("changes to the own record", () => {
     expect(data.usersChildren[own.children[0]]).toMatchObject({ name: "Мія", gender: genderId });
 
     await person.patch("/profile", { contacts: [], children: [{ id: own.children[0], name: "Мія Марія", gender: null }] });
-    const after = (await person.get("/profile")).body.data;
+    const after = (await person.get(`/profile?relations=${relations}`)).body.data;
     expect(after.profile[person.id]).toMatchObject({ contacts: [], children: own.children, skills: own.skills, languages: own.languages });
     expect(after.usersChildren[own.children[0]]).toMatchObject({ name: "Мія Марія", birthDate: "2020-01-01", gender: null });
   });
@@ -132,7 +133,7 @@ it.each<[string[], object]>([
   const values = { salary: "1000", note: "Will be promoted", dismissalDate: "2099-01-01", dismissalComment: "Too slow", city: "Lviv" };
   const person = vorkan.person(keys, values);
   vorkan.store.insert(usersContact, { userId: person.id, type: "other", value: "x" });
-  expect((await person.get("/profile")).body.data.profile[person.id]).toMatchObject(expected);
+  expect((await person.get("/profile?relations=contacts")).body.data.profile[person.id]).toMatchObject(expected);
 });
 
 it("links a messenger's account by a code that only its owner sees", async () => {

@@ -25,9 +25,7 @@ function profileResponse(call: Call) {
   const { person, query, store } = call;
   const response = new ResponseBuilder(call);
   const requested = query.names("relations");
-  // always includes lists such as contacts and skills, because forms send them back completely
-  const listRelations = [...Object.values(userKind.requestNames!).flat(), ...Object.keys(userKind.computedRelations!)];
-  response.add(userKind, load(call, userKind, [person.id]), [...requested, ...listRelations]);
+  response.add(userKind, load(call, userKind, [person.id]), requested);
   const own = response.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addAnonymousLinks(call, response)];
   addAssigners(call, response);

@@ -1,4 +1,4 @@
-import { Suspense, useMemo } from "react";
+import { Suspense, useCallback, useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
@@ -44,13 +44,19 @@ export function ProfileSettingsPage() {
         <PageTabs tabs={tabs} selected={tab} onSelect={select} className="relative z-10 mb-4 flex-none border-b border-line" />
         <TabPanel of={tab}>
           <Suspense fallback={<Spinner className="mx-auto my-20 block!" />}>
-            {tab === "notifications" && <NotificationSettingsSwitches />}
+            {tab === "notifications" && <OwnNotifications />}
             <OwnSettings tab={tab} />
           </Suspense>
         </TabPanel>
       </PageContainer>
     </PageWrapper>
   );
+}
+
+function OwnNotifications() {
+  const { data, status, load } = useProfile();
+  const loadSettings = useCallback(() => load({ relations: ["notifications_settings"] }), [load]);
+  return <NotificationSettingsSwitches ids={data?.notificationsSettings} status={status} load={loadSettings} />;
 }
 
 /** Edits the time zone and the password. Both tabs share a form so that switching keeps the input, but each saves only its own values. */

@@ -15,7 +15,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inviteDetailsDialog } from "./dialogs.tsx";
-import { useInvitations, useInvite, type Invitation } from "./invitations.ts";
+import { useInvitations, useInvitationUrl, useInvite, type Invitation } from "./invitations.ts";
 import { useOpenInvite } from "./useOpenInvite.tsx";
 
 const texts = "users:pages.invite";
@@ -27,6 +27,7 @@ export function UsersInvitationsPage() {
   const invitations = useInvitations();
   const { load, status, list } = invitations;
   const { withdraw } = useInvite();
+  const urlOf = useInvitationUrl();
   const openInvite = useOpenInvite();
   const canInvite = useCan()("users.other.invite");
   const { open } = useModalManager();
@@ -77,7 +78,7 @@ export function UsersInvitationsPage() {
             items={[
               { ...command("view"), icon: <EyeRegular />, isDefault: true, action: () => openDetails(row) },
               { ...command("inviteAgain"), icon: <SendRegular />, action: () => openInvite(row) },
-              { ...command("copyLink"), icon: <CopyRegular />, action: () => copy(row.link) },
+              { ...command("copyLink"), icon: <CopyRegular />, action: () => copy(urlOf(row.token)) },
               {
                 ...command("delete"),
                 icon: <DeleteRegular />,
@@ -91,7 +92,7 @@ export function UsersInvitationsPage() {
         ),
       },
     ];
-  }, [t, load, roleNameOf, withdraw, copy, openInvite, openDetails]);
+  }, [t, load, roleNameOf, withdraw, copy, urlOf, openInvite, openDetails]);
 
   const caption = t("users:pages.list.tooltip.invitations");
   const tools = [

@@ -14,7 +14,7 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useFindByEmail } from "../form/useFindByEmail.ts";
 import { useUsersSettings } from "../usersSettings.ts";
-import { useInvite, type Invitation } from "./invitations.ts";
+import { useInvitationUrl, useInvite, type Invitation } from "./invitations.ts";
 import { UsersInviteLinkBox } from "./UsersInviteLinkBox.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { EmailNotice } from "#kit/person/form/EmailNotice.tsx";
@@ -37,8 +37,10 @@ const schema = recordSchema(
 export function UsersInviteModal() {
   const { t } = useTranslation("users");
   const { data, update } = useCurrentModal<{ invitation?: Invitation }>();
-  const { id, payload } = data.invitation ?? {};
+  const { invitation } = data;
+  const payload = invitation?.payload;
   const { invite, repeat } = useInvite();
+  const urlOf = useInvitationUrl();
   const { defaultRoleId } = useUsersSettings();
   const findByEmail = useFindByEmail();
   const canReadRoles = useCan()("roles.module.read");
@@ -62,11 +64,16 @@ export function UsersInviteModal() {
       const changedNames = Object.keys(pickDirtyValues(methods)) as (keyof typeof values)[];
       const changes = Object.fromEntries(changedNames.map((name) => [name, values[name]]));
       const { role: role_id, hireDate } = values;
-      const link = id ? (await repeat({ id, ...changes }))?.link : await invite({ role_id, hireDate, email, sendToEmail: true });
+      async function repeatInvitation({ id, token }: Invitation) {
+        const repeated = await repeat({ id, token, ...changes });
+        return repeated && urlOf(repeated.token);
+      }
+      const link = await (invitation ? repeatInvitation(invitation) : invite({ role_id, hireDate, email, sendToEmail: true }));
       setSent(link === undefined ? undefined : { email, link });
     },
     // the action of the dialog's button
     "invite",
+    { role_id: "role" },
   );
   useEffect(() => {
     if (!sent?.link) return;

@@ -50,7 +50,9 @@ type Form = Pick<FormAccess, "mode" | "item" | "hasTags"> & { section?: PeopleSe
 export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTags }: Form): FormAccess {
   const isNew = mode !== "edit";
   const isOwn = !isNew && !!item && item.id === viewer.id;
-  const itemPermissions: readonly string[] = (!isNew && item?.role?.permissions) || [];
+  // the own profile has no role
+  const editedPermissions: readonly string[] | undefined = isOwn ? viewer.permissions : item?.role?.permissions;
+  const itemPermissions = (!isNew && editedPermissions) || [];
   const hasPermission = (query: PermissionQuery) => can(viewer.permissions, query);
   const canWriteProperty = (property: string) => {
     const userSection = userSections.find(({ properties }) => properties.includes(property));

@@ -21,7 +21,7 @@ const path = "/users/common/invite";
 const newcomer = (email: string, more: object = {}) => ({ email, role_id: clerkRole, hireDate: "2026-02-01", sendToEmail: true, ...more });
 const emailsTo = (email: string) => vorkan.service.outbox.sent.filter((sent) => sent.to === email).map((sent) => sent.text);
 const listInvitations = async (reader: SignedIn) =>
-  Object.values((await reader.get(path)).body.data.token as Record<string, { id: string; link: string; payload: { email: string } }>);
+  Object.values((await reader.get(path)).body.data.token as Record<string, { id: string; token: string; payload: { email: string } }>);
 const register = (link: string) =>
   vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, {
     firstName: "Nina",
@@ -41,7 +41,8 @@ it("invites a newcomer, who can be invited again with another role until they re
   const [invitation] = await listInvitations(manager);
   vorkan.store.update(token, invitation!.id, { expiry: "2020-01-01T00:00:00.000Z" });
   expect((await register(link)).status).toBe(400);
-  expect(invitation).toMatchObject({ link, payload: { email, roleId: clerkRole, hireDate: "2026-02-01", invitedBy: manager.id } });
+  expect(link).toContain(`?invite=${invitation!.token}`);
+  expect(invitation).toMatchObject({ payload: { email, roleId: clerkRole, hireDate: "2026-02-01", invitedBy: manager.id } });
   const other = vorkan.store.insert(role, { name: "Seller", permissions: ["users.module.read"] });
   expect((await manager.patch(`${path}/${invitation!.id}`, { role: other })).status).toBe(200);
   expect((await manager.patch(`${path}/${invitation!.id}`)).status).toBe(200);

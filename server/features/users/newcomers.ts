@@ -30,11 +30,8 @@ function visibleInvitations({ store, person }: Call): OpenInvitation[] {
   return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
 }
 
-function invitationData({ service, tenant, store }: Call, invitations: OpenInvitation[]) {
-  const entries = invitations.map((one) => [
-    one.id,
-    { ...one, expiry: expiryOf(store, one), link: invitationLink(service, tenant, one.token) },
-  ]);
+function invitationData({ store }: Call, invitations: OpenInvitation[]) {
+  const entries = invitations.map((one) => [one.id, { ...one, expiry: expiryOf(store, one) }]);
   return { token: Object.fromEntries(entries) as Record<Id, object> };
 }
 
