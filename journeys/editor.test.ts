@@ -216,6 +216,21 @@ test("undo restores the typed characters that created a list", async ({ gallery 
   expect(await stored(page)).toEqual(["Paragraph: - 5 degrees"]);
 });
 
+test("wide tables and long lines of code fit on paper", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty", width: 500 });
+  await editor(page).waitFor();
+  await page.keyboard.type(`\`\`\` ${"npm install ".repeat(20)}\n\n\n/table`);
+  await pressKeys(page, "Enter");
+  await page.getByRole("tab", { name: "Preview" }).click();
+  await page.getByRole("cell").first().waitFor();
+  await page.emulateMedia({ media: "print" });
+  const tooWide = await page.getByRole("tabpanel").evaluate((panel) => {
+    const { right } = panel.getBoundingClientRect();
+    return [...panel.querySelectorAll("pre, td")].filter((element) => element.getBoundingClientRect().left + element.scrollWidth > right);
+  });
+  expect(tooWide).toEqual([]);
+});
+
 test("code is pasted with its whitespace", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();

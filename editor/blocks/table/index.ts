@@ -39,7 +39,7 @@ export const table: BlockKind = {
         `group/cell relative border-line px-3 py-[7px] text-inherit align-top [text-align:inherit] [&+*]:border-l ${isHeaderCell(context) ? "bg-sunken font-semibold text-ink" : ""} in-[.ProseMirror-focused]:data-[cell-selected=true]:bg-accent-soft data-[cell-selected=true]:[&_*]:selection:bg-transparent!`,
       attributes: (context) => {
         const width = `${Math.max(renderedWidth(context.element.props), 0)}px`;
-        return { scope: isHeaderCell(context) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
+        return { scope: isHeaderCell(context) ? "col" : undefined, style: { width, minWidth: width, maxWidth: width } };
       },
       // `inline-block`, because browsers copy blocks as separate lines, and a row should be one line.
       inner: [{ tag: "div", className: "inline-block w-full min-h-5 align-top" }],
