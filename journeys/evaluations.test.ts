@@ -102,9 +102,9 @@ journey("an evaluation completes with its last answer, and three charts show its
   const waitForChart = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
   // Ratings from 0 to 1 appear on a scale from 1 to 10. Only the lead rated negotiation, which does not lower its average.
   await waitForChart("SQL: 8, React: 6, Negotiation: 2");
-  await result.getByRole("button", { name: "Column Chart" }).click();
+  await result.getByRole("button", { name: "Bar chart", exact: true }).click();
   await waitForChart("SQL: 8, React: 6, Negotiation: 2");
-  await result.getByRole("button", { name: "Horizontal Chart" }).click();
+  await result.getByRole("button", { name: "Horizontal bar chart" }).click();
   await page.reload();
   await result.getByRole("button", { name: nameOf(peer) }).click();
   await waitForChart("SQL: 6, React: 6, Negotiation: not rated");

@@ -22,8 +22,8 @@ const errorMessages = {
   },
   superUser: {
     en: "Only super employees may grant these permissions",
-    ua: "Ці дозволи можуть надавати лише суперспівробітники",
-    ru: "Эти разрешения могут давать только суперсотрудники",
+    ua: "Ці дозволи можуть надавати лише суперкористувачі",
+    ru: "Эти разрешения могут давать только суперпользователи",
   },
   owner: {
     en: "The role of the owner cannot be deleted",

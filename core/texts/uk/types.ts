@@ -4,7 +4,7 @@ export default {
     charts: {
       funnelChart: "Воронка",
       pieChart: "Кругова діаграма",
-      barChart: "Стовпчикова діаграма",
+      barChart: "Стовпчаста діаграма",
     },
   },
 };

@@ -3,7 +3,7 @@ export default {
     form: {
       fieldLabel: {
         permissions: "Разрешения",
-        superUser: "Суперсотрудник (полный доступ ко всем модулям)",
+        superUser: "Суперпользователь (полный доступ ко всем модулям)",
         recruiter: "Рекрутер (доступ к разрешениям рекрутеров)",
       },
       placeholder: { selectPermissions: "Выберите разрешения" },
@@ -14,7 +14,7 @@ export default {
       tooltip: {
         recruiter: "Эта роль платная",
         isRecruiter: "Доступно только рекрутерам",
-        isSuperUser: "Доступно только суперсотрудникам",
+        isSuperUser: "Доступно только суперпользователям",
       },
       confirmModal: {
         check: {

@@ -3,7 +3,7 @@ export default {
     form: {
       fieldLabel: {
         permissions: "Дозволи",
-        superUser: "Суперспівробітник (повний доступ до всіх модулів)",
+        superUser: "Суперкористувач (повний доступ до всіх модулів)",
         recruiter: "Рекрутер (доступ до дозволів рекрутерів)",
       },
       placeholder: { selectPermissions: "Виберіть дозволи" },
@@ -14,7 +14,7 @@ export default {
       tooltip: {
         recruiter: "Ця роль платна",
         isRecruiter: "Доступно лише рекрутерам",
-        isSuperUser: "Доступно лише суперспівробітникам",
+        isSuperUser: "Доступно лише суперкористувачам",
       },
       confirmModal: {
         check: {

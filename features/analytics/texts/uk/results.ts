@@ -1,6 +1,6 @@
 export const results = {
   sectionBox: {
-    tooltip: { barChart: "Стовпчикова діаграма", pieChart: "Кругова діаграма", funnelChart: "Воронка" },
+    tooltip: { barChart: "Стовпчаста діаграма", pieChart: "Кругова діаграма", funnelChart: "Воронка" },
     alert: { diagram: "Діаграма наведена лише як приклад. Усі дані в ній вигадані." },
   },
   lost: { some: "без видалених", all: "видалено", later: "разом із видаленими" },

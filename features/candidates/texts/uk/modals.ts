@@ -1,7 +1,7 @@
 const buttons = { cancel: "Скасувати", submit: "Підтвердити" };
 const step = { success: "Етап успішно завершено", reject: "Етап відхилено", unset: "Скинути етап" };
 const required = { step: "Виберіть етап", status: "Виберіть статус" };
-const inputLabel = { stepStatus: "Статус активного етапу: {{stepName}}", step: "Фінальний етап найму" };
+const inputLabel = { stepStatus: "Статус активного етапу: {{stepName}}", step: "Завершальний етап найму" };
 
 export const modals = {
   statusDetermination: {
@@ -21,8 +21,8 @@ export const modals = {
   },
   finishHiring: { title: "Завершити найм", inputLabel: { ...inputLabel, note: "Нотатка" }, selectLabel: { step }, buttons },
   changeClosedStep: {
-    title: "Змінити фінальний етап",
-    inputLabel: { step: "Фінальний етап" },
+    title: "Змінити завершальний етап",
+    inputLabel: { step: "Завершальний етап" },
     validation: { required: { step: required.step } },
     buttons,
   },
@@ -32,7 +32,7 @@ export const modals = {
     tooltip: { comment: "Коментар" },
     messages: {
       closing:
-        "Етап {{name}} є фінальним. Після підтвердження вакансія вважатиметься закритою для цього кандидата. Ви завжди можете відкрити її знову, скасувавши закриваючий етап!",
+        "Етап {{name}} є завершальним. Після підтвердження вакансія вважатиметься закритою для цього кандидата. Ви завжди можете відкрити її знову, скасувавши завершальний етап!",
       specified: "Ви можете вказати причину відмови. Цей етап завжди можна повернути до початкового стану!",
     },
     buttons: { cancel: "Скасувати", confirm: "Підтвердити" },

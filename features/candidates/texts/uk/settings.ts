@@ -3,7 +3,7 @@ export const settings = { tab: { candidates: "Кандидати", common: "За
 export const candidatesSettings = {
   form: {
     fieldLabel: {
-      discordNotificationsClosingStep: "Сповіщення в Discord про фінальний етап",
+      discordNotificationsClosingStep: "Сповіщення в Discord про завершальний етап",
       discordWebhookUrl: "Адреса вебхука Discord",
     },
     validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },

@@ -31,7 +31,7 @@ export const evaluationBoxes = {
   },
   evaluationResultOverallBox: {
     title: "Overall result",
-    tooltip: { radarChart: "Radar Chart", barChart: "Column Chart", horizonBarChart: "Horizontal Chart" },
+    tooltip: { radarChart: "Radar chart", barChart: "Bar chart", horizonBarChart: "Horizontal bar chart" },
     button: { allRespondents: "Overall" },
     notRated: "not rated",
     text: nameless,

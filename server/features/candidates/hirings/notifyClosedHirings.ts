@@ -7,7 +7,7 @@ import { chatKeys } from "../settings.ts";
 
 const closedText = {
   en: "{name} has come to the final step “{step}” of the vacancy “{vacancy}”",
-  ua: "{name}: фінальний етап «{step}» вакансії «{vacancy}»",
+  ua: "{name}: завершальний етап «{step}» вакансії «{vacancy}»",
   ru: "{name}: финальный этап «{step}» вакансии «{vacancy}»",
 };
 
