@@ -8,6 +8,7 @@ test.each([
   ["example.com:8080/page", "https://example.com:8080/page"],
   [" mailto:ira@example.com", "mailto:ira@example.com"],
   ["ira@example.com", "mailto:ira@example.com"],
+  ["tel:0441234567", "tel:0441234567"],
   ["/knowledge/5", "/knowledge/5"],
   ["#k3q9xw2mab", "#k3q9xw2mab"],
   ["javascript:alert(1)", undefined],

@@ -23,7 +23,7 @@ export const allowedHtml: Options = {
     input: ["checked"],
   },
   // Case matters here, and phone keyboards capitalize the first letter.
-  protocols: { href: ["http", "https", "Http", "Https", "mailto", "tel"], src: ["http", "https", "cid"] },
+  protocols: { href: ["http", "https", "Http", "Https", "mailto", "Mailto", "tel", "Tel"], src: ["http", "https", "cid"] },
   // No id gets a prefix. Those of footnotes, the only allowed ones, have one already.
   clobber: [],
   // Allows only the checkboxes of task lists.

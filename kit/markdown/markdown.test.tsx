@@ -27,6 +27,7 @@ test.each([
   ["[Site](www.example.com/a)", '<p><a href="https://www.example.com/a" target="_blank" rel="noopener noreferrer">Site</a></p>'],
   ["Https://a.test", '<p><a href="Https://a.test" target="_blank" rel="noopener noreferrer">Https://a.test</a></p>'],
   ["[Ann](ann@example.com)", '<p><a href="mailto:ann@example.com">Ann</a></p>'],
+  ["[Ann](tel:0441234567)", '<p><a href="tel:0441234567">Ann</a></p>'],
   // Browsers read this as "//example.com".
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));

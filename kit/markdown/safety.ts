@@ -5,8 +5,8 @@ const ownOrigin = "https://here.invalid";
 export function completeUrl(text: string): string {
   const isEmail = /^[^\s/?#:@]+@[^\s/?#:@]+$/.test(text);
   if (isEmail) return `mailto:${text}`;
-  // Such as "mailto:", but not the port in "example.com:8080/page".
-  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
+  // Such as "mailto:" or "tel:112", but not the port in "example.com:8080/page".
+  const hasScheme = /^(tel|sms):|^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(text);
   // Such as "/page", "#block" or "../page".
   const isRelative = /^[/\\#?.]/.test(text);
   return hasScheme || isRelative ? text : `https://${text}`;
