@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { dashboardPanel, dashboardWidget } from "#common/records/dashboard.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, type Company, type Person } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const numberWidget = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
@@ -43,7 +43,7 @@ journey("a user creates a first panel, which is complete after a reload", async 
   expect(data).toBeGreaterThan(100);
 });
 
-journey("changed filters of a number widget are listed in its info, and update its number in another window", async ({ company }) => {
+extraJourney("changed filters of a number widget are listed in its info, and update its number in another window", async ({ company }) => {
   const [page, other] = await Promise.all([company.signIn("owner"), company.signIn("owner")]);
   // Simulates a slow connection: the other window opens the page before its panels arrive.
   await other.route("**/api/dashboard/user/*", async (route) => {
@@ -86,7 +86,7 @@ journey("a missing setting of a diagram is shown, even if the user saves from th
   await dialog.getByText("Period is required").waitFor();
 });
 
-journey("a widget that is moved while its settings are open stays there when they are saved", async ({ company }) => {
+extraJourney("a widget that is moved while its settings are open stays there when they are saved", async ({ company }) => {
   const page = await company.signIn("hr");
   await company.waitForEventStream("hr");
   const [widget] = company.store.find(dashboardWidget, "name = 'Blocked'");

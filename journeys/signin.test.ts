@@ -10,7 +10,7 @@ import { minute } from "#server/engine/clock.ts";
 import { invite } from "#server/features/users/invitations.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
-import { journey, password, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, password, type Company, type Person } from "./support/journey.ts";
 
 /** Ends a user's sessions, as a new password does. Unlike `service.endSessions`, it does not close the event streams of open pages. */
 const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
@@ -42,7 +42,7 @@ journey("a reload returns to the same page, also with an expired access token an
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
-journey("seven tabs of one browser all receive updates, also after the one with the event stream is closed", async ({ company }) => {
+extraJourney("seven tabs of one browser all receive updates, also after the one with the event stream is closed", async ({ company }) => {
   // Browsers allow about six connections per host, so the tabs have to share an event stream.
   const first = await company.signIn("owner", "/vacancies");
   const tabs = [first, ...(await Promise.all(Array.from({ length: 6 }, () => first.context().newPage())))];
@@ -205,7 +205,7 @@ journey("two companies in one browser have their own sessions", async ({ company
   await positions(page).waitFor();
 });
 
-journey("a password reset link works once, also in a browser with an ended session", async ({ company }) => {
+extraJourney("a password reset link works once, also in a browser with an ended session", async ({ company }) => {
   const page = await company.signIn("recruiter");
   endSession(company, "recruiter");
   await page.reload();
@@ -241,7 +241,7 @@ journey("a password reset link works once, also in a browser with an ended sessi
   }
 });
 
-journey("an invited person signs up, and opening the terms keeps the input", async ({ company }) => {
+extraJourney("an invited person signs up, and opening the terms keeps the input", async ({ company }) => {
   const { roleId } = company.user("employee");
   const link = invite(company.service, company.tenant, {
     email: "new@vorkan.test",

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect } from "react";
 import type { ErrorBody } from "#common/api.ts";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/languages.ts";
-import { shareStream } from "#core/live/shareStream.ts";
+import { openWhileVisible, shareStream } from "#core/live/shareStream.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
@@ -118,10 +118,9 @@ export function useSseWorker() {
       },
     });
     const connect = () => sseClient.connect(check);
-    const stopSharing = isShared ? shareStream(sseClient, getState().auth.view ?? "", connect) : undefined;
-    if (!isShared) void connect();
+    const stop = isShared ? shareStream(sseClient, getState().auth.view ?? "", connect) : openWhileVisible(sseClient, connect);
     return () => {
-      stopSharing?.();
+      stop();
       stopWatching();
       stopListening();
       removeHttpInterceptors(handles);

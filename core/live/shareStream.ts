@@ -119,3 +119,35 @@ export function shareStream(client: SseClient, session: string, connect: () => u
     removeEventListener("pageshow", updateVisibility);
   };
 }
+
+/**
+ * Opens an event stream for this tab only, as long as it is visible. With a stream per tab, the browser would soon run out of connections
+ * for other requests.
+ */
+export function openWhileVisible(client: SseClient, connect: () => unknown) {
+  let pauseTimer: ReturnType<typeof setTimeout> | undefined;
+  let isOpen = false;
+  function updateVisibility() {
+    clearTimeout(pauseTimer);
+    if (document.visibilityState === "hidden") pauseTimer = setTimeout(pause, pauseDelay);
+    else if (!isOpen) {
+      isOpen = true;
+      void connect();
+    }
+  }
+  function pause() {
+    isOpen = false;
+    client.disconnect();
+  }
+  // Reconnects, because a lost connection may hang without an error.
+  const reconnect = () => isOpen && void connect();
+  updateVisibility();
+  document.addEventListener("visibilitychange", updateVisibility);
+  addEventListener("online", reconnect);
+  return () => {
+    clearTimeout(pauseTimer);
+    pause();
+    document.removeEventListener("visibilitychange", updateVisibility);
+    removeEventListener("online", reconnect);
+  };
+}

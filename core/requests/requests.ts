@@ -168,7 +168,8 @@ type Send = <Data>(config: { method: string; url: string; data: unknown }) => Pr
 const senders: Record<string, Send> = { post: sendOnce, patch: sendOnce, delete: deleteOnce };
 
 /** Checks for records by kind and id. Other responses have a number, a text or single properties as `data`. */
-const hasRecords = (data: unknown) => isRecord(data) && Object.values(data).every(isRecord);
+const hasRecords = (data: unknown) =>
+  isRecord(data) && Object.values(data).every((records) => isRecord(records) && Object.values(records).every(isRecord));
 
 async function sendRequest<Result>(
   method: string,

@@ -36,7 +36,7 @@ function groupsOf(response: SearchResponse, settings: Records[string] | undefine
 
 export const search = requestAction("search", async ({ text }: { text: string }, signal, getState) => {
   const { result } = await get<SearchResponse>(["search"], { params: { search: text }, signal });
-  return groupsOf(result, getState().records.settings);
+  return groupsOf(result ?? {}, getState().records.settings);
 });
 
 const initialState: SearchState = { status: "unset", results: null };

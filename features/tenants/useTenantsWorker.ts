@@ -37,7 +37,8 @@ export function useTenantsWorker() {
     if (isReplaced) deleteSavedWork();
     location.reload();
   };
-  const finish = (event: unknown) => restart(event as { isReplaced: boolean });
+  // only some servers report a failure
+  const finish = (event: unknown) => restart({ isReplaced: (event as { isReplaced?: boolean } | null)?.isReplaced !== false });
   useRecordWorker("tenants", useTenantsResponse(), {
     "tenants.createDemoData": finish,
     "tenants.deleteDemoData": finish,

@@ -96,9 +96,9 @@ function plainBody(declared: Body, sent: unknown, where: string, path = ""): unk
 }
 
 /** Returns the declared properties of a record that the request includes. */
-function plainRecord(kind: string, record: Row, isResult: boolean, requested: Set<string>): Row {
+function plainRecord(kind: string, record: unknown, isResult: boolean, requested: Set<string>): unknown {
   const declaration = records[kind];
-  if (!declaration) return record;
+  if (!declaration || !isRow(record)) return record;
   const { values, relations = {}, hasOthers } = declaration;
   const known = new Set(split(values));
   // People in the response to another request contain no lists.
@@ -116,26 +116,22 @@ function plainRecord(kind: string, record: Row, isResult: boolean, requested: Se
   return Object.fromEntries(entries);
 }
 
-function plainResponse({ data, result, meta }: ApiEnvelope, route: Route, requested: Set<string>) {
-  const resultIds = new Set([result].flat());
+/** Returns the declared part of a response. Every response with `data` has a `result`, which is null if it is not about records. */
+function plainResponse(response: ApiEnvelope, route: Route, requested: Set<string>) {
+  if (!("data" in response)) return response;
+  const { data, result = null, meta } = response;
   const { capabilities: _, ...core } = meta?.core ?? {};
-  const plainData =
-    route.hasNoRecords || !isRow(data)
-      ? data
-      : Object.fromEntries(
-          Object.entries(data).map(([kind, found]) => [
-            kind,
-            isRow(found)
-              ? Object.fromEntries(
-                  Object.entries(found).map(([id, record]) => {
-                    const isResult = kind === route.kind && resultIds.has(id);
-                    return [id, isRow(record) ? plainRecord(kind, record, isResult, requested) : record];
-                  }),
-                )
-              : found,
-          ]),
-        );
-  return { data: plainData, result: result ?? null, ...(meta && { meta: { ...meta, ...(meta.core && { core }) } }) };
+  const plainMeta = meta && { ...meta, ...(meta.core && { core }) };
+  if (route.hasNoRecords || !isRow(data)) return { data, result, meta: plainMeta };
+  const resultIds = new Set([result].flat());
+  const plainRecords = (kind: string, found: Record<string, Row>) =>
+    Object.fromEntries(
+      Object.entries(found).map(([id, record]) => [id, plainRecord(kind, record, kind === route.kind && resultIds.has(id), requested)]),
+    );
+  const plainData = Object.fromEntries(
+    Object.entries(data).map(([kind, found]) => [kind, isRow(found) ? plainRecords(kind, found) : found]),
+  );
+  return { data: plainData, result, meta: plainMeta };
 }
 
 /** Returns a message of the event stream with its declared properties, or undefined for an unknown event. */

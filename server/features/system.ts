@@ -15,7 +15,7 @@ export const system: Feature = {
       return { now: service.clock.now() };
     }),
     // Adds demo data, like "POST /tenants/demo". The client's `loadSeeds` uses this address.
-    userRoute("GET", "/system/seeds", (call) => startDemo(call, { withDemo: true })),
+    userRoute("GET", "/system/seeds", (call) => startDemo(call, { withDemo: true, isReplacing: false })),
     userRoute("GET", "/system/seeds/status", ({ tenant }) => {
       if (tenant.demoLoading) throw new HttpError(503, "replacing");
       return { success: true };

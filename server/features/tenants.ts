@@ -50,12 +50,12 @@ const inUse = {
 type DemoRequest = {
   /** Adds demo data; otherwise, it is removed. */
   withDemo: boolean;
-  /** Whether the user has confirmed that demo data replaces the company's own records. */
+  /** False if the user accepts the offer for new companies, and has not confirmed that demo data replaces existing records. */
   isReplacing?: boolean;
 };
 
 /** Starts a job that replaces the company's data with demo data, or removes demo data. Pages receive an event when it has ended. */
-export function startDemo({ service, tenant, store, person }: Call, { withDemo, isReplacing = false }: DemoRequest) {
+export function startDemo({ service, tenant, store, person }: Call, { withDemo, isReplacing = true }: DemoRequest) {
   if (!person.isOwner) throw forbidden();
   if (tenant.demoLoading) throw new HttpError(409, busy);
   // an offer that was shown to a new company is outdated once the company has records of its own
@@ -102,7 +102,7 @@ export const tenants: Feature = {
     userRoute("POST", "/tenants/demo", (call) => {
       const { demoData, isReplacing } = call.body;
       if (typeof demoData !== "boolean") throw invalidFields({ demoData: "flag" });
-      return startDemo(call, { withDemo: demoData, isReplacing: isReplacing === true });
+      return startDemo(call, { withDemo: demoData, isReplacing: isReplacing !== false });
     }),
   ],
   jobs: { "tenants.demo": { runOutside: replaceData } },
