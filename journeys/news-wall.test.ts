@@ -3,12 +3,12 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
-import { journey } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const picture = join(import.meta.dirname, "../server/demo/files/posters/Peaks.jpg");
 
-journey("HR publishes a post with an image, and reactions and comments appear in both windows", async ({ company }) => {
+mainJourney("HR publishes a post with an image, and reactions and comments appear in both windows", async ({ company }) => {
   const [hr, employee] = await Promise.all([company.signIn("hr", "/posts/new"), company.signIn("employee", "/posts")]);
   const { store } = company;
   await clickButton(hr, "Create");
@@ -63,9 +63,19 @@ journey("HR publishes a post with an image, and reactions and comments appear in
   await hr.getByRole("menuitem", { name: "Delete" }).click();
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await postOn(hr).waitFor({ state: "detached" });
-  await postOn(employee).waitFor({ state: "detached" });
-  await employee.getByPlaceholder("Enter message").waitFor({ state: "detached" });
   expect(store.find(reaction, "postId = ?", created!.id)).toEqual([]);
+});
+
+extraJourney("a post that a colleague deletes disappears, and its comments close", async ({ company }) => {
+  const id = company.store.insert(post, { text: "The lift is stuck", userId: company.user("hr").id });
+  const page = await company.signIn("employee", "/posts");
+  const card = page.getByRole("article").filter({ hasText: "The lift is stuck" });
+  await card.getByRole("button", { name: "Comments" }).click();
+  await page.getByPlaceholder("Enter message").waitFor();
+  await company.waitForEventStream("employee");
+  await company.api("hr").delete(`/posts/${id}`);
+  await card.waitFor({ state: "detached" });
+  await page.getByPlaceholder("Enter message").waitFor({ state: "detached" });
 });
 
 journey("after an older page, the wall opens with the new post", async ({ company }) => {

@@ -11,9 +11,8 @@ export type PosterSize = (typeof posterSizes)[number];
 
 /** All reactions to a post with the same emoji. */
 export type ReactionSummary = {
-  /** Id of the oldest reaction. */
+  /** Id of the oldest reaction, which contains the emoji. */
   entity: Id;
-  text: string;
   count: number;
   /** Whether the current user reacted with it. */
   selfReaction: boolean;

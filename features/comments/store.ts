@@ -6,15 +6,17 @@ import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
+import { get, post, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { patchWithLists } from "#core/requests/listChanges.ts";
+import { withSavedRelations } from "#core/requests/savedRelations.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
 import { addToStore, sliceReader } from "#core/state/stores.ts";
 import { declareUnsent } from "#core/state/unsent.ts";
-import type { AttachedFile } from "#features/files/public.ts";
+import { sentFiles, toAttachments, type AttachedFile } from "#features/files/public.ts";
 import { replacePages, insertPage, insertComment, removeComment, type CommentsPage, type CommentPositions } from "./positions.ts";
 
 export type CommentEntry = RecordWith<"comment", "user" | "files">;
@@ -67,14 +69,33 @@ const params = { relations };
 const maxNameLength = 40;
 
 /** Returns the name of a comment for messages: the start of its text, or the name of its first file. */
-function nameOf({ entities, result }: ApiResponse) {
-  const { text, files } = (entities.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
+function nameOf({ result }: ApiResponse, _: unknown, { records }: RootState) {
+  const { text, files } = (records.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
   const plainText = text?.replaceAll(/\s+/g, " ") ?? "";
   if (plainText.length > maxNameLength) return `${plainText.slice(0, maxNameLength).trimEnd()}…`;
-  return plainText || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
+  return plainText || String(records.file?.[files?.[0] ?? ""]?.name ?? "");
 }
 
 type CopiedFile = { id: Id; name: string };
+const lists = { files: sentFiles };
+/** Records to which files of comments can be copied. */
+const kindsWithFiles: { [T in CommentTarget]?: string } = { users: "user", candidates: "candidate" };
+
+async function copyFile({ thread: { entityType, entityId }, file }: { thread: CommentThread; file: CopiedFile }) {
+  const path = [entityType, "common", entityId];
+  const params = { relations: ["files"] };
+  const saved = await patchWithLists(
+    path,
+    { files: { add: toAttachments([file]) } },
+    { lists, entity: kindsWithFiles[entityType]!, params },
+  );
+  return withSavedRelations(saved, path, params.relations);
+}
+
+async function createComment(values: CommentThread & CommentContent) {
+  const created = await post(["comments"], values, { params });
+  return withSavedRelations(created, ["comments", created.result], relations);
+}
 
 type CommentContent = { text?: string; files?: Id[] };
 
@@ -84,12 +105,12 @@ const { useRequests, useRequest, useResponse, showMessage } = declareRequests(
   {
     list: (query: CommentThread & { page?: number | undefined; id?: Id | undefined }) =>
       get<Id[]>(["comments"], { params: { ...query, relations } }),
-    create: (values: CommentThread & CommentContent) => post(["comments"], values, { params }),
-    update: ({ id, ...values }: { id: Id; text?: string; files?: Id[] | { remove: Id[] } }) => patch(["comments", id], values, { params }),
-    delete: (id: Id) => remove(["comments", id], undefined, { params }),
+    create: createComment,
+    update: ({ id, ...values }: { id: Id; text?: string; files?: { remove: Id[] } }) =>
+      patchWithLists(["comments", id], values, { lists, entity: "comment", params }),
+    delete: (id: Id) => remove(["comments", id]),
     /** Copies a comment's file to the record's own files. */
-    copy: ({ thread: { entityType, entityId }, file }: { thread: CommentThread; file: CopiedFile }) =>
-      patch([entityType, "common", entityId], { files: { add: [file.id] } }, { params: { relations: ["files"] } }),
+    copy: copyFile,
   },
   { successMessages: { create: nameOf, update: nameOf, delete: nameOf, copy: (_, { file }) => file.name } },
 );

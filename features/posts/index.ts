@@ -1,6 +1,7 @@
 import { NewsFilled, NewsRegular } from "@fluentui/react-icons";
 import { loadNamedExport } from "#core/lazy.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { reactionsToPosts } from "./joins.ts";
 import { postsModules } from "./modules.ts";
 import { names } from "./names.ts";
 import { formRoutes } from "./routes.tsx";
@@ -16,6 +17,7 @@ const section = sectionFeature({
 export default withSections(
   {
     key: names.key,
+    adds: [{ kind: "post", joins: reactionsToPosts, requestRelations: [] }],
     menu: { core: [menuEntry(names, { icon: NewsRegular, activeIcon: NewsFilled, ordering: 20 })] },
     // updates the numbers of reactions and comments
     workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],

@@ -17,8 +17,9 @@ test.each([
 ])("a post with the text %j is named %j", (text, name) => expect(excerpt(text)).toBe(name));
 
 const stored = [
-  { text: "👏", count: 2, selfReaction: true },
-  { text: "🌊", count: 1, selfReaction: false },
+  { entity: { text: "🌊", createdAt: "2026-03-02" }, count: 1, selfReaction: false },
+  { entity: { text: "👏", createdAt: "2026-03-01" }, count: 2, selfReaction: true },
+  { entity: null, count: 1, selfReaction: false },
 ];
 // "👏2*" means two reactions, one of which is the user's own
 test.each([

@@ -27,14 +27,14 @@ export const posts = declareSection({
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
 
-type ReactionChange = { text: string; entityId: Id; isActive: boolean };
+type ReactionChange = { text: string; entityId: Id };
 
 /** Adds or removes the user's reaction to a post. Errors appear as messages about the post. */
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
   {
-    // Without `post`, which would treat adding the same reaction again as a repeated request.
-    change: async (reaction: ReactionChange) => void (await httpClient.post("/reactions", { ...reaction, entityType: "posts" })),
+    // Without `post`, which would treat removing a reaction as the repeated request to add it.
+    toggle: async (reaction: ReactionChange) => void (await httpClient.post("/reactions", { ...reaction, entityType: "posts" })),
   },
   { showMessage: (response) => posts.store.item.actions.touchResponse(response) },
 );

@@ -16,17 +16,16 @@ const switchedOff = {
   ru: "Реакции здесь отключены",
 };
 
-/** Adds an emoji of the user to a post or removes it, as `isActive` says. Without `isActive`, an existing one is removed. */
+/** Adds an emoji of the user to a post, or removes an existing one. */
 function toggleReaction(call: Call) {
   const { store, person, body, service, tenant, page } = call;
-  const { text, entityId, entityType, isActive } = body;
+  const { text, entityId, entityType } = body;
   if (typeof text !== "string" || !oneEmoji.test(text)) throw unprocessable(noEmoji);
   if (entityType !== "posts" || typeof entityId !== "string") throw unprocessable("unknown");
   const target = getVisible(call, postKind, entityId);
   const response = new ResponseBuilder(call);
   const id = store.transaction(() => {
     const [stored] = store.find(reaction, "postId = ? AND text = ? AND userId = ?", target.id, text, person.id);
-    if (isActive === !!stored) return stored?.id ?? null;
     if (!stored && !allowedInteractions(store, target).reactions) throw forbidden(switchedOff);
     const reactionId = stored?.id ?? store.insert(reaction, { text, postId: target.id, userId: person.id });
     // the response contains the reaction even if it is removed now

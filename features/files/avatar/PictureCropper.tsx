@@ -16,6 +16,10 @@ import { cropImageToJpeg, type Area } from "./cropImage.ts";
 export type PictureCropperProps = {
   /** The current picture of the record. */
   picture?: Id | null;
+  /** Whether the current picture is still temporary. */
+  isTmp?: boolean;
+  /** Uploads the cropped picture as a temporary file, which becomes permanent when its record is saved. */
+  tmp?: boolean;
   /** The purpose of the cropped picture. */
   assignment: FileAssignment;
   /** Aspect ratio of the crop area: width divided by height. */
@@ -29,13 +33,13 @@ export type PictureCropperProps = {
 type Source = { url: string; name?: string };
 
 /** Crops a picture in a dialog. The dialog's buttons are "submit", and "update" to select another picture. */
-export function PictureCropper({ picture, assignment, aspect = 1, note, save }: PictureCropperProps) {
+export function PictureCropper({ picture, isTmp, tmp, assignment, aspect = 1, note, save }: PictureCropperProps) {
   const { t } = useTranslation("files");
   const { actions: setActions, update: updateDialog, close } = useCurrentModal();
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { src } = useFileView();
-  const [source, setSource] = useState<Source | undefined>(picture ? { url: src(picture) } : undefined);
+  const [source, setSource] = useState<Source | undefined>(picture ? { url: src(picture, { isTmp }) } : undefined);
   /** The selected picture; undefined after the dialog was closed. */
   const latestSource = useRef(source);
   const [crop, setCrop] = useState({ x: 0, y: 0 });
@@ -61,7 +65,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, save }: 
     updateDialog({ status: "loading" });
     try {
       const file = await cropImageToJpeg(source.url, area.current, source.name);
-      const stored = file && (await upload(file, { assignment, mimeType: "image" })).result[0];
+      const stored = file && (await upload(file, { assignment, mimeType: "image", tmp })).result[0];
       // the user may have cancelled or selected another picture during the upload
       const isWanted = latestSource.current === source;
       if (stored && isWanted && (await save(stored))) return close();

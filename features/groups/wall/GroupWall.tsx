@@ -38,7 +38,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     [remove, loadWall],
   );
   const postComments = usePostComments(loadPost, removePost);
-  useNewPosts(loadWall);
+  useNewPosts(loadWall, group.id);
   const canManage = useCan()(managePermissions[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();

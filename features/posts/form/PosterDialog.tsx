@@ -8,7 +8,7 @@ import type { PostValues } from "./PostsForm.tsx";
 const ratios = posterRatios.map((value) => ({ value, label: value }));
 
 /** Selects and crops the picture of a post. Its aspect ratio and size are separate form fields, which can change without a new picture. */
-export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }) {
+export function PosterDialog({ methods, isTmp }: { methods: UseFormReturn<PostValues>; isTmp: boolean }) {
   const { t } = useTranslation("posts");
   const ratio = useWatch({ control: methods.control, name: "posterAspectRatio" }) ?? "16:9";
   const [width = 1, height = 1] = ratio.split(":").map(Number);
@@ -23,6 +23,8 @@ export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }
     <FormProvider {...methods}>
       <PictureCropper
         picture={methods.getValues("poster")}
+        isTmp={isTmp}
+        tmp
         assignment="poster"
         aspect={width / height}
         note={text("alert.formats")}

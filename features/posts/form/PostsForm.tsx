@@ -64,7 +64,7 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
   return (
     <FormFrame form={form} url={urlNavigate} hasPage={false}>
       <FormCard title={t("posts:components.posterField.title")} fieldNames={["poster", "posterAspectRatio", "posterSize"]}>
-        <PosterField />
+        <PosterField savedPoster={item?.poster} />
       </FormCard>
       <FormCard title={t("posts:components.form.sectionTitle.text.title")} required fieldNames={["text"]}>
         <TextEditor fieldName="text" markDirty exclude={["link", "image"]} />

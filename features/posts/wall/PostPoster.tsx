@@ -12,8 +12,11 @@ const size = { width: 1360 };
  */
 export function PostPoster({
   post: { poster, posterSize, posterAspectRatio },
+  isTmp,
 }: {
   post: Pick<Post, "poster" | "posterSize" | "posterAspectRatio">;
+  /** Whether the post with this picture is not saved yet. */
+  isTmp?: boolean;
 }) {
   const { t } = useTranslation("posts");
   if (!poster) return null;
@@ -28,6 +31,7 @@ export function PostPoster({
         key={poster}
         id={poster}
         size={size}
+        isTmp={isTmp}
         alt={t("posts:components.posterField.avatarText")}
         style={style}
         className="mx-auto flex w-full rounded-md bg-press object-cover sm:w-[calc(100%*max(var(--share),0.5))] lg:w-[calc(100%*var(--share))]"

@@ -6,7 +6,7 @@ import { applyPendingReactions, type PendingReactions } from "./applyPendingReac
 
 /** Shows the reactions to a post. A click on a reaction adds the user's own or removes it; the emoji picker only adds reactions. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
-  const { change } = useReactions();
+  const { toggle } = useReactions();
   const [pending, setPending] = useState<PendingReactions>({});
   const shown = applyPendingReactions(post.reactions ?? [], pending);
 
@@ -14,7 +14,7 @@ export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" |
     // ignores the second click of a double click, which would remove the reaction
     if (text in pending) return;
     setPending((others) => ({ ...others, [text]: isActive }));
-    await change({ text, entityId: post.id, isActive });
+    await toggle({ text, entityId: post.id });
     await onReaction(post.id);
     setPending(({ [text]: _, ...others }) => others);
   }

@@ -1,14 +1,29 @@
+import { useEffect, useRef } from "react";
+import type { Id } from "#common/api.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePostOperations } from "../store.ts";
 
-/** Reloads an open wall when others add a post. */
-export function useNewPosts(load: () => unknown) {
+/** Delay in milliseconds, because several events can report the same post. */
+const reloadDelay = 50;
+
+/** Reloads an open wall when others add a post. `group` is the id of the wall's group, if it has one. */
+export function useNewPosts(load: () => unknown, group?: Id) {
   const { get } = usePostOperations();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function reload() {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(load, reloadDelay);
+  }
+  function reloadIfNew(event: unknown) {
+    const isNew = !get(eventRecordId(event));
+    if (isNew) reload();
+  }
   useServerEvents({
-    "posts:item.update"(event) {
-      // the event also reports changes of posts that are already loaded
-      const isNew = !get(eventRecordId(event));
-      if (isNew) load();
-    },
+    // also reports changes of posts that are already loaded
+    "posts:item.update": reloadIfNew,
+    "posts:item.notification.create": reloadIfNew,
+    // contains the id of the group instead of the post's
+    "posts:group.item.notification.create": (event) => group && eventRecordId(event) === group && reload(),
   });
 }

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { post, type ReactionSummary } from "#common/records/post.ts";
-import { reaction, type Reaction } from "#common/records/reaction.ts";
+import { reaction } from "#common/records/reaction.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
@@ -18,28 +18,29 @@ export const reactionKind: Kind<typeof reaction> = {
     const { sql, values } = visiblePosts(context);
     return { sql: `reaction.postId IN (SELECT id FROM post WHERE ${sql})`, values };
   },
+  included: ["user"],
   indexes: [["postId", "text", "userId"]],
 };
 
-type ReactionCount = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
+type ReactionCount = { postId: Id; entity: Id; count: number; isOwn: number };
 
 /** Returns an entry per emoji of each post, in the order of the first reactions. */
 export function sumReactions(response: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
   // with a single `min()`, the database takes the other columns from the same row: `entity` is the first reaction
   const counts = context.store.all<ReactionCount>(
-    `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
+    `SELECT postId, id AS entity, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
      FROM reaction WHERE postId IN (SELECT value FROM json_each(?)) GROUP BY postId, text ORDER BY first`,
     context.person.id,
     JSON.stringify(ids),
   );
-  const firstReactions: Reaction[] = load(
+  const firstReactions = load(
     context,
     reactionKind,
     counts.map(({ entity }) => entity),
   );
-  const records = (response.data[reaction.kind] ??= {});
-  for (const first of firstReactions) records[first.id] = first;
+  // The permission for the post applies to its reactions, so they are not checked one by one.
+  response.add({ ...reactionKind, read: undefined }, firstReactions);
   const sums = new Map<Id, ReactionSummary[]>(ids.map((id) => [id, []]));
-  for (const { postId, entity, text, count, isOwn } of counts) sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
+  for (const { postId, entity, count, isOwn } of counts) sums.get(postId)!.push({ entity, count, selfReaction: isOwn > 0 });
   return sums;
 }
