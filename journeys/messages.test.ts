@@ -10,7 +10,7 @@ import { step as stepRecord } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 
@@ -23,13 +23,13 @@ async function selectOption(page: Page, field: string, option: string) {
 /** Simulates an incoming email from the mailbox's provider. */
 async function receiveEmail({ service }: Company, from: string, subject: string, html: string) {
   const inbox = join(service.settings.data!, "inbox");
-  const headers = [`From: ${from}`, "To: talent@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
+  const headers = [`From: ${from}`, "To: jobs@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
   // The service imports only files with the final name.
   await writeFile(join(inbox, "mail.part"), [...headers, "", html].join("\r\n"));
   await rename(join(inbox, "mail.part"), join(inbox, "mail.eml"));
 }
 
-journey("a mailbox is connected, a candidate receives an email, and a malicious reply is sanitized", async ({ company }) => {
+journey("a mailbox is connected", async ({ company }) => {
   const admin = await company.signIn("admin", "/settings/messages-accounts");
   async function connect() {
     await admin.getByRole("button", { name: "Add Google Account" }).click();
@@ -41,12 +41,14 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
   await admin.getByLabel("E-mail address").fill("talent@vorkan.test");
   await admin.getByRole("button", { name: "Allow" }).click();
   await admin.getByText("talent@vorkan.test").waitFor();
+});
 
+mainJourney("a candidate receives an email, and a malicious reply is sanitized", async ({ company }) => {
   const [recipient] = company.store.find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
   const recruiter = await company.signIn("recruiter", "/messages/candidates/new");
   await dialogOf(recruiter).getByLabel("Subject").fill("Welcome to the bakery");
   await selectOption(recruiter, "Select candidate", `${recipient!.firstName} ${recipient!.lastName}`);
-  await selectOption(recruiter, "Select Account", "talent@vorkan.test");
+  await selectOption(recruiter, "Select Account", "jobs@vorkan.test");
   await dialogOf(recruiter).getByRole("button", { name: "Confirm" }).click();
 
   await recruiter.getByRole("button", { name: "Write letter" }).click();
@@ -80,7 +82,7 @@ journey("a mailbox is connected, a candidate receives an email, and a malicious 
   ]);
 });
 
-journey("an email that could not be sent is kept, as is the text typed after it", async ({ company }) => {
+extraJourney("an email that could not be sent is kept, as is the text typed after it", async ({ company }) => {
   const [chat] = company.store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.getByRole("button", { name: "Write letter" }).click();
@@ -169,7 +171,14 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("link", { name: "Come on Monday" }).click();
   await page.locator("[data-message]").getByText("we wait for you").waitFor();
-  await company.api("recruiter").delete(`/messages/chats/${page.url().split("/").at(-1)}`);
+});
+
+extraJourney("a chat that a colleague deletes is reported as deleted", async ({ company }) => {
+  const [chat] = company.store.find(messageChat, "type = 'candidates' LIMIT 1");
+  const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
+  await page.locator("[data-message]").first().waitFor();
+  await company.waitForEventStream("recruiter");
+  await company.api("admin").delete(`/messages/chats/${chat!.id}`);
   await page.getByText("This chat has been deleted").waitFor();
 });
 

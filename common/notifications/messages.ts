@@ -3,11 +3,11 @@ import { declareNotification, onScreenTexts } from "../notification.ts";
 import type { ChatType } from "../records/message.ts";
 
 /** Sent when an email arrives in one of the company's chats. */
-export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
+export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; chatId?: Id; from: string; subject: string }>(
   "messages:common.notification.income",
   {
     translationKey: "messages:notices.income",
-    linkTo: ({ type, chat_id }) => `/messages/${type}/${chat_id}`,
+    linkTo: ({ type, chat_id, chatId = chat_id }) => `/messages/${type}/${chatId}`,
     lines: ({ from, subject }) => [from, subject],
     messageTextsKey: onScreenTexts,
   },

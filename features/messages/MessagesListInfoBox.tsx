@@ -2,6 +2,7 @@ import { MailRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { MessageChat } from "#common/records/message.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { newestFirst } from "./newestFirst.ts";
 
 type MessagesListInfoBoxProps = {
   list?: readonly Pick<MessageChat, "id" | "name" | "lastLetterAt">[] | null;
@@ -14,12 +15,11 @@ type MessagesListInfoBoxProps = {
 /** Lists the chats with a person on the person's page. */
 export function MessagesListInfoBox({ list, type, returnTo, returnToTitle }: MessagesListInfoBoxProps) {
   const { t } = useTranslation("messages");
-  const newestFirst = (list ?? []).toSorted((one, other) => other.lastLetterAt.localeCompare(one.lastLetterAt));
   return (
     <InfoBox
       title={t("messages:components.listInfoBox.title")}
       listClassName="max-h-96 grid-cols-1 overflow-y-auto"
-      list={newestFirst.map(({ id, name }) => ({
+      list={newestFirst(list ?? [], ({ lastLetterAt }) => lastLetterAt).map(({ id, name }) => ({
         id,
         icon: MailRegular,
         tooltip: t("messages:components.listInfoBox.iconTooltip.label"),

@@ -20,8 +20,26 @@ export type EmailEntry = NonNullable<ChatEntry["messages"]>[number];
 /** A correspondent as a row of the lists. */
 export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
 
-export type OutgoingEmail = { chat_id: Id; message: string; files: Id[] };
-type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
+/** Correspondents to whom users can write. */
+export type ChatPeople = Exclude<ChatType, "unknown">;
+export type OutgoingEmail = {
+  chat_id: Id;
+  account_id: Id;
+  candidate_id?: Id | undefined;
+  user_id?: Id | undefined;
+  to: ChatPeople;
+  message: string;
+  files: Id[];
+};
+type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: ChatPeople };
+
+/** Loads a chat with all its emails. Not every server also lists these in the chat. */
+async function loadChat(id: Id, signal: AbortSignal) {
+  const response = await get(["messages", "chats", id], { signal });
+  const { messageChat: chats, message: emails = {} } = response.entities;
+  if (chats?.[id]) chats[id].messages ??= Object.keys(emails);
+  return response;
+}
 
 export const {
   useRequests: useMessageRequests,
@@ -31,7 +49,7 @@ export const {
 } = declareRequests(
   "messages.requests",
   {
-    loadChat: (id: Id, signal) => get(["messages", "chats", id], { signal }),
+    loadChat,
     createChat: (chat: NewChat) => post(["messages", "chats"], chat),
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
     deleteChat: (id: Id) => remove(["messages", "chats", id]),
@@ -45,7 +63,8 @@ export const {
   },
   {
     successMessages: {
-      create: ({ entities, result }) => String(entities.message![result]!.to),
+      create: ({ entities, result }, { chat_id }, { records }) =>
+        String(entities.message![result]!.to ?? records.messageChat?.[chat_id]?.email[0] ?? ""),
       createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       deleteChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
@@ -87,7 +106,13 @@ const useLists = declareList({
  * Loads the candidates or employees with their chats, or the chats with unknown senders. An error does not replace the page (`background`).
  */
 export const useChatList = (type: ChatType | undefined, { autoload = false } = {}) =>
-  useLists({ list: type, autoload, relations: [type === "unknown" ? "account" : "chats"], background: true });
+  useLists({ list: type, autoload, relations: type === "unknown" ? ["account"] : ["chats", "messages"], background: true });
+
+/** Event handlers that reload chats after a new email. If the event names its chat, "messages:chats.update" reports the change too. */
+export const onEmail = (reload: () => unknown) => ({
+  "messages:common.notification.income": (event: unknown) => void ((event as EmailEvent).data?.chat_id || reload()),
+});
+type EmailEvent = { data?: { chat_id?: Id } };
 
 /** Loads the company's mailboxes. */
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });

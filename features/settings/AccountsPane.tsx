@@ -106,7 +106,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
                   <span className="min-w-0 flex-1">
                     <span className="block truncate font-semibold text-ink">{account.email}</span>
                     <span className="block text-xs text-muted">
-                      {t(`${texts}.status.title`)} {t(`${texts}.status.${account.status}`)}
+                      {t(`${texts}.status.title`)} {t(`${texts}.status.${account.status}`, { defaultValue: account.status })}
                     </span>
                   </span>
                   {canWrite && (

@@ -6,7 +6,10 @@ import { noop } from "#core/requests/errors.ts";
 
 type ConsentResult = { consent: string; email: string };
 
-/** Finishes connecting an account when the user returns from the provider's page. Each consent can be used only once. */
+/**
+ * Finishes connecting an account when the user returns from the provider's page, if the service could not do it, for example because the
+ * consent was requested in the desktop application. Each consent can be used only once.
+ */
 export function useConsentReturn(finish: (result: ConsentResult) => unknown) {
   const [search, setSearch] = useSearchParams();
   const isHandled = useRef(false);

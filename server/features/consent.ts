@@ -3,11 +3,12 @@
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
-import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
-import { hour } from "../engine/clock.ts";
+import { publicRoute, userRoute, type Call, type OpenCall, type Route } from "../engine/call.ts";
+import { hour, second } from "../engine/clock.ts";
 import type { Feature } from "../engine/feature.ts";
 import { translate, type Message } from "../engine/messages/index.ts";
 import { notFound, HttpError } from "../engine/httpError.ts";
+import { findPeople } from "../engine/sessions.ts";
 import { deleteToken, findToken, issueToken } from "../engine/tokens.ts";
 
 /** Types of accounts, with the client page to return to. */
@@ -22,14 +23,55 @@ const expired = {
 
 const providerUrl = ({ service, clientUrl }: OpenCall) => service.settings.accountProvider || `${clientUrl}/api/accounts`;
 
-/** Returns the URL of the provider's consent page, which sends the user back with a token. Only this user can use the token, once. */
+const returnPathOf = (account: string) => `/api/accounts/return/${account}`;
+const cookieOf = (consent: string) => `consent=${consent}`;
+
+/**
+ * Returns the URL of the provider's consent page, which sends the user back with a token. Only this user can use the token, once. A cookie
+ * identifies their browser, so that nobody else can be tricked into connecting an account.
+ */
 export function startConsent(call: Call, account: ConnectedAccount): string {
-  const { store, person, now, clientUrl } = call;
+  const { store, tenant, person, now, clientUrl, response } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
     deleteToken(store, old);
   const consent = issueToken(store, "accountConsent", new Date(now.getTime() + hour).toISOString(), { account }, person.id);
-  return `${providerUrl(call)}/connect/${account}?${new URLSearchParams({ consent, back: clientUrl + returnPaths[account] })}`;
+  const options = ["Path=/api/accounts", `Max-Age=${hour / second}`, "HttpOnly", "SameSite=Lax"];
+  if (clientUrl.startsWith("https:")) options.push("Secure");
+  response.setHeader("Set-Cookie", [cookieOf(consent), ...options].join("; "));
+  const back = `${clientUrl}${returnPathOf(account)}?${new URLSearchParams({ client: tenant.name })}`;
+  return `${providerUrl(call)}/connect/${account}?${new URLSearchParams({ client: tenant.name, consent, back })}`;
 }
+
+/** Connects the account for the user who requested the consent, if they return in the same browser. Returns whether it is finished. */
+function finishInSameBrowser(call: OpenCall, connect: (call: Call) => unknown): boolean {
+  const { store, now, query, request } = call;
+  const [consent, email] = [query.text("consent") ?? "", query.text("email")];
+  const found = findToken(store, "accountConsent", consent, now);
+  const isSameBrowser = (request.headers.cookie ?? "").split("; ").includes(cookieOf(consent));
+  const [person] = found && isSameBrowser ? findPeople(store, JSON.stringify([found.userId])) : [];
+  if (!person) return false;
+  try {
+    if (email) store.transaction(() => connect({ ...call, person, token: "", session: "", body: { consent, email } }));
+    else deleteToken(store, found!);
+    return true;
+  } catch (error) {
+    if (error instanceof HttpError) return false;
+    throw error;
+  }
+}
+
+/**
+ * Route to which the provider sends users back. If the account cannot be connected here, the client's page does it with the user's session,
+ * and shows errors.
+ */
+export const consentReturnRoute = (account: ConnectedAccount, connect: (call: Call) => unknown): Route =>
+  publicRoute("GET", returnPathOf(account).slice("/api".length), (call) => {
+    const { clientUrl, query, response } = call;
+    const values = { consent: query.text("consent") ?? "", email: query.text("email") ?? "" };
+    const search = finishInSameBrowser(call, connect) ? "" : `?${new URLSearchParams(values)}`;
+    response.writeHead(303, { Location: clientUrl + returnPaths[account] + search }).end();
+    return undefined;
+  });
 
 function findConsent({ store, person, now }: Call, text: string) {
   const found = findToken(store, "accountConsent", text, now);
@@ -108,16 +150,17 @@ function sendPage(
 }
 
 function showConnectPage(call: OpenCall) {
-  const returnPath = Object.entries(returnPaths).find(([account]) => account === call.params.account)?.[1];
-  if (!returnPath) throw notFound();
-  const consent = escapeHtml(call.query.text("consent") ?? "");
+  const { account = "" } = call.params;
+  if (!Object.hasOwn(returnPaths, account)) throw notFound();
+  const returnPath = returnPathOf(account);
+  const [client, consent] = [call.tenant.name, call.query.text("consent") ?? ""].map(escapeHtml);
   return sendPage(
     call,
     "connect",
     (getText) => `<p>${getText("about")}</p><form action="${returnPath}">
-<input type="hidden" name="consent" value="${consent}">
+<input type="hidden" name="client" value="${client}"><input type="hidden" name="consent" value="${consent}">
 <label>${getText("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
-<button>${getText("allow")}</button></form><p><a href="${returnPath}?consent=${consent}">${getText("deny")}</a></p>`,
+<button>${getText("allow")}</button></form><p><a href="${returnPath}?client=${client}&amp;consent=${consent}">${getText("deny")}</a></p>`,
   );
 }
 

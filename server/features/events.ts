@@ -18,7 +18,7 @@ import type { Resource } from "../engine/resource.ts";
 import { withAliases } from "../engine/fieldAliases.ts";
 import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
 import { canReadCandidate } from "./candidates/public.ts";
-import { startConsent, finishConsent } from "./consent/public.ts";
+import { startConsent, finishConsent, consentReturnRoute } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, updateMembersOfChildren, writeEvent } from "./events/change.ts";
@@ -176,6 +176,7 @@ const calendar: Feature = {
     userRoute("GET", "/events/accounts", accountListResponse),
     userRoute("POST", "/events/accounts", idempotent(connectAccount)),
     userRoute("GET", "/events/google/auth-url", startCalendarConsent),
+    consentReturnRoute("calendar", connectAccount),
     userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),
     userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),

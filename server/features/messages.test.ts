@@ -69,7 +69,6 @@ it("connects a mailbox only with permission, and only once per consent", async (
   expect((await recruiter.get("/messages/google/auth-url")).status).toBe(403);
   const link = new URL((await admin.get("/messages/google/auth-url")).body.data);
   const values = { consent: link.searchParams.get("consent"), email: "team@vorkan.test" };
-  expect(link.searchParams.get("back")).toMatch(/\/settings\/messages-accounts$/);
   expect((await other.post("/messages/accounts", values)).status).toBe(403);
   const { body } = await admin.post("/messages/accounts", values);
   expect(body.data.messageAccount[body.result]).toMatchObject({ email: "team@vorkan.test", adapter: "google", status: "authorized" });
@@ -80,6 +79,22 @@ it("connects a mailbox only with permission, and only once per consent", async (
 
   expect((await vorkan.person().get("/messages/accounts")).body.result).toContain(body.result);
   expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
+});
+
+it("connects a mailbox when the provider sends the user back, but only in the browser that requested the consent", async () => {
+  const admin = vorkan.person(["settings.modules.write"]);
+  const { body, headers } = await admin.get("/messages/google/auth-url");
+  const link = new URL(body.data);
+  const values = new URLSearchParams({ consent: link.searchParams.get("consent")!, email: "returns@vorkan.test" });
+  const returnWith = async (cookie: string) => {
+    const back = link.searchParams.get("back")!.replace(/^.*?(?=\/api)/, vorkan.url);
+    const { status, headers: answer } = await fetch(`${back}&${values}`, { redirect: "manual", headers: { cookie } });
+    const [path, search] = answer.get("location")!.split("/settings/")[1]!.split("?");
+    return [status, path, search, vorkan.store.find(messageAccount, "email = 'returns@vorkan.test'").length];
+  };
+  // Elsewhere, the page connects it if the user is signed in.
+  expect(await returnWith("consent=other")).toEqual([303, "messages-accounts", String(values), 0]);
+  expect(await returnWith(headers.get("set-cookie")!.split(";")[0]!)).toEqual([303, "messages-accounts", undefined, 1]);
 });
 
 it("sends an email and imports the reply", async () => {

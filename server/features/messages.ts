@@ -20,7 +20,7 @@ import { listResponse, changeResponse, getVisible, listFor } from "../engine/rec
 import { unprocessable, forbidden, invalidFields } from "../engine/httpError.ts";
 import type { Resource, CompletedChange } from "../engine/resource.ts";
 import { broadcastChange, change, create, idFromIdempotencyKey, permitted, remove } from "../engine/writing.ts";
-import { startConsent, finishConsent } from "./consent/public.ts";
+import { startConsent, finishConsent, consentReturnRoute } from "./consent/public.ts";
 import { broadcastPeople, startMailLoop } from "./messages/mailLoop.ts";
 import {
   startChat,
@@ -90,8 +90,8 @@ const chats: Resource<typeof messageChat> = {
   write: canWriteChat,
   visible: visibleChats,
   included: ["account"],
-  // leaves out `formerMailbox` and `isTakenOver`, which only the service needs
-  derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
+  // leaves out what only the service needs
+  derive: ({ address }) => ({ email: [address], address: undefined, formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: saveFormerMailbox },
   // only the status can be changed
   readBody: ({ status }) => ({ status }),
@@ -246,6 +246,7 @@ export const messages: Feature = {
   routes: [
     userRoute("GET", "/messages/accounts", (call) => listResponse(call, accounts)),
     userRoute("POST", "/messages/accounts", idempotent(connectMailbox)),
+    consentReturnRoute("mail", connectMailbox),
     userRoute("DELETE", "/messages/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/messages/google/auth-url", startMailboxConsent),
     userRoute("GET", "/messages/chats", chatListResponse),

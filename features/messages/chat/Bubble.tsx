@@ -64,7 +64,7 @@ export const Bubble = memo(function Bubble({ email, mailbox }: { email: EmailEnt
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const { open } = useModalManager();
-  const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles } = email;
+  const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles = [] } = email;
   const files = email.files ?? [];
   const { raw, body } = useMemo(() => decode({ messageRaw, message }), [messageRaw, message]);
   const pictures = files.filter((file) => file.mimetype.startsWith("image/") && raw.includes(`cid:${file.id}`));

@@ -12,11 +12,11 @@ import { useChatCommands } from "./useChatCommands.tsx";
 
 const texts = "messages:components.messagesChat";
 
-function ChatDetails({ chat: { address, account, name, createdAt, id } }: { chat: ChatEntry }) {
+function ChatDetails({ chat: { email, account, name, createdAt, id } }: { chat: ChatEntry }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const details = {
-    from: address,
+    from: email.join(", "),
     to: account?.email ?? "-",
     subject: name,
     createdAt: <DateText value={createdAt} timezone={timezone} />,
@@ -39,7 +39,8 @@ type ChatHeaderProps = { chat: ChatEntry; type: ChatType; isPersonOpen: boolean;
 export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHeaderProps) {
   const { t } = useTranslation("messages");
   const commandsOf = useChatCommands(type);
-  const { id, name, address } = chat;
+  const { id, name } = chat;
+  const [address = ""] = chat.email;
   const [person] = [...(chat.candidates ?? []), ...(chat.users ?? [])];
   const profileEmail = person && "email" in person ? person.email : undefined;
   const usesOtherEmail = !!profileEmail && profileEmail.toLowerCase() !== address.toLowerCase();

@@ -21,7 +21,9 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
   // hides emails without content
-  const emails = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
+  const emails = (chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? []).toSorted((one, other) =>
+    one.createdAt.localeCompare(other.createdAt),
+  );
   const lastId = emails.at(-1)?.id;
   // shows the latest email: in the reversed layout, 0 is the end of the list
   useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, lastId]);

@@ -16,7 +16,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useSubmitWithSavedText } from "#kit/form/useSubmitWithSavedText.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useMessageRequests, type ChatEntry, type EmailDraft } from "../store.ts";
+import { useMessageRequests, type ChatEntry, type ChatPeople, type EmailDraft } from "../store.ts";
 import { EmailFiles } from "./EmailFiles.tsx";
 
 const texts = "messages:components.messagesForm";
@@ -46,12 +46,25 @@ function useEmailSchema() {
   );
 }
 
+/** Returns the chat with its mailbox and its first correspondent, as sent with each email. */
+function participantsOf({ id, account, candidates, users }: ChatEntry, type: ChatPeople) {
+  const recipient = type === "users" ? { user_id: users?.[0]?.id } : { candidate_id: candidates?.[0]?.id };
+  return { chat_id: id, account_id: account!.id, ...recipient, to: type };
+}
+
 const Preview = () => <MarkdownViewer text={useWatch({ name: "message" })} showsTags />;
 
-type EmailFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; focusOnMount: boolean; onClose: () => void };
+type EmailFormProps = {
+  chat: ChatEntry;
+  type: ChatPeople;
+  disabled: boolean;
+  unsent: Unsent<EmailDraft>;
+  focusOnMount: boolean;
+  onClose: () => void;
+};
 
 /** Writes an email. The next one can be written while it is being sent. */
-export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
+export function EmailForm({ chat, type, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const { create: sendEmail, loadChat } = useMessageRequests();
@@ -72,7 +85,7 @@ export function EmailForm({ chat, disabled, unsent, focusOnMount, onClose }: Ema
 
   const send = useSubmitWithSavedText(unsent, methods, hasContent, async ({ message, files }) => {
     methods.reset();
-    const isSent = !!(await sendEmail({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
+    const isSent = !!(await sendEmail({ ...participantsOf(chat, type), message, files: files.map(({ id }) => id) }));
     // allows another attempt immediately
     if (!isSent) sentAt.current = -Infinity;
     void loadChat(chat.id);

@@ -25,7 +25,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   if (formState !== "closed")
     return (
       <EmailForm
-        {...{ chat, disabled, unsent }}
+        {...{ chat, type, disabled, unsent }}
         focusOnMount={wasOpenedByKeyboard || formState === "opened"}
         onClose={() => setFormState("closed")}
       />

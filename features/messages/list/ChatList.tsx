@@ -13,16 +13,14 @@ import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/useAddChat.ts";
+import { newestFirst } from "../newestFirst.ts";
 import { permissionTo } from "../permissions.ts";
-import { useChatList, type ChatPerson } from "../store.ts";
+import { onEmail, useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";
 
 const texts = "messages:components.chatList";
 const recordKinds = { candidates: "candidate", users: "user" } as const;
 const chatJoins = { chats: "messageChat" };
-
-const newestFirst = <T,>(list: readonly T[], dateOf: (entry: T) => string | null | undefined) =>
-  list.toSorted((one, other) => (dateOf(other) ?? "").localeCompare(dateOf(one) ?? ""));
 
 /** Lists people with their chats. */
 function People({
@@ -74,7 +72,7 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
   const isEmpty = ids.length === 0;
 
   // a new email may add a correspondent to the list
-  useServerEvents({ "messages:chats.update": load });
+  useServerEvents({ "messages:chats.update": load, ...onEmail(load) });
   // after all loaded chats were deleted, loads the next ones
   useEffectOn(() => {
     if (status === "success" && isEmpty && total > 0) void load();

@@ -1,1 +1,1 @@
-export { startConsent, newMeetingLink, finishConsent } from "../consent.ts";
+export { startConsent, newMeetingLink, finishConsent, consentReturnRoute } from "../consent.ts";
