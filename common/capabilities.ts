@@ -16,6 +16,8 @@ export const capabilities = [
   "savedRelations",
   /** Lists of offices contain the number of employees of each, instead of all employees. */
   "officeCounts",
+  /** The people of a group are available in pages, and groups contain their numbers. Otherwise each group contains all its people. */
+  "groupPeople",
   /** All tabs of a browser share one event stream, whose events name the page that made the change. */
   "sharedStream",
   /** The event stream contains a message at least every 25 seconds, so that silence means a lost connection. */

@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { user } from "#common/records/user.ts";
-import { journey } from "./support/journey.ts";
+import { extraJourney, mainJourney } from "./support/journey.ts";
 
 /** Adds a head or a member by the menu of the open group. */
 async function add(page: Page, command: "Add head" | "Add member", name: string) {
@@ -16,7 +16,7 @@ async function add(page: Page, command: "Add head" | "Add member", name: string)
   await dialog.getByRole("button", { name: "Select", exact: true }).click();
 }
 
-journey("HR creates a group, its head posts on its wall, and a member comments", async ({ company }) => {
+mainJourney("HR creates a group, its head posts on its wall, and a member comments", async ({ company }) => {
   const hr = await company.signIn("hr", "/groups/new");
   await hr.getByRole("button", { name: "Create", exact: true }).click();
   await hr.getByText("Group name is required").waitFor();
@@ -81,7 +81,7 @@ journey("HR creates a group, its head posts on its wall, and a member comments",
   expect(await member.getByText("We sail on Sunday").count()).toBe(0);
 });
 
-journey("a post that is being written is kept if its group is deleted", async ({ company }) => {
+extraJourney("a post that is being written is kept if its group is deleted", async ({ company }) => {
   const id = company.store.insert(group, { name: "Climbers", postsEnabled: true });
   const page = await company.signIn("hr", `/groups/${id}/posts/new`);
   const text = page.getByRole("main").locator("textarea").first();

@@ -1,4 +1,3 @@
-import type { Id } from "../api.ts";
 import { calculated, choice, declareRecord, flag, link, owned, text, type RecordOf } from "../record.ts";
 
 export const groupMemberRoles = ["member", "head"] as const;
@@ -17,16 +16,17 @@ export const group = declareRecord(
     allowComments: flag(),
   },
   { members: owned("groupsMembers", "groupId") },
+  // Sent instead of all members, of which there can be thousands.
   calculated<{
-    /** Ids of the group's heads, sent instead of the rows of possibly thousands of members. */
-    heads: Id[];
     /** Whether the current user is a head. */
-    isLed: boolean;
+    isLed?: boolean;
+    /** Number of heads, including former employees. */
+    headsCount?: number;
     /** Number of heads and members, including former employees. */
-    membersCount: number;
-    activeHeads: number;
+    membersCount?: number;
+    activeHeads?: number;
     /** Without heads. */
-    activeMembers: number;
+    activeMembers?: number;
   }>(),
 );
 

@@ -4,7 +4,6 @@ import type { SentList } from "../requests/listChanges.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
-import type { RequestedRelations } from "./listHook.ts";
 import { createItemSlice, type ItemState } from "./itemSlice.ts";
 import { createListSlice, type Filters, type ListState } from "./listSlice.ts";
 
@@ -17,7 +16,7 @@ export type EntityStoreOptions = {
   /** Record kind, as named in responses. */
   entity: string;
   /** Relations requested with the list and with a single record. */
-  relations?: { list?: RequestedRelations; item?: string[] };
+  relations?: { list?: string[]; item?: string[] };
   /** Properties that contain ids of other records, with their kind. */
   joins?: Joins;
   /** Whether the service paginates, searches and filters the list. */

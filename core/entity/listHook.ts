@@ -4,6 +4,7 @@ import { useEffectOn } from "../hooks/useEffectOn.ts";
 import { nameMatchesSearch } from "../lib/search.ts";
 import type { Joins } from "../records/join.ts";
 import { onReconnect, onStreamReopened } from "../live/SseClient.ts";
+import { withSmallerRelations } from "../records/smallerRelations.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
@@ -13,9 +14,6 @@ import { orderAfterSelection, type Filters, type createListSlice, type ListState
 
 /** Debounce of reloads after changes of search, order and filters, in milliseconds. */
 const autoloadDelay = 400;
-
-/** Names of relations to request. A function if they depend on what the server supports. */
-export type RequestedRelations = string[] | (() => string[]);
 
 type ListSource = {
   slice: ReturnType<typeof createListSlice>;
@@ -28,7 +26,7 @@ type ListSource = {
   entity: string;
   joins: Joins;
   /** Relations to request with the list. */
-  relations?: RequestedRelations;
+  relations?: string[];
   /** Whether reloads after changes are debounced. */
   delaysReload: boolean;
   matches?: (record: any, filters: Filters) => boolean;
@@ -37,7 +35,7 @@ type ListSource = {
 };
 
 export type ListHookOptions = {
-  relations?: RequestedRelations;
+  relations?: string[];
   /** Loads the list now and after each change of its query. */
   autoload?: boolean;
   /** Whether the rows are searched and filtered in the browser, if the service does not do it. Defaults to true. */
@@ -84,8 +82,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
   /** Requests a list for its current state, and notifies the user if that fails. */
   function load(store: Store, list = source.mainList, { relations = source.relations, background }: HookLoadOptions = {}) {
     const { dispatch } = store;
-    const names = typeof relations === "function" ? relations() : relations;
-    return dispatch(slice.load(queryOf(store, list), { relations: names, background, list }))
+    return dispatch(slice.load(queryOf(store, list), { relations: relations && withSmallerRelations(entity, relations), background, list }))
       .unwrap()
       .catch((payload) => {
         const error = firstError(payload);

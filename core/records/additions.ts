@@ -3,6 +3,7 @@ import type { Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
 import { joinTo } from "./joined.ts";
 import { requestNames } from "./requestNames.ts";
+import { withSmallerRelations } from "./smallerRelations.ts";
 
 /** Properties that a feature adds to another feature's records, and the relations that requests include to load them. */
 type Addition = {
@@ -45,9 +46,8 @@ function toAddition(extension: RecordExtension): Addition {
 }
 
 /** Returns the relations to request for a kind, including those added by features. */
-export const allRequestRelations = (kind: string, relations: readonly string[]): string[] => [
-  ...new Set([...relations, ...(additions.get(kind)?.requestRelations ?? [])]),
-];
+export const allRequestRelations = (kind: string, relations: readonly string[]): string[] =>
+  withSmallerRelations(kind, [...new Set([...relations, ...(additions.get(kind)?.requestRelations ?? [])])]);
 
 export function registerExtension(extension: RecordExtension) {
   const { joins, requestRelations, links = [] } = toAddition(extension);

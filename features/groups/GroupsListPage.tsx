@@ -7,6 +7,7 @@ import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.t
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { currentPeopleOf, peopleOf } from "./people/peopleOf.ts";
 import { groups, type GroupEntry } from "./store.ts";
 import { useGroupCommands } from "./useGroupCommands.tsx";
 
@@ -18,21 +19,21 @@ const columns: RecordColumn<GroupEntry>[] = [
     width: { md: "160px" },
     className: "text-center",
     // only current employees: heads, and other members
-    content: ({ activeHeads, activeMembers }) => `${activeHeads}/${activeMembers}`,
+    content: ({ members, activeHeads, activeMembers }) =>
+      `${activeHeads ?? currentPeopleOf(members, "head").length}/${activeMembers ?? currentPeopleOf(members, "member").length}`,
   },
   updatedColumn({ lg: "160px" }),
 ];
 
-function GroupDetails({ heads, membersCount, updatedAt }: GroupEntry) {
+function GroupDetails({ members, headsCount, membersCount, updatedAt }: GroupEntry) {
   const { t } = useTranslation("groups");
   const { timezone } = useTimezone();
-  // `membersCount` includes heads and former employees
-  const otherMembersCount = membersCount - heads.length;
+  // including former employees
+  const heads = headsCount ?? peopleOf(members, "head").length;
+  const otherMembersCount = membersCount === undefined ? peopleOf(members, "member").length : membersCount - heads;
   return (
     <div className="flex justify-between gap-3 text-xs">
-      <OverflowText className="text-xs">
-        {t("groups:pages.list.card.usersCount", { heads: heads.length, members: otherMembersCount })}
-      </OverflowText>
+      <OverflowText className="text-xs">{t("groups:pages.list.card.usersCount", { heads, members: otherMembersCount })}</OverflowText>
       <time className="flex-none text-muted">
         <RelativeTimeText value={updatedAt} timezone={timezone} />
       </time>

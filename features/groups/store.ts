@@ -3,13 +3,21 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { groupsNames } from "./names.ts";
 
-export type GroupEntry = RecordWith<"group">;
+export type GroupEntry = RecordWith<"group", "members.user">;
 
 export const groups = declareSection({
   ...groupsNames,
   record: group,
-  // without `members`: a group may have thousands, which its page loads separately in parts
-  requestRelations: { item: ["heads"] },
+  relations: ["members.user"],
+  requestRelations: { list: ["member"], item: ["member"] },
+  sentLists: {
+    members: {
+      relation: "member",
+      kind: "groupsMembers",
+      toEntry: ({ user, type }) => (user ? { userId: user, type } : undefined),
+      key: "userId",
+    },
+  },
   paged: true,
   hasPage: true,
   savedListState: ["filters", "perPage", "page"],

@@ -1,7 +1,6 @@
 import { location } from "#common/records/location.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { serverSupports } from "#core/requests/capabilities.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 /** An office with its holiday calendars, but without its employees, of whom there may be thousands. */
@@ -15,8 +14,7 @@ export const locations = declareSection({
   module: "hr",
   permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
   relations: { item: ["holidays"] },
-  // servers without the number of employees send all of them
-  requestRelations: { list: () => [serverSupports("officeCounts") ? "users.count" : "users"] },
+  requestRelations: { list: ["users"] },
   paged: true,
   savedListState: ["filters", "perPage", "page"],
   hasPage: true,

@@ -5,6 +5,7 @@ import type { User } from "#common/records/user.ts";
 import type { SliceResponse, Values } from "#core/entity/itemSlice.ts";
 import { employeeRequestRelations } from "#core/records/employee.ts";
 import { mergeEntities } from "#core/records/mergeEntities.ts";
+import { withSmallerRelations } from "#core/records/smallerRelations.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/requests.ts";
@@ -40,7 +41,13 @@ const path = ["profile"];
 /** Relations of employees that the profile pages do not show. */
 const otherRelations = new Set(["role", "chats", "evaluation_results"]);
 /** Returns the relations of the complete record. A function, because features add relations when they register. */
-const completeRelations = () => [...employeeRequestRelations.filter((name) => !otherRelations.has(name)), "quizzes_responsible_count"];
+const completeRelations = () => [
+  ...withSmallerRelations(
+    "user",
+    employeeRequestRelations.filter((name) => !otherRelations.has(name)),
+  ),
+  "quizzes_responsible_count",
+];
 /** Forms and menus on all pages depend on the user's office. */
 const relationsOfAllPages = ["location"];
 

@@ -31,7 +31,10 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   );
 }
 
-/** Returns a function that opens the dialog for selecting several employees. Members of the group `outside` are not offered. */
+/**
+ * Returns a function that opens the dialog for selecting several employees. Members of the group `outside` are not offered, if the server
+ * supports this.
+ */
 export function useSelectUsers() {
   const selectUsers = pickers.useSelectSeveral({ sortBy: useNameSortField() });
   return useCallback(

@@ -2,7 +2,6 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Kind } from "#common/records/index.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore, type EntityStoreOptions } from "#core/entity/entityStore.ts";
-import type { RequestedRelations } from "#core/entity/listHook.ts";
 import type { ListState } from "#core/entity/listSlice.ts";
 import { joinsOf, type PathOf, type RecordWith } from "#core/records/joined.ts";
 import { requestNames } from "#core/records/requestNames.ts";
@@ -53,7 +52,7 @@ type Source<K extends Kind, P extends string> = Pick<
   /** Relations to join: "users", "holidays.days". The list can need fewer than a single record. */
   relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
   /** Relations as named in requests, if they differ: "users.count". */
-  requestRelations?: { list?: RequestedRelations; item?: string[] };
+  requestRelations?: { list?: string[]; item?: string[] };
   /** Calculated properties that requests name, such as "usersCount". */
   counts?: string[];
   /** Path of the records in the service, if it differs from the section's. */

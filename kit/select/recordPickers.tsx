@@ -29,7 +29,8 @@ type PickerOptions = RecordListOptions & {
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
-type SelectSeveralOptions = Pick<PickerOptions, "filters"> & { dialogTitle?: string; onSelect: (ids: string[]) => void };
+type SelectSeveralOptions = Pick<PickerOptions, "filters"> &
+  Pick<SelectModalData, "exclude"> & { dialogTitle?: string; onSelect: (ids: string[]) => void };
 type PickerFieldProps = SelectFieldOptions &
   PickerOptions &
   Pick<SelectModalFieldProps, "getSelectedName" | "itemDisabled"> & { name?: string };
@@ -135,8 +136,8 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       const { t } = useTranslation("core");
       const { open } = useModalManager();
       return useCallback(
-        ({ dialogTitle, filters, onSelect }: SelectSeveralOptions) => {
-          const data: SelectModalData = { multi: true, list: none, selectedIds: [], showSelectAll: true };
+        ({ dialogTitle, filters, exclude, onSelect }: SelectSeveralOptions) => {
+          const data: SelectModalData = { multi: true, list: none, selectedIds: [], exclude, showSelectAll: true };
           const component = <RecordSelectModal {...{ source, sortBy, filters }} onSelect={(ids) => onSelect([ids].flat())} />;
           open({ ...selectDialogConfig(t, { dialogTitle, multi: true, paperClassName }), component, data });
         },

@@ -136,18 +136,22 @@ describe("the list of a group's members", () => {
     expect(membersOf(id)).toHaveLength(1);
   });
 
-  it("is missing in the list of groups, which contains only heads and the numbers of members", async () => {
+  it("is included on request, and otherwise replaced by the numbers of its members", async () => {
     const id = makeGroup([
       [hr.id, "head"],
       [vorkan.person().id, "member"],
       [vorkan.person([], { status: "blocked" }).id, "member"],
     ]);
     const { data } = (await hr.get("/groups")).body;
-    const { heads } = (await hr.get(`/groups/${id}?relations=member`)).body.data.group[id];
-    expect(data.group[id]).toMatchObject({ heads, isLed: true, membersCount: 3, activeHeads: 1, activeMembers: 1 });
+    expect(data.group[id]).toMatchObject({ isLed: true, headsCount: 1, membersCount: 3, activeHeads: 1, activeMembers: 1 });
     expect(data).not.toHaveProperty("groupsMembers");
-    const withHeads = (await hr.get(`/groups/${id}?relations=heads`)).body.data;
-    expect([withHeads.group[id].heads, Object.keys(withHeads.groupsMembers), Object.keys(withHeads.user)]).toEqual([heads, heads, [hr.id]]);
+    const complete = (await hr.get("/groups?relations=member")).body.data;
+    const members = complete.group[id].members.map((row: Id) => complete.groupsMembers[row]);
+    expect(members.map((row: { user: Id; type: string }) => [complete.user[row.user].status, row.type])).toEqual([
+      ["active", "head"],
+      ["active", "member"],
+      ["blocked", "member"],
+    ]);
   });
 
   it("is returned in pages, without dismissed employees", async () => {
@@ -187,18 +191,22 @@ describe("the list of a group's members", () => {
 });
 
 describe("the record of an employee", () => {
-  const visibleGroups = async (reader: SignedIn, id: Id) => {
-    const { user, group: groups = {}, groupsMembers: rows = {} } = (await reader.get(`/users/common/${id}?relations=groups`)).body.data;
+  const visibleGroups = async (reader: SignedIn, id: Id, relation = "group_heads") => {
+    const {
+      user,
+      group: groups = {},
+      groupsMembers: rows = {},
+    } = (await reader.get(`/users/common/${id}?relations=${relation}`)).body.data;
     return (user[id].groups ?? []).map((one: Id) => {
-      const { name, heads, ...others } = groups[one];
+      const { name, members, ...others } = groups[one];
       expect(Object.keys(others)).toEqual(["id", "createdAt", "updatedAt"]);
-      return [name, ...heads.map((row: Id) => user[rows[row].user].lastName)];
+      return [name, ...members.map((row: Id) => user[rows[row].user].lastName)];
     });
   };
 
-  it("contains all groups for the employee and users who can read the groups of employees, only groups with heads for others, and never other members", async () => {
-    const ann = vorkan.person();
-    const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person().id];
+  it("contains all groups for the employee and users who can read the groups of employees, and only groups with heads for others", async () => {
+    const ann = vorkan.person([], { lastName: "Ann" });
+    const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person([], { lastName: "Other" }).id];
     makeGroup([[ann.id, "member"]], { name: "Alone" });
     makeGroup(
       [
@@ -213,6 +221,9 @@ describe("the record of an employee", () => {
     expect(await visibleGroups(vorkan.person(readEmployees), ann.id)).toEqual([led]);
     expect(await visibleGroups(vorkan.person([...readEmployees, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
     expect(await visibleGroups(vorkan.person([...readEmployees, read]), ann.id)).toEqual([led]);
+    // Complete groups also contain their other members, if the user can read the group.
+    expect(await visibleGroups(vorkan.person([...readEmployees, read]), ann.id, "groups")).toEqual([["Led", "Ann", "Boss", "Other"]]);
+    expect(await visibleGroups(vorkan.person(readEmployees), ann.id, "groups")).toEqual([led]);
   });
 });
 

@@ -10,7 +10,7 @@ import { lossesRoute } from "../engine/losses.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { broadcastMembers, membersAfter } from "./groups/members.ts";
-import { collectGroups, collectHeads, listPeople, outside } from "./groups/people.ts";
+import { collectGroups, listPeople, outside } from "./groups/people.ts";
 import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
 import { isPresentSql } from "./users/public.ts";
@@ -44,26 +44,23 @@ const groupResource = resource({
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: membersAfter(call, body.members, record) }),
   // Runs before the change, to compare the members. The events are sent after the commit.
   check: (call, change, record) => broadcastMembers(call, change, record?.id),
-  derive: ({ id }, { person, store }) => ({
-    heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),
-    isLed: groupsOf(store, person.id).get(id) === "head",
-  }),
-  computedRelations: { heads: collectHeads },
+  derive: ({ id }, { person, store }) => ({ isLed: groupsOf(store, person.id).get(id) === "head" }),
   counts: {
+    headsCount: { of: "members", where: () => ({ sql: "counted.type = 'head'", values: [] }) },
     // Heads and members, including former employees.
     membersCount: "members",
     activeHeads: { of: "members", where: () => isActiveMember("head") },
     activeMembers: { of: "members", where: () => isActiveMember("member") },
   },
   // Members are only included on request, because there can be thousands of them.
-  requestNames: { members: ["member", "members"] },
+  requestNames: { members: "member" },
   publicOnly: ["user"],
-  // Profiles show only the names and heads of groups.
+  // Profiles show only the names of groups and their people, which `collectGroups` adds.
   whenIncluded: {
     visible: undefined,
     counts: {},
     read: () => false,
-    toPublic: (record) => pick(record, ["id", "name", "heads", "createdAt", "updatedAt"]),
+    toPublic: (record) => pick(record, ["id", "name", "createdAt", "updatedAt"]),
   },
   rows: [
     {
@@ -89,7 +86,12 @@ const groupResource = resource({
 export const groups: Feature = {
   ...groupResource,
   extensions: [
-    { extension: extend(user, {}), computedRelations: { groups: collectGroups }, filters: { outside } },
+    {
+      extension: extend(user, {}),
+      computedRelations: { groups: collectGroups },
+      requestNames: { groups: ["groups", "groupHeads"] },
+      filters: { outside },
+    },
     wallsFor(postGroup, groupWall),
   ],
 };

@@ -22,8 +22,7 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   const can = useCan();
   const canOpenPeople = can("users.information.general.other.read");
   const [showsAll, setShowsAll] = useState(false);
-  // a change of the group reloads its people
-  const people = usePeople(group.id, type, group.updatedAt);
+  const people = usePeople(group.id, type);
   const { list, total, status } = people;
   const groupUrl = `${groups.url}/${group.id}`;
   // only users who manage members can open the page with all people; for others, the card expands

@@ -24,8 +24,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const name = group?.name ?? "";
   const { add } = useMembers();
   const urlOfPerson = useUrlOfPerson();
-  // reloads the people when the group changes
-  const people = usePeople(id, type, group?.updatedAt);
+  const people = usePeople(id, type);
   const { list, total, status, reload } = people;
   const texts = `groups:pages.${listsByRole[type]}`;
   const groupUrl = `${groups.url}/${id}`;

@@ -6,7 +6,7 @@ import { groups } from "../store.ts";
 
 /** Adds and removes members of a group. */
 export function useMembers() {
-  const { update } = groups.hooks.useOperations();
+  const { get, update } = groups.hooks.useOperations();
   const selectUsers = useSelectUsers();
   return useMemo(
     () => ({
@@ -15,10 +15,11 @@ export function useMembers() {
         selectUsers({
           dialogTitle,
           outside: id,
+          exclude: get(id)?.members?.flatMap(({ user }) => user?.id ?? []),
           onSelect: (people) => void update(id, { members: { add: people.map((userId) => ({ userId, type })) } }),
         }),
       remove: (id: Id, person: Id) => update(id, { members: { remove: [person] } }),
     }),
-    [update, selectUsers],
+    [get, update, selectUsers],
   );
 }

@@ -4,7 +4,7 @@ import { useCallback, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { PostsList, useNewPosts, usePostOperations, usePostComments } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -13,6 +13,7 @@ import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { isLedBy } from "../people/peopleOf.ts";
 import { groups, type GroupEntry } from "../store.ts";
 import { postRelations, useWall, useWallRequests } from "./store.ts";
 
@@ -39,7 +40,8 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   );
   const postComments = usePostComments(loadPost, removePost);
   useNewPosts(loadWall, group.id);
-  const canManage = useCan()(managePermissions[0]) || group.isLed;
+  const { id: userId } = useAuth();
+  const canManage = useCan()(managePermissions[0]) || isLedBy(group, userId);
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();
 

@@ -18,7 +18,11 @@ test.each([
     {
       groups: ["Runners", "Readers"].map((name) => ({
         name,
-        heads: [{ user: person("ann") }, { user: person("me") }],
+        members: [
+          { type: "head", user: person("ann") },
+          { type: "head", user: person("me") },
+          { type: "member", user: person("bo") },
+        ],
       })),
     },
     ["groupHead ann", "groupHead ann"],

@@ -8,8 +8,10 @@ type PossibleLeader = { relation: Leader["relation"]; user?: Colleague | null; u
 
 /** Returns the leaders of an employee, starting with the immediate supervisor. */
 export function leadersOf({ id, supervisorUser, department, groups }: Employee): Leader[] {
-  const ofGroups = (groups ?? []).flatMap(({ name, heads = [] }) =>
-    heads.map(({ user }): PossibleLeader => ({ relation: "groupHead", user, unitName: name })),
+  const ofGroups = (groups ?? []).flatMap(({ name, members }) =>
+    (members ?? [])
+      .filter(({ type }) => type === "head")
+      .map(({ user }): PossibleLeader => ({ relation: "groupHead", user, unitName: name })),
   );
   const all: PossibleLeader[] = [
     { relation: "immediate", user: supervisorUser as Colleague | null },

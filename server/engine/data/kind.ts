@@ -58,9 +58,12 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   requestNames?: Record<string, string | string[]>;
   /**
    * Relations that the declaration cannot express or that are loaded only in part, and counts that few pages need. Each function adds the
-   * related records to the response, and returns their ids for each of the requested records.
+   * related records to the response, and returns their ids for each of the requested records. `relations` are the names in the request.
    */
-  computedRelations?: Record<string, (response: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
+  computedRelations?: Record<
+    string,
+    (response: ResponseBuilder, context: Context, ids: Id[], relations: readonly string[]) => ReadonlyMap<Id, unknown>
+  >;
   /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
   /** Properties that list the files embedded in the record's text. */

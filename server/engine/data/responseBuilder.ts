@@ -164,11 +164,11 @@ export class ResponseBuilder {
 
   /** Adds the kind's calculated relations to completely readable records. */
   #addComputed(visible: ResponseRecords): void {
-    const { kind, entries, readable } = visible;
+    const { kind, entries, readable, relations } = visible;
     for (const [property, compute] of Object.entries(kind.computedRelations ?? {})) {
       if (!isRequested(visible, property)) continue;
       const readableIds = [...readable.keys()].filter((id) => !readable.get(id)!.has(property));
-      const computed = readableIds.length > 0 ? compute(this, this.#context, readableIds) : undefined;
+      const computed = readableIds.length > 0 ? compute(this, this.#context, readableIds, relations) : undefined;
       for (const id of readable.keys()) entries[id]![property] = computed?.get(id) ?? [];
     }
   }

@@ -1,8 +1,11 @@
 import type { Id } from "#common/api.ts";
 import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import type { Call } from "../../engine/call.ts";
+import { user } from "#common/records/user.ts";
+import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
+import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -24,16 +27,28 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
   });
 };
 
-/** Adds the heads of groups, without their members. */
-export const collectHeads: NonNullable<Kind["computedRelations"]>[string] = (response, context, ids) => {
-  const heads = new Map(ids.map((id) => [id, response.data.group![id]!.heads as Id[]]));
-  const rows = context.store.kinds.get(groupsMembers.kind)!;
-  response.add(rows, load(context, rows, [...heads.values()].flat()));
-  return heads;
-};
+/** Adds the people of groups that a response contains: heads are public, and others are only added on request for readers of the group. */
+function addPeople(response: ResponseBuilder, context: Context, ids: Id[], isComplete: boolean): void {
+  const { person, store } = context;
+  const complete = isComplete ? ids.filter((id) => canReadGroup(person, { id }, store)) : [];
+  const rows = store.find(
+    groupsMembers,
+    `groupId IN (SELECT value FROM json_each(?)) AND (type = 'head' OR groupId IN (SELECT value FROM json_each(?))) ORDER BY _row`,
+    JSON.stringify(ids),
+    JSON.stringify(complete),
+  );
+  const members = new ResponseBuilder(context, { publicOnly: [user.kind] });
+  members.add(store.kinds.get(groupsMembers.kind)!, rows);
+  for (const [kind, records] of Object.entries(members.envelope(null).data)) response.data[kind] = { ...records, ...response.data[kind] };
+  const byGroup = Map.groupBy(rows, ({ groupId }) => groupId);
+  for (const id of ids) Object.assign(response.data.group![id]!, { members: (byGroup.get(id) ?? []).map((row) => row.id) });
+}
 
-/** Adds the groups of people. Without permission, only groups whose heads lead the person are included, because supervisors are public. */
-export const collectGroups: NonNullable<Kind["computedRelations"]>[string] = (response, context, people) => {
+/**
+ * Adds the groups of people. Without permission, only groups whose heads lead the person are included, because supervisors are public. Pages
+ * request the groups as "group_heads", which omits the other members, because there can be thousands.
+ */
+export const collectGroups: NonNullable<Kind["computedRelations"]>[string] = (response, context, people, relations) => {
   const { person, store } = context;
   const canReadAll = person.can("users.information.groups.other.read");
   const memberships = store
@@ -49,7 +64,7 @@ export const collectGroups: NonNullable<Kind["computedRelations"]>[string] = (re
   const kind = store.kinds.get(group.kind)!;
   const ids = [...new Set(memberships.map(({ groupId }) => groupId))];
   response.add(kind, load(context, kind, ids));
-  collectHeads(response, context, ids);
+  addPeople(response, context, ids, relations.includes("groups"));
   const groups = Map.groupBy(memberships, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };
