@@ -24,8 +24,10 @@ function codeToMarkdown(code: string) {
 
 function nodeToMarkdown(node: TextNode) {
   // Markdown marks must be adjacent to the text, so whitespace around it is written outside the marks.
-  const [, before = "", content = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
+  const content = node.text.trim();
   if (!content) return node.text.replaceAll("\n", "<br>");
+  const before = node.text.slice(0, -node.text.trimStart().length);
+  const after = node.text.slice(node.text.trimEnd().length);
   const text = node.code ? codeToMarkdown(content) : escapeMarkdown(content);
   const marked = Object.entries(markSymbols).reduceRight(
     (inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner),

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useFileView } from "#features/files/public.ts";
+import { fixAnchors } from "./mail.ts";
 
 async function loadDataUrl(url: string): Promise<string> {
   const content = await (await fetch(url)).blob();
@@ -12,9 +13,6 @@ async function loadDataUrl(url: string): Promise<string> {
     reader.readAsDataURL(content);
   });
 }
-
-/** Corrects links within the email, such as `<a href="#part">`, which the frame would resolve against the client's URL. */
-const fixAnchors = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
 
 /**
  * Returns the email's HTML with its pictures embedded as data. Their URLs grant access to the company's files, so the sender's markup must

@@ -1,7 +1,7 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, test } from "vitest";
 import { ForeignHtml } from "#kit/markdown/ForeignHtml.tsx";
-import { decodeMailHtml, pickMailBody } from "./mail.ts";
+import { decodeMailHtml, fixAnchors, pickMailBody } from "./mail.ts";
 
 const renderMail = (mail: string) => {
   const body = pickMailBody(mail, "the email's text");
@@ -34,4 +34,11 @@ test("decodes URL-safe base64, and throws if the text is invalid or empty", () =
   expect(decodeMailHtml("0J_RgNC40LLRltGC")).toBe("Привіт");
   expect(() => decodeMailHtml("***")).toThrow(/character/i);
   expect(() => decodeMailHtml("")).toThrow("reading error");
+});
+
+test("links within an email are corrected without blocking the page if many tags are not closed", () => {
+  const unclosed = "<a ".repeat(200_000);
+  const start = performance.now();
+  expect(fixAnchors(`<a class="x" href="#part">${unclosed}`)).toBe(`<a class="x" href="about:srcdoc#part">${unclosed}`);
+  expect(performance.now() - start).toBeLessThan(1000);
 });

@@ -22,3 +22,9 @@ export function pickMailBody(decoded: string, text: string): MailBody {
   if (decoded.includes("<html") || decoded.length > maxHtmlLength) return { text };
   return /<[a-z]/i.test(decoded) ? { html: decoded } : { text: decoded };
 }
+
+/**
+ * Corrects links within an email, such as `<a href="#part">`, which its frame would resolve against the client's URL. A match ends at the next
+ * tag, since an email with many unclosed tags would otherwise block the page for seconds.
+ */
+export const fixAnchors = (html: string) => html.replace(/(<a\s[^<>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");

@@ -59,7 +59,8 @@ export function htmlToText(page: string | Node): string {
   }
   return output
     .join("")
-    .replace(/ *\n */g, "\n")
+    .replace(/ +/g, " ")
+    .replace(/ ?\n ?/g, "\n")
     .replace(/\n{3,}/g, "\n\n")
     .trim();
 }
