@@ -146,6 +146,9 @@ function plainEvent(line: string): string | undefined {
 const knownHeaders =
   /^(x-client|x-lang|x-fp|x-sse-id|authorization|content-(type|length)|accept.*|cache-control|pragma|connection|cookie|host|origin|referer|range|if-none-match|if-modified-since|user-agent|sec-.*|dnt|upgrade-insecure-requests|priority|purpose|transfer-encoding)$/;
 
+/** Headers that clients with another origin can send. */
+const allowedHeaders = "x-client, x-lang, x-fp, x-sse-id, authorization, cache-control, content-type";
+
 /** Returns the query with the declared parameters and relations, and the relations that the response includes. */
 function plainQuery(search: string, route: Route) {
   const params = new URLSearchParams(search);
@@ -188,6 +191,12 @@ export async function startPlainService(serviceUrl: string) {
     };
     // The client's own files, and the simulated provider of accounts.
     if (!url.startsWith("/api/") || url.startsWith("/api/accounts/")) return forward(url, request.headers, undefined, relay);
+
+    if (method === "OPTIONS")
+      return forward(url, request.headers, undefined, (serviceResponse) => {
+        const headers = { ...serviceResponse.headers, "access-control-allow-headers": allowedHeaders };
+        response.writeHead(serviceResponse.statusCode!, headers).end();
+      });
 
     const [path = "", search = ""] = url.slice("/api".length).split("?");
     const where = `${method} ${path.replace(/[\da-f-]{36}/g, ":id")}`;
