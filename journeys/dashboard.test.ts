@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { dashboardPanel, dashboardWidget } from "#common/records/dashboard.ts";
-import { extraJourney, journey, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company, type Person } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const numberWidget = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
@@ -24,7 +24,7 @@ async function addWidget(page: Page, type: string, fill?: (dialog: Locator) => P
   await dialog.waitFor({ state: "detached" });
 }
 
-journey("a user creates a first panel, which is complete after a reload", async ({ company }) => {
+mainJourney("a user creates a first panel, which is complete after a reload", async ({ company }) => {
   const person = company.api("employee");
   for (const id of await panelIdsOf(company, "employee")) await person.delete(`/dashboard/${id}`);
   const page = await company.signIn("employee");

@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { postPublished } from "#common/notifications/posts.ts";
 import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 
 /** Publishes or unpublishes a vacancy, which notifies the admin. */
 async function toggleVacancy(company: Company, name: string) {
@@ -10,7 +10,7 @@ async function toggleVacancy(company: Company, name: string) {
   await company.api("recruiter").patch(`/vacancies/common/${opening!.id}`, { isPublished: !opening!.isPublished });
 }
 
-journey("the bell counts a new notification immediately, and a click opens its page", async ({ company }) => {
+mainJourney("the bell counts a new notification immediately, and a click opens its page", async ({ company }) => {
   const page = await company.signIn("admin");
   const bell = page.getByRole("button", { name: "Notifications" });
   const unreadCount = async () => Number(await bell.textContent());

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 
 const roleOf = ({ store }: Company, name: string) => store.find(role, "name = ?", name)[0]!;
 /** Sets the permissions of the recruiter's role. */
@@ -12,7 +12,7 @@ const collapsedGroup = (page: Page, name: string) => page.getByRole("button", { 
 const box = (page: Page, name: string) => page.getByRole("checkbox", { name, exact: true });
 const save = (page: Page, name = "Save") => page.getByRole("button", { name, exact: true }).click();
 
-journey("a new role includes the permissions that others require, also after a reload", async ({ company }) => {
+mainJourney("a new role includes the permissions that others require, also after a reload", async ({ company }) => {
   const page = await company.signIn("admin", "/roles/new");
   await page.getByLabel("Name").fill(" Team lead ");
   await box(page, "Recruiter ( access for recruiters permissions )").check();

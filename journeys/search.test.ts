@@ -1,7 +1,7 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey.ts";
+import { mainJourney } from "./support/journey.ts";
 
-journey("three letters find a person from every page, and a link opens their page", async ({ company }) => {
+mainJourney("three letters find a person from every page, and a link opens their page", async ({ company }) => {
   const page = await company.signIn("admin", "/files/home");
   await page.getByRole("button", { name: "Search", exact: true }).click();
   const bar = page.getByRole("dialog", { name: "Search" });

@@ -5,7 +5,7 @@ import { user } from "#common/records/user.ts";
 import { setPassword } from "#server/engine/passwords.ts";
 import type { Tenant } from "#server/engine/tenants.ts";
 import { settingOf, setSetting } from "#server/engine/settings.ts";
-import { journey, password, type Company } from "./support/journey.ts";
+import { journey, mainJourney, password, type Company } from "./support/journey.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
@@ -44,7 +44,7 @@ async function createCompany(company: Company, subdomain: string): Promise<{ ten
 /** Starts without demo data. Waits for the response, because the dialog would appear again on the next page until then. */
 const startEmpty = (owner: Page) => Promise.all([owner.waitForResponse("**/api/tenants/demo"), button(owner, "Start Empty").click()]);
 
-journey("two users change the company's name and country at the same time", async ({ company }) => {
+mainJourney("two users change the company's name and country at the same time", async ({ company }) => {
   const [admin, owner] = await Promise.all([company.signIn("admin", "/settings"), company.signIn("owner", "/settings")]);
   const name = (page: Page) => page.getByLabel("Company name");
   await opener(owner, "Country").click();

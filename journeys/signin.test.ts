@@ -10,7 +10,7 @@ import { minute } from "#server/engine/clock.ts";
 import { invite } from "#server/features/users/invitations.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
-import { extraJourney, journey, password, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, password, type Company, type Person } from "./support/journey.ts";
 
 /** Ends a user's sessions, as a new password does. Unlike `service.endSessions`, it does not close the event streams of open pages. */
 const endSession = (company: Company, person: Person) => company.service.sessions.end(company.store, company.user(person).id, "password");
@@ -133,7 +133,7 @@ journey("after signing out in another tab, an open form keeps its input and show
   expect(await page.getByLabel("Name").inputValue()).toBe("Diver");
 });
 
-journey("without a session, a page opens the sign-in form, which takes the email from the link", async ({ company }) => {
+mainJourney("without a session, a page opens the sign-in form, which takes the email from the link", async ({ company }) => {
   const page = await company.visit("/positions?token=x&email=owner@vorkan.test");
   await login(page).waitFor();
   expect(await page.getByLabel("Email").inputValue()).toBe("owner@vorkan.test");
