@@ -18,6 +18,8 @@ export const capabilities = [
   "officeCounts",
   /** The people of a group are available in pages, and groups contain their numbers. Otherwise each group contains all its people. */
   "groupPeople",
+  /** The links to a form or test are available in pages, and forms can be requested with only their reusable link. */
+  "linkLists",
   /** All tabs of a browser share one event stream, whose events name the page that made the change. */
   "sharedStream",
   /** The event stream contains a message at least every 25 seconds, so that silence means a lost connection. */

@@ -15,7 +15,6 @@ import {
   type RecordOf,
 } from "../record.ts";
 import type { ScalePayload } from "../scales.ts";
-import type { Token } from "./token.ts";
 
 /** Purpose of a form. Each company has one eNPS form, and further ones cannot be created. */
 export const surveyTypes = ["data", "survey", "evaluation", "application", "enps"] as const;
@@ -77,8 +76,6 @@ export const survey = declareRecord(
   calculated<{
     /** Number of submissions. */
     submitted?: number;
-    /** Public link for any number of answers, visible to people who can assign forms. */
-    reusable?: Pick<Token, "id" | "token" | "link"> | null;
   }>(),
 );
 

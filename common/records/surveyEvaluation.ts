@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 
 /** Stored statuses. New evaluations only use "enable" and "disable". */
 export const surveyEvaluationStatuses = ["new", "enable", "disable", "accepted", "rejected"] as const;
@@ -69,23 +69,16 @@ export const surveyEvaluationResult = declareRecord(
 );
 
 /** Respondent of a run. */
-export const surveyEvaluationResultRespondent = declareRecord(
-  "surveyEvaluationResultRespondent",
-  {
-    /** Evaluation run. */
-    evaluationResultsId: link("surveyEvaluationResult", { required: true }),
-    status: choice(surveyEvaluationRespondentStatuses, { required: true, default: "assigned" }),
-    ordering: number({ integer: true }),
-    /** Null if the evaluation is anonymous. */
-    userId: link("user"),
-    surveyId: link("survey"),
-    surveyResultId: link("surveyResult"),
-  },
-  {
-    /** Link for the answer, until it is submitted. */
-    tokens: many("token", "respondentId"),
-  },
-);
+export const surveyEvaluationResultRespondent = declareRecord("surveyEvaluationResultRespondent", {
+  /** Evaluation run. */
+  evaluationResultsId: link("surveyEvaluationResult", { required: true }),
+  status: choice(surveyEvaluationRespondentStatuses, { required: true, default: "assigned" }),
+  ordering: number({ integer: true }),
+  /** Null if the evaluation is anonymous. */
+  userId: link("user"),
+  surveyId: link("survey"),
+  surveyResultId: link("surveyResult"),
+});
 
 export type SurveyEvaluation = RecordOf<typeof surveyEvaluation>;
 export type SurveyEvaluationRespondent = RecordOf<typeof surveyEvaluationRespondent>;

@@ -40,8 +40,6 @@ export const token = declareRecord(
   },
   {},
   calculated<{
-    /** Complete URL, if there is something to answer. */
-    link?: string;
     /** Name of the person to evaluate. */
     evaluatee?: string;
   }>(),

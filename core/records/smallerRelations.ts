@@ -7,6 +7,8 @@ type Replacement = { if: Capability; by: string[] };
 const replacements: Record<string, Record<string, Replacement>> = {
   location: { users: { if: "officeCounts", by: ["users.count"] } },
   group: { member: { if: "groupPeople", by: [] } },
+  survey: { tokens: { if: "linkLists", by: ["tokens.reusable"] } },
+  quiz: { tokens: { if: "linkLists", by: [] } },
   user: { groups: { if: "groupPeople", by: ["group_heads"] } },
 };
 

@@ -4,7 +4,6 @@ import { Link } from "react-router";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
-import { toCurrentOrigin } from "#core/navigation/toCurrentOrigin.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -62,7 +61,7 @@ export function NotificationRow({ item: { type, data: json, createdAt, readAt, i
   function renderLink() {
     if (externalUrl.test(to))
       return (
-        <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...linkProps}>
+        <a href={to} target="_blank" rel="noreferrer" {...linkProps}>
           {linkProps.children}
         </a>
       );

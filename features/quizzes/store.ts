@@ -10,7 +10,15 @@ import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
 import { canDelete } from "./results/permissions.ts";
 
-const quizRelations = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
+const quizRelations = [
+  "vacancies",
+  "questions.question.options",
+  "questions.question.tags",
+  "responsible.user",
+  "tokens.user",
+  "tokens.candidate",
+  "tokens.assignedBy",
+] as const;
 /** A test with the records that its page and form need. */
 export type QuizEntry = RecordWith<"quiz", (typeof quizRelations)[number]>;
 
@@ -20,8 +28,8 @@ export const quizzes = declareSection({
   path: "/quizzes",
   storeKey: "quizzes.common",
   relations: { list: [], item: quizRelations },
-  requestRelations: { item: ["vacancies", "questions.question", "responsible"] },
-  notCopied: ["vacancies"],
+  requestRelations: { list: ["results.count"], item: ["vacancies", "questions.question", "tokens", "responsible"] },
+  notCopied: ["tokens", "vacancies"],
   event: "quizzes:common.update",
   paged: true,
   hasPage: true,

@@ -18,6 +18,9 @@ const surveyRelations = [
   "scale",
   "vacancies",
   "responsible.position",
+  "tokens.user",
+  "tokens.candidate",
+  "tokens.assignedBy",
 ] as const;
 
 /** A survey with its relations. Surveys from lists have no questions. */
@@ -30,7 +33,7 @@ export const surveys = declareSection({
   path: "/surveys/common",
   savedAs: "surveys.common.list",
   relations: surveyRelations,
-  requestRelations: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
+  requestRelations: { list: ["results.count", "tokens"], item: ["fields", "applications", "vacancies", "tokens", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
   formLinksBackToPage: true,
   notCopied: ["tokens", "vacancies"],
@@ -96,8 +99,7 @@ export const surveyEvaluations = declareSection({
 const runRelations = [
   "scale",
   "respondents.user.position",
-  "respondents.survey",
-  "respondents.tokens",
+  "respondents.survey.tokens",
   "respondents.surveyResult.answers.skill",
   "responsible",
   "evaluatee.position",

@@ -1,8 +1,9 @@
 export { AssignedLinksPage } from "./links/AssignedLinksPage.tsx";
 export { openPersonLink, useAssignDialog } from "./links/dialogs.tsx";
-export { linkUrlOf, linkedRecordOf, quizLinks, surveyLinks, type AssignedLink, type Links } from "./links/linkTypes.ts";
+export { linkedRecordOf, quizLinks, reusableLinkOf, surveyLinks, type Links, type AssignedLink } from "./links/linkTypes.ts";
 export { useSortedLinks } from "./links/linkTable.tsx";
 export { useCopyLink } from "./links/useCopyLink.ts";
+export { useLinkUrl } from "./links/useLinkUrl.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";
 export { PersonListPage, type PersonListPageProps } from "./people/PersonListPage.tsx";
 export { PersonResultsBox } from "./people/PersonResultsBox.tsx";

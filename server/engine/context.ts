@@ -1,5 +1,6 @@
 import type { LanguageCode } from "#common/api.ts";
 import type { Store } from "./data/store.ts";
+import type { Query } from "./http/query.ts";
 import type { Person } from "./person.ts";
 
 /** User, time and data for which a response is created. The `Call` of an authenticated request is also a context. */
@@ -11,6 +12,8 @@ export type Context = {
   clientUrl?: string;
   /** Language of the request, if there is one. */
   language?: LanguageCode;
+  /** Parameters of the request, if there is one. */
+  query?: Query;
 };
 
 export const contextOf = (store: Store, person: Person): Context => ({ store, person, now: store.now() });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { leaveApproved } from "#common/notifications/leave.ts";
+import { surveyAssigned } from "#common/notifications/surveys.ts";
 import { vacancyPublished } from "#common/notifications/vacancies.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
@@ -55,4 +56,12 @@ it("reports that the leave request of a notification no longer exists after its 
   expect(await isGone()).toBe(false);
   expect((await admin.delete(`/users/common/${employee.id}`)).status).toBe(200);
   expect(await isGone()).toBe(true);
+});
+
+it("contains links to forms with the company's current address", async () => {
+  const reader = vorkan.person();
+  const data = JSON.stringify({ surveyName: "Q&A at https://old.test/qna", link: "https://old.test/qna-form/abc" });
+  const id = vorkan.store.insert(notification, { userId: reader.id, type: surveyAssigned.type, data });
+  const received = JSON.parse((await reader.get("/notifications")).body.data.notification[id].data);
+  expect(received).toEqual({ surveyName: "Q&A at https://old.test/qna", link: `${vorkan.service.webUrl(vorkan.tenant)}/qna-form/abc` });
 });

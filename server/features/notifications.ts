@@ -49,11 +49,17 @@ function isLinkDeleted({ type, data }: Stored<typeof notification>, { store, per
   return id !== undefined && !store.has(id);
 }
 
+/** Replaces the company's address in links to forms and tests, which may have changed since. */
+const updateLinks = (data: string, clientUrl: string) => data.replace(/https?:\/\/[^/"]+(?=\/qna-(?:form|question)\/)/g, () => clientUrl);
+
 const notificationResource = resource<typeof notification>({
   path: "/notifications",
   record: notification,
   permissions: { read: (person, { userId }) => userId === person.id, write: () => false },
-  derive: (record, context) => ({ isGone: isLinkDeleted(record, context) }),
+  derive: (record, context) => ({
+    isGone: isLinkDeleted(record, context),
+    ...(context.clientUrl && { data: updateLinks(record.data, context.clientUrl) }),
+  }),
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   // every page loads the number of unread notifications, which the index alone can count
   indexes: [["userId", "createdAt", "readAt"]],

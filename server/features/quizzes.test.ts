@@ -424,7 +424,6 @@ it("links to a test can be listed, searched and deleted only by users who can as
   expect((await listLinks("")).data).toBeUndefined();
   const { data, result, meta } = await listLinks("orderBy=name&orderDir=DESC&page=1&perPage=2", "quizzes.users.other.assign");
   expect([result.map((link: Id) => data.user[data.token[link].users[0]].firstName), meta.total]).toEqual([["Cem", "Bob"], 3]);
-  expect(data.token[result[0]].link).toContain("/qna-question/");
   const linkIds = (await listLinks("search=wirth ad", "quizzes.users.other.assign")).result;
   expect(linkIds).toHaveLength(1);
   expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${linkIds[0]}`)).status).toBe(403);

@@ -160,15 +160,25 @@ describe("a public link", () => {
     surveyId = await makeForm(hr, { type: "data", fields: [{ fieldType: "text", question: "What do you like?" }] });
     const { data, result } = (await hr.post(path, { surveyId, reusableLink: true })).body;
     linkId = result;
-    link = data.token[linkId].link;
+    link = data.token[linkId].token;
   });
-  const publicLinkFor = async (person: SignedIn) => (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
+  const linksFor = async (person: SignedIn, relation = "tokens") =>
+    Object.values<{ id: Id; token: string }>((await person.get(`/surveys/common/${surveyId}?relations=${relation}`)).body.data.token ?? {});
   const submit = async (url: string) => (await vorkan.visitor.post(answerUrl(url), { answers: [] })).status;
 
   test("is created once per form, and visible only to users who can assign forms", async () => {
     expect((await hr.post(path, { surveyId, reusableLink: true })).body.result).toBe(linkId);
-    expect(await publicLinkFor(hr)).toMatchObject({ id: linkId, link });
-    expect(await publicLinkFor(vorkan.person(["surveys.forms.read"]))).toBeUndefined();
+    expect(await linksFor(hr)).toMatchObject([{ id: linkId, token: link }]);
+    expect(await linksFor(vorkan.person(["surveys.forms.read"]))).toEqual([]);
+  });
+
+  test("can be requested without the personal links, and alone appears in lists", async () => {
+    await makeForm(hr);
+    await assign(hr, surveyId, [hr.id]);
+    expect(await linksFor(hr)).toHaveLength(2);
+    expect(await linksFor(hr, "tokens.reusable")).toMatchObject([{ id: linkId }]);
+    const { data } = (await hr.get("/surveys/common?relations=tokens")).body;
+    expect(data.survey[surveyId].tokens).toEqual([linkId]);
   });
 
   test("accepts several answers, but each only once", async () => {
@@ -181,8 +191,8 @@ describe("a public link", () => {
 
   test("stops working when it is renewed", async () => {
     await hr.patch(`${path}/${linkId}`);
-    const renewed = (await publicLinkFor(hr)).link;
-    expect([await submit(link), await submit(renewed)]).toEqual([404, 200]);
+    const [renewed] = await linksFor(hr);
+    expect([await submit(link), await submit(renewed!.token)]).toEqual([404, 200]);
   });
 
   test("does not block people with personal links if it gets too many answers", async () => {

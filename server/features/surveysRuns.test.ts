@@ -81,7 +81,7 @@ test("in an anonymous run, only open links identify their respondents", async ()
   const form = `/surveys/common/${respondents[0].surveyId}?relations=tokens`;
   expect(idsIn((await hr.get(form)).body)).toEqual([]);
   const profile = (await people[0]!.get("/profile?relations=tokens")).body.data;
-  expect(profile.token[profile.profile[ids[0]!].tokens[0]].link).toBe(linkOf(ids[0]!));
+  expect(linkOf(ids[0]!)).toMatch(new RegExp(`/${profile.token[profile.profile[ids[0]!].tokens[0]].token}$`));
 
   const links = people.map(({ id }) => linkOf(id));
   for (const link of links) expect((await answerForm(vorkan, link, { evaluation: { rating: 1 } })).status).toBe(200);

@@ -8,7 +8,6 @@ import type { ResponseBuilder } from "../engine/data/responseBuilder.ts";
 import type { Feature } from "../engine/feature.ts";
 import { candidateKind, visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
-import { linkOf } from "./tokens/links.ts";
 import { isOpenSql } from "./tokens/open.ts";
 import { canSeeLink, creatableLinks } from "./tokens/permissions.ts";
 import { userKind } from "./users/public.ts";
@@ -41,15 +40,14 @@ export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
   visible,
-  properties: { token: { read: canSeeLink }, link: { read: canSeeLink } },
+  properties: { token: { read: canSeeLink } },
   included: Object.keys(tokenLists),
   linkLists: tokenLists,
-  derive(found, { store, clientUrl = "", person }) {
+  derive(found, { store, person }) {
     // `holderId` is the recipient of an anonymous link, whom nobody else may know
     const isHolder = found.holderId === person.id;
     const isRecipient = isHolder || found.userId === person.id;
     return {
-      link: linkOf(clientUrl, found),
       evaluatee: isRecipient ? nameOfEvaluatee(store, found.respondentId) : undefined,
       holderId: isHolder ? found.holderId : undefined,
     };
@@ -64,5 +62,24 @@ export function addAnonymousLinks(context: Context, response: ResponseBuilder): 
   response.add(tokenKind, secretTokens);
   return secretTokens.map(({ id }) => id);
 }
+
+/**
+ * Adds the links of forms or tests to a response, for their relation `tokens`. For the relation `tokens.reusable`, and if a response contains
+ * several forms, these are only the reusable ones, because a form for all employees has thousands of others.
+ */
+export const collectLinks =
+  (field: "surveyId" | "quizId"): NonNullable<Kind["computedRelations"]>[string] =>
+  (response, context, owners) => {
+    const isReduced = owners.length > 1 || !context.query?.list("relations").includes("tokens");
+    const ids = context.store
+      .all<{ id: Id }>(
+        `SELECT id FROM token WHERE ${field} IN (SELECT value FROM json_each(?)) ${isReduced ? "AND type = 'surveyAccessReusable'" : ""}`,
+        JSON.stringify(owners),
+      )
+      .map(({ id }) => id);
+    const links = loadVisible(context, tokenKind, ids);
+    response.add(tokenKind, links);
+    return new Map([...Map.groupBy(links, (link) => link[field])].map(([owner, found]) => [owner!, found.map(({ id }) => id)]));
+  };
 
 export const tokens: Feature = { kinds: [tokenKind] };

@@ -6,7 +6,6 @@ import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { quizResultStatusIcons } from "#features/quizzes/public.ts";
 import { surveyResultReviewStatusIcons } from "#features/surveys/public.ts";
-import { toCurrentOrigin } from "#core/navigation/toCurrentOrigin.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
@@ -27,7 +26,7 @@ type Kind = keyof typeof kinds;
 const iconOf = (kind: Kind, state: string) =>
   kind === "form" ? surveyResultReviewStatusIcons[state as SurveyResultReviewStatus] : quizResultStatusIcons[state as QuizResultStatus];
 
-const openLink = (link: string) => void window.open(toCurrentOrigin(link), "_blank", "noopener");
+const openLink = (link: string) => void window.open(link, "_blank", "noopener");
 
 type AssignedTestFormBoxProps = {
   item: AssignTreadEntry;
@@ -67,9 +66,7 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
     const answerLabel = t(`${texts}.tooltip.${textKey}`);
     if (viewerId !== assignedUserId) {
       const showCopied = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
-      const copyButton = (
-        <CopyLinkButton key="copy" link={toCurrentOrigin(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={showCopied} />
-      );
+      const copyButton = <CopyLinkButton key="copy" link={link} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={showCopied} />;
       return { ...row, ...linkProps, actions: [badge || copyButton] };
     }
     // without permission for the page of the form or test, the whole row opens the link

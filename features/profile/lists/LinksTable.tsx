@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { linkUrlOf, linkedRecordOf, useSortedLinks, type AssignedLink, type Links } from "#features/tokens/public.ts";
+import { linkedRecordOf, useLinkUrl, useSortedLinks, type AssignedLink, type Links } from "#features/tokens/public.ts";
 import { CardList } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -25,6 +25,7 @@ export function LinksTable({ definition, links }: { definition: Links; links: As
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { list, sorting } = useSortedLinks(links, nameOf, "asc");
+  const linkUrlOf = useLinkUrl();
   const openLabel = t(`${texts}.tooltip.${definition.kind}`);
   const columns = useMemo(
     (): CommonTableColumn<AssignedLink>[] => [

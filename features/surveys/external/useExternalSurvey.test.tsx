@@ -11,7 +11,12 @@ test("loading a survey again removes the error of the first attempt", async () =
   httpClient.send = vi
     .fn<typeof httpClient.send>()
     .mockRejectedValueOnce({ code: "ERR_NETWORK" })
-    .mockImplementation(async (config) => ({ config, status: 200, headers: {}, data: { result: { name: "First days", fields: [] } } }));
+    .mockImplementation(async (config) => ({
+      config,
+      status: 200,
+      headers: {},
+      data: { data: { name: "First days", fields: [] }, result: null },
+    }));
   let survey: ReturnType<typeof useExternalSurvey>;
   function Page() {
     survey = useExternalSurvey("token");

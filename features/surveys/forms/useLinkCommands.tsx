@@ -2,7 +2,7 @@ import { LinkAddRegular, LinkRegular, PeopleListRegular, SendRegular } from "@fl
 import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
-import { surveyLinks, useAssignDialog, useCopyLink } from "#features/tokens/public.ts";
+import { reusableLinkOf, surveyLinks, useAssignDialog, useCopyLink } from "#features/tokens/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -23,7 +23,8 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
 
   return useCallback(
     (survey) => {
-      const { id, type, status, reusable } = survey;
+      const { id, type, status } = survey;
+      const reusable = reusableLinkOf(survey);
       const texts = "surveys:components.actionMenu";
       const canAssign = can({ required: ["surveys.users.other.assign", "surveys.candidates.assign"], compare: "some" });
       if (!canAssign || type === "evaluation" || status === "disable") return [];

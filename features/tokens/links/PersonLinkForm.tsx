@@ -4,7 +4,6 @@ import { useState, type ComponentType } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { toCurrentOrigin } from "#core/navigation/toCurrentOrigin.ts";
 import type { Id } from "#common/api.ts";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -50,11 +49,7 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
         <Alert
           severity="info"
           action={
-            <CopyLinkButton
-              link={toCurrentOrigin(created.link)}
-              tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")}
-              onCopy={showCopied}
-            />
+            <CopyLinkButton link={created.link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={showCopied} />
           }
         >
           {t(`${texts}.alert.successCreate`)}

@@ -4,12 +4,13 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { linkUrlOf, type AssignedLink, type Links } from "./linkTypes.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
 import { useCopyLink } from "./useCopyLink.ts";
+import { useLinkUrl } from "./useLinkUrl.ts";
 
 type ReusableLinkBoxProps = {
   of: Links;
-  link: Pick<AssignedLink, "id" | "token" | "link">;
+  link: Pick<AssignedLink, "id" | "token">;
   status: RequestStatus;
   onChanged: () => unknown;
 };
@@ -21,6 +22,7 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
   const { confirm } = useModalManager();
   const { updateLink, deleteLink } = of.useRequests();
   const copy = useCopyLink(of);
+  const linkUrl = useLinkUrl()(of, link);
 
   const changes = {
     delete: { request: deleteLink, captionKey: "delete" },
@@ -48,7 +50,7 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       list={[
         {
           icon: LinkRegular,
-          text: linkUrlOf(of, link),
+          text: linkUrl,
           actions: [
             <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => confirmChange("delete")}>
               <DeleteRegular fontSize={16} />

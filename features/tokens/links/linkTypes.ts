@@ -5,7 +5,6 @@ import type { Permission } from "#common/permissions/index.ts";
 import { token, type TokenType } from "#common/records/token.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { IconComponent } from "#core/feature.ts";
-import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { toPath, get, patch, post, remove } from "#core/requests/requests.ts";
 
@@ -23,13 +22,9 @@ export type AssignedLink = {
   /** Null if the user may neither answer nor share the link. */
   token: string | null;
   type: TokenType;
-  /** Full URL of the link, from the service. */
-  link?: string | null;
   createdAt: string;
-  payload?: {
-    /** Id of the respondent in an evaluation run for whom the link was created. */
-    evaluation_result_respondent_id?: Id;
-  } | null;
+  /** `evaluation_result_respondent_id` is the respondent in an evaluation run for whom the link was created. */
+  payload?: Record<string, unknown> | null;
   /** The person whom the holder of the link evaluates. */
   evaluatee?: string;
   user?: Holder | null;
@@ -132,9 +127,12 @@ export function linkedRecordOf(link: AssignedLink) {
   return of && link[of.kind];
 }
 
-/** Returns the URL to share. Native apps use the one from the service, since a browser cannot open the app's own origin. */
-export const linkUrlOf = ({ publicPath }: Pick<Links, "publicPath">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
-  isNativeShell() && link ? link : `${location.origin}${publicPath}/${token}`;
+/** Returns the person to whom a link belongs, or undefined for a reusable one. */
+export const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
+
+/** Returns the reusable link of a survey, with which anybody can answer. */
+export const reusableLinkOf = ({ tokens }: { tokens?: AssignedLink[] | null }) =>
+  tokens?.find(({ type }) => type === "surveyAccessReusable");
 
 export const { useRequests: usePersonLinks } = declareRequests("tokens.people", {
   /** Loads the links of a person into the store. */

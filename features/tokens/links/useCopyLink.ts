@@ -2,7 +2,8 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
-import { linkUrlOf, type AssignedLink, type Links } from "./linkTypes.ts";
+import type { AssignedLink, Links } from "./linkTypes.ts";
+import { useLinkUrl } from "./useLinkUrl.ts";
 
 /** Returns a function that shows the message that a link was copied. */
 export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
@@ -18,10 +19,11 @@ export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
 export function useCopyLink(of: Links) {
   const copy = useCopyText();
   const showCopied = useCopiedMessage(of);
+  const linkUrlOf = useLinkUrl();
   return useCallback(
-    async (link: Pick<AssignedLink, "token" | "link">) => {
+    async (link: Pick<AssignedLink, "token">) => {
       if (await copy(linkUrlOf(of, link))) showCopied();
     },
-    [of, copy, showCopied],
+    [of, copy, linkUrlOf, showCopied],
   );
 }

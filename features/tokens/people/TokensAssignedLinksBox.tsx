@@ -6,8 +6,9 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
-import { linkUrlOf, linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/linkTypes.ts";
+import { linkTypeOf, linkedRecordOf, type AssignedLink, type Links } from "../links/linkTypes.ts";
 import { useCopiedMessage } from "../links/useCopyLink.ts";
+import { useLinkUrl } from "../links/useLinkUrl.ts";
 import { LinkIcon } from "./LinkIcon.tsx";
 
 const texts = "tokens:components.assignedLinksBox";
@@ -61,5 +62,5 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
 
 function CopyButton({ of, link }: { of: Links; link: AssignedLink }) {
   const { t } = useTranslation("tokens");
-  return <CopyLinkButton link={linkUrlOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useCopiedMessage(of)} />;
+  return <CopyLinkButton link={useLinkUrl()(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useCopiedMessage(of)} />;
 }

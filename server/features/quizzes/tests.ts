@@ -4,7 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutDuplicates } from "../../engine/rows.ts";
-import { linksRoute, canCreateLinks } from "../tokens/public.ts";
+import { canCreateLinks, collectLinks, linksRoute } from "../tokens/public.ts";
 
 /** Limited, because each attempt copies the questions, and visitors can start attempts. */
 const maxQuestions = 300;
@@ -48,6 +48,7 @@ export const tests = resource({
   toPublic: (row) => pick(row, ["id", "name", "status", "passGrade"]),
   requestNames: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
+  computedRelations: { tokens: collectLinks("quizId") },
   properties: {
     tokens: { read: (person) => canCreateLinks(person, "quiz") },
     vacancies: { write: "vacancies.module.write" },

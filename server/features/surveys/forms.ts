@@ -9,11 +9,8 @@ import {
   surveysFieldGridOption,
   surveysOption,
 } from "#common/records/survey.ts";
-import { token } from "#common/records/token.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
-import type { Context } from "../../engine/context.ts";
 import { pick } from "../../engine/data/kind.ts";
-import { load } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
@@ -21,7 +18,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor, withPickerAccess } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakerKeys } from "../analytics/public.ts";
-import { linkOf, linksRoute, canCreateLink, canCreateLinks, tokenKind } from "../tokens/public.ts";
+import { canCreateLinks, collectLinks, linksRoute } from "../tokens/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
 import { resumeStuckRuns, updateRunsOfForm } from "./leaving.ts";
@@ -37,27 +34,12 @@ const countResults = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** Returns the form's public link, or null if it has none. Undefined for users who cannot create it. */
-function reusableLink(id: Id, { store, person, clientUrl = "" }: Context) {
-  if (!canCreateLink(person, { surveyId: id }, store)) return undefined;
-  const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
-  return link ? { ...pick(link, ["id", "token"]), link: linkOf(clientUrl, link) } : null;
-}
-
 /** Contents of vacancies that are left out, since forms show only the names of their vacancies. */
 const vacancyKinds = ["vacancyStep", "platformsVacancy"];
 
-/** Responds with a list of forms. Of their links it includes only the public one, since a form for all employees has thousands. */
-function formListResponse(call: Call) {
-  const response = new ResponseBuilder(call, { without: ["token", ...vacancyKinds] });
+function formListResponse(call: Call): ApiEnvelope<Id[]> {
   const kind = listKindFor(call);
-  const envelope = listResponse(call, kind, listFor(call, kind), response);
-  if (!call.query.names("relations").includes("tokens")) return envelope;
-  const forms = envelope.result.map((id) => response.data.survey![id]!);
-  const linkIds = forms.flatMap(({ reusable }) => reusable?.id ?? []);
-  response.add(tokenKind, load(call, tokenKind, linkIds));
-  for (const form of forms) form.tokens = form.reusable ? [form.reusable.id] : [];
-  return envelope;
+  return listResponse(call, kind, listFor(call, kind), new ResponseBuilder(call, { without: vacancyKinds }));
 }
 
 /** Responds with a form, and with only the names of its respondents, since there can be thousands. */
@@ -87,9 +69,10 @@ const formResource = resource({
     tokens: { read: (person) => canCreateLinks(person, "survey") },
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
-  derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
+  derive: ({ id }, { store }) => ({ submitted: countResults(store, id) }),
+  computedRelations: { tokens: collectLinks("surveyId") },
   // named here, so that questions and blocks are included only on request
-  requestNames: { fields: "fields", applicationBlocks: "fields" },
+  requestNames: { fields: "fields", applicationBlocks: "fields", tokens: ["tokens", "tokens.reusable"] },
   // users who see a record with a form may know its name and reviewer
   whenIncluded: { toPublic: (row) => pick(row, ["id", "name", "type", "responsibleId"]), included: ["responsible"], derive: () => ({}) },
   defaultRecords: { enps },

@@ -63,8 +63,8 @@ function runResponse(call: Call) {
       .find(token, `respondentId IN (SELECT value FROM json_each(?)) AND ${isOpenSql}`, JSON.stringify(respondents.map(({ id }) => id)))
       .filter((link) => canCreateLink(person, link, store));
     response.add(tokenKind, links);
-    for (const { id } of respondents)
-      response.data.surveyEvaluationResultRespondent![id]!.tokens = links.filter((link) => link.respondentId === id).map((link) => link.id);
+    const linksByForm = Map.groupBy(links, ({ surveyId }) => surveyId!);
+    for (const [form, found] of linksByForm) response.data.survey![form]!.tokens = found.map(({ id }) => id);
   }
   addPositions(call, response);
   return response.envelope(params.id!);

@@ -1,4 +1,4 @@
-export { addAnonymousLinks, tokenKind } from "../tokens.ts";
+export { addAnonymousLinks, collectLinks, tokenKind } from "../tokens.ts";
 export { nameOfEvaluatee } from "./evaluatee.ts";
 export { broadcastRecipients, type LinkRecipient, recipientsOf } from "./recipients.ts";
 export { createPersonalLinks, linkOf, createLink, type LinkOptions, type Respondent } from "./links.ts";

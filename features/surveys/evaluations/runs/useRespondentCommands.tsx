@@ -21,8 +21,9 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, returnSt
   const latestReturnState = useLatest(returnState);
 
   return useCallback(
-    ({ status, tokens, surveyResult }: Respondent): ActionsMenuItem[] => {
-      const link = tokens?.[0];
+    ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
+      // the form can have links for other runs too
+      const link = survey?.tokens?.find(({ payload }) => payload?.evaluation_result_respondent_id === id);
       return [
         {
           type: "action",
