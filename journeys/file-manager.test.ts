@@ -37,17 +37,18 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
   expect(pathOf(page)).toBe(`/files/folders/${folder.id}`);
 
-  // The uploads wait while the user opens other pages, and the second one fails.
+  // The uploads wait while the user opens other pages. One fails, and a proxy rejects another.
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route("**/api/files/?*", async (route) => {
     if (route.request().postDataBuffer()?.includes("lost.pdf")) return route.abort();
+    if (route.request().postDataBuffer()?.includes("large.pdf")) return route.fulfill({ status: 413, body: "<h1>Too large</h1>" });
     await released;
     return route.continue();
   });
   await page
     .getByLabel("Add file")
     .last()
-    .setInputFiles([upload("One.pdf"), upload("lost.pdf"), upload("<b>Two.txt", "text/plain")]);
+    .setInputFiles([upload("One.pdf"), upload("lost.pdf"), upload("large.pdf"), upload("<b>Two.txt", "text/plain")]);
   await page.getByText("lost.pdf").waitFor();
   await page.getByRole("link", { name: "Knowledge", exact: true }).click();
   await page.waitForURL("**/knowledge");
@@ -59,6 +60,7 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   expect(await asksBeforeClosing()).toBe(true);
   release();
   await page.getByRole("alert").getByText("lost.pdf").waitFor();
+  await page.getByRole("alert").getByText("The file is too large for the server").waitFor();
   await expect.poll(() => stored("<b>Two")).toMatchObject({ directoryId: folder.id, location: "home" });
   await expect.poll(asksBeforeClosing).toBe(false);
   expect(await tile(page, "One").count()).toBe(0);

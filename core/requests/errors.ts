@@ -10,9 +10,15 @@ export type RequestStatus = "loading" | "success" | "error" | "unset";
 
 type Failure = { code?: string; response?: { status: number; data?: Partial<ErrorBody> } } | undefined;
 
+/** Returns the name of the message for a failure without one from the service, such as an error page of a proxy. */
+function defaultMessageName({ code, response }: NonNullable<Failure>) {
+  if (code === "ERR_NETWORK") return "noConnection";
+  return response?.status === 413 ? "tooLarge" : "noAnswer";
+}
+
 export function toErrorResult(failure: unknown): ErrorResult {
   const { code, response } = (failure as Failure) ?? {};
-  const defaultMessage = i18next.t(`core:requests.${code === "ERR_NETWORK" ? "noConnection" : "noAnswer"}`);
+  const defaultMessage = i18next.t(`core:requests.${defaultMessageName({ code, response })}`);
   const body = response?.data;
   return {
     ok: false,

@@ -24,6 +24,7 @@ const en = {
   theme: { label: { dark: "Dark", light: "Light", auto: "Systemic" } },
   requests: {
     noAnswer: "Uncaught server error, please try again later",
+    tooLarge: "The file is too large for the server",
     noConnection: "There is no connection. Whatever you have typed is still here: try again once it is back.",
   },
   constants: { months, country: countries },

@@ -24,6 +24,7 @@ export default {
   theme: { label: { dark: "Темная", light: "Светлая", auto: "Как в системе" } },
   requests: {
     noAnswer: "Сервер не ответил. Попробуйте еще раз позже",
+    tooLarge: "Файл слишком большой для сервера",
     noConnection: "Нет соединения. Все, что вы ввели, осталось здесь: попробуйте еще раз, когда оно восстановится.",
   },
   constants: { months, country: countries },

@@ -24,6 +24,7 @@ export default {
   theme: { label: { dark: "Темна", light: "Світла", auto: "Як у системі" } },
   requests: {
     noAnswer: "Сервер не відповів. Спробуйте ще раз пізніше",
+    tooLarge: "Файл завеликий для сервера",
     noConnection: "Немає з’єднання. Усе, що ви ввели, залишилося тут: спробуйте ще раз, коли воно відновиться.",
   },
   constants: { months, country: countries },
