@@ -176,6 +176,12 @@ journey("a dictionary shows changes from another tab, and can be searched", asyn
   await search(page).fill("");
   await link(page, "Комірчина").waitFor();
   expect(await link(page, "Світлиця").count()).toBe(0);
+
+  await selectCommand(page, "Комірчина", "Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await link(page, "Комірчина").waitFor({ state: "detached" });
+  // The keyboard continues with a neighbouring row.
+  await page.getByRole("main").locator(":is(li, tr) a:focus").waitFor();
 });
 
 journey("a page shows changes that were made before its event stream opened", async ({ company }) => {

@@ -44,7 +44,7 @@ test("files are attached, even if some of them fail, and can be renamed and remo
   const row = page.getByRole("listitem").filter({ hasText: "one.pdf" });
   await row.getByRole("button").click();
   await page.getByRole("menuitem", { name: "Edit" }).click();
-  await page.getByLabel("File name").fill("Contract");
+  await page.getByLabel("File name").and(page.locator(":focus")).fill("Contract");
   await page.getByLabel("File name").press("Enter");
   await page.getByText("Contract.pdf").waitFor();
   await expect.poll(() => names(page)).toEqual(["Contract", "<b>two"]);

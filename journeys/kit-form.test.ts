@@ -116,8 +116,12 @@ test("west of Greenwich, a typed or selected date keeps its day, and restoring t
   expect(await shown()).toEqual(["02", "09", "2019"]);
 
   await type("03092019");
-  // The value changes only when the field loses the focus, so that dependent dates do not change with each digit.
+  // The value changes only on Enter or when the field loses the focus, so that dependent dates do not change with each digit.
   expect((await values(page)).hireDate).toBe("2019-09-02");
+  await page.keyboard.press("Enter");
+  expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
+  await type("04092019");
+  await type("03092019");
   await page.keyboard.press("Tab");
   expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
   expect(await changed(page)).toBe("hireDate");

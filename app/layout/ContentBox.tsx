@@ -39,6 +39,13 @@ export function ContentBox({ children }: { children: ReactNode }) {
     isScrolled.current = false;
   }, [pathname, allowScroll]);
 
+  // A page whose focused control opened the next one, such as "Save", leaves no focus. The keyboard then continues in the next page.
+  const focusedPath = useRef(pathname);
+  useEffect(() => {
+    if (focusedPath.current !== pathname && document.activeElement === document.body) box.current!.focus({ preventScroll: true });
+    focusedPath.current = pathname;
+  }, [pathname]);
+
   useEffect(() => {
     const element = box.current!;
     let wasAtBottom: boolean | undefined;

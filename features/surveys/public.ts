@@ -1,3 +1,3 @@
 export { surveyResultReviewStatusIcons, surveyScaleTypeIcons } from "./constants.tsx";
-export { SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";
+export { AssignableSurveyField, SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";
 export { surveyIconicIcons, surveyMoodFaceIcons } from "./scale/icons.tsx";

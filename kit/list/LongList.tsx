@@ -1,4 +1,5 @@
 import { memo, useDeferredValue, useMemo, type ReactNode } from "react";
+import { useRowFocus } from "./useRowFocus.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
 type LongListProps<T> = { list: T[]; renderRow: (record: T, index: number) => ReactNode; tag?: "ul" | "tbody"; className?: string };
@@ -11,6 +12,7 @@ export function LongList<T>({ list, renderRow, tag, className }: LongListProps<T
 
 function Rows<T>({ list, renderRow, tag: Tag = "ul", className }: LongListProps<T>) {
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement & HTMLTableSectionElement>(list.length);
+  useRowFocus(ref, list);
   return (
     <Tag ref={ref} style={style} className={className}>
       {list.slice(first, last).map((record, index) => renderRow(record, first + index))}

@@ -10,6 +10,7 @@ import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
 import { indexAt, HoverOnScroll } from "./HoverOnScroll.tsx";
 import { sortByIds, moveId } from "./moves.ts";
+import { useRowFocus } from "./useRowFocus.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
 /** Drag state of a row. */
@@ -112,6 +113,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   const virtualRowCount = rendersAll ? 0 : rows.length;
   const isDragging = !!order;
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(virtualRowCount, isDragging);
+  useRowFocus(ref, list);
   const help = t("core:components.commonList.dragHelp");
 
   const announcements = useMemo(() => createAnnouncements(help), [help]);

@@ -2,6 +2,7 @@ import { CheckmarkRegular } from "@fluentui/react-icons";
 import TextField from "@mui/material/TextField";
 import { useRef, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useBeforeSubmit } from "#kit/form/useBeforeSubmit.ts";
 import type { AttachedFile } from "../store.ts";
@@ -28,6 +29,11 @@ function NameField({ savedName, onSave, onCancel }: NameFieldProps) {
   const name = typedName ?? savedName;
   const save = () => onSave(name);
   useBeforeSubmit(() => field.current, save);
+  // The closing menu returns the focus to its button, so the field takes it afterwards.
+  useMountEffect(() => {
+    const timer = setTimeout(() => field.current?.focus());
+    return () => clearTimeout(timer);
+  });
 
   function handleKeyDown(event: KeyboardEvent) {
     if (event.key !== "Enter" && event.key !== "Escape") return;
@@ -44,7 +50,7 @@ function NameField({ savedName, onSave, onCancel }: NameFieldProps) {
       onChange={({ target }) => setTypedName(target.value)}
       onKeyDown={handleKeyDown}
       slotProps={{
-        htmlInput: { autoFocus: true, "aria-label": t("files:components.filesCard.name"), maxLength: 255 },
+        htmlInput: { "aria-label": t("files:components.filesCard.name"), maxLength: 255 },
         input: {
           endAdornment: (
             <TooltipIconButton title={t("files:components.filesCard.tooltip.save")} onClick={save} buttonProps={{ size: "small" }}>

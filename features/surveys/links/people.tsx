@@ -8,7 +8,7 @@ import { openPersonLink, surveyLinks } from "#features/tokens/public.ts";
 import type { PersonCommandExtension } from "#kit/person/usePersonCommands.tsx";
 
 const texts = "surveys:modals.getUserLink";
-const SurveysSingleSelectField = lazyNamed(() => import("../pickers.tsx"), "SurveysSingleSelectField");
+const AssignableSurveyField = lazyNamed(() => import("../pickers.tsx"), "AssignableSurveyField");
 
 /** Creates a field that selects a survey of certain types. */
 function pickerOf(...types: SurveyType[]) {
@@ -16,7 +16,7 @@ function pickerOf(...types: SurveyType[]) {
     const { t } = useTranslation("surveys");
     if (!useCan()("surveys.forms.read")) return null;
     return (
-      <SurveysSingleSelectField
+      <AssignableSurveyField
         {...props}
         required
         types={types}

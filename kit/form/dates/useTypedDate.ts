@@ -22,7 +22,7 @@ type TypedDateOptions = {
 };
 
 /**
- * Passes a typed date to the form only on blur, because each digit creates another valid date. A date selected in the calendar is passed
+ * Passes a typed date to the form only on blur or Enter, because each digit creates another valid date. A date selected in the calendar is passed
  * immediately. For an incomplete date, including years such as 91, the form gets an invalid date, while the field still shows the typed text.
  */
 export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = () => false }: TypedDateOptions) {
@@ -45,12 +45,15 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
   const handleChange = (date: DateTime | null, { source }: Pick<PickerChangeHandlerContext<unknown>, "source">) =>
     source === "view" ? pick(date) : setTyped({ date });
 
-  function handleBlur() {
+  const isNewDate = typed && !typed.isBlurred;
+  function canPickTyped() {
     const filled = fieldRef.current!.getSections().map((section) => section.value !== "");
     const isIncomplete = filled.includes(true) && filled.includes(false);
     const isOutside = Dates.isDateTime(shownDate) && shownDate.isValid && isOutOfRange(shownDate);
-    const isNewDate = typed && !typed.isBlurred;
-    if (isIncomplete || isOutside)
+    return !isIncomplete && !isOutside;
+  }
+  function handleBlur() {
+    if (!canPickTyped())
       afterPointerUp(() => {
         setTyped({ date: shownDate, isBlurred: true });
         if (!isRejected) onPick(invalidDate);
@@ -61,8 +64,9 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
 
   /** Section in which the last digit was typed. */
   const lastTypedSection = useRef<number | null>(null);
-  /** Moves to the next section after a separator, as in "1.2.1990", unless the picker has already moved. */
+  /** Accepts the typed date on Enter, and moves to the next section after a separator, as in "1.2.1990", unless the picker has moved. */
   function handleKeyDown(event: KeyboardEvent) {
+    if (event.key === "Enter" && isNewDate && canPickTyped()) pick(shownDate as DateTime | null);
     const field = fieldRef.current!;
     const active = field.getActiveSectionIndex();
     if (active === null) return;

@@ -31,7 +31,12 @@ export const filters = {
 };
 
 export const pickers = {
-  singleSelectField: { label: "Form", placeholder: "Select form", dialogTitle: "Select form" },
+  singleSelectField: {
+    label: "Form",
+    placeholder: "Select form",
+    dialogTitle: "Select form",
+    types: "These types can be assigned: {{types}}",
+  },
   multiSelectField: { label: "Forms", placeholder: "Select forms" },
 };
 

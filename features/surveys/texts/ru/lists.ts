@@ -31,7 +31,12 @@ export const filters = {
 };
 
 export const pickers = {
-  singleSelectField: { label: "Опрос", placeholder: "Выберите опрос", dialogTitle: "Выберите опрос" },
+  singleSelectField: {
+    label: "Опрос",
+    placeholder: "Выберите опрос",
+    dialogTitle: "Выберите опрос",
+    types: "Можно назначить опросы таких типов: {{types}}",
+  },
   multiSelectField: { label: "Опросы", placeholder: "Выберите опросы" },
 };
 

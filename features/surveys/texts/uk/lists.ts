@@ -31,7 +31,12 @@ export const filters = {
 };
 
 export const pickers = {
-  singleSelectField: { label: "Опитування", placeholder: "Виберіть опитування", dialogTitle: "Виберіть опитування" },
+  singleSelectField: {
+    label: "Опитування",
+    placeholder: "Виберіть опитування",
+    dialogTitle: "Виберіть опитування",
+    types: "Можна призначити опитування таких типів: {{types}}",
+  },
   multiSelectField: { label: "Опитування", placeholder: "Виберіть опитування" },
 };
 
