@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { user } from "#common/records/user.ts";
+import { minute } from "../engine/clock.ts";
 import { hasOwnPassword, setPassword, sharePassword } from "../engine/passwords.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
@@ -45,6 +46,17 @@ it("replaces the demo's passwords in companies of older versions, but keeps thos
   sharePassword(store, hr, admin);
   expect(await signIn(url, await openDemo(service, "another"), "vorkan")).toBe(200);
   expect([hasOwnPassword(store, hr), hasOwnPassword(store, admin)]).toEqual([true, false]);
+
+  // After the demo data was deleted and added again, the other accounts had copies of the owner's password.
+  const owner = ownerOf(store)!.id;
+  await setPassword(store, owner, "my-own");
+  service.clock.moveTo(new Date(Date.now() + minute));
+  store.run("DELETE FROM password WHERE userId <> ?", owner);
+  for (const account of [hr, admin]) sharePassword(store, owner, account);
+  store.exec("UPDATE password SET isDemo = 0");
+  await openDemo(service, "third");
+  expect([owner, hr, admin].map((account) => hasOwnPassword(store, account))).toEqual([true, false, false]);
+  expect(await signIn(url, "my-own", "vorkan")).toBe(200);
   await close();
 });
 

@@ -41,13 +41,18 @@ export function sharePassword(store: Store, from: string, to: string): void {
 }
 
 /**
- * Checks whether a person has set a password, in place of the demo's. Older companies do not store `isDemo`, but there, only demo accounts
- * share a hash, because each password that is set has its own salt. Demo accounts with `isDemo` can have a copy of the owner's password.
+ * Checks whether a person has set a password, in place of the demo's. Older versions did not store `isDemo`, but there, only demo accounts
+ * share a hash, because each password that is set has its own salt. When demo data was added again, the new accounts got copies of the
+ * owner's password. A password that was set before these copies were created is the owner's own.
  */
 export const hasOwnPassword = (store: Store, userId: string): boolean =>
   store.find(
     password,
-    "userId = ? AND isDemo IS NOT 1 AND NOT EXISTS (SELECT 1 FROM password AS other WHERE other.hash = password.hash AND other.id <> password.id AND other.isDemo IS NOT 1)",
+    `userId = ? AND isDemo IS NOT 1 AND NOT EXISTS (
+      SELECT 1 FROM password AS other
+      WHERE other.hash = password.hash AND other.id <> password.id AND other.isDemo IS NOT 1
+        AND (password.updatedAt = password.createdAt OR other.createdAt <= password.updatedAt)
+    )`,
     userId,
   ).length > 0;
 
