@@ -104,24 +104,38 @@ export class Jobs {
 
   async #runAll(tenant: Tenant): Promise<void> {
     if (this.#shutdown.signal.aborted) return;
+    await this.#finishDeletions(tenant);
     tenant.store.transaction(() => {
       this.#rescheduleAhead(tenant);
       this.#scheduleFirst(tenant);
     });
     let hasMore = true;
     while (hasMore && !this.#shutdown.signal.aborted) {
-      const step = await this.#runInQueue(tenant);
+      const step = await this.#runInQueue(() => this.#runStep(tenant));
       if (step.outside && !this.#shutdown.signal.aborted) await this.#runOutside(tenant, step.outside);
       hasMore = step.hasMore;
     }
   }
 
+  /** Finishes deletions that were too large for one transaction. */
+  async #finishDeletions({ store }: Tenant): Promise<void> {
+    try {
+      while (store.hasUnfinishedDeletions && !this.#shutdown.signal.aborted)
+        await this.#runInQueue(() => {
+          store.continueDeletion();
+          return { hasMore: store.hasUnfinishedDeletions };
+        });
+    } catch (error) {
+      this.#service.report(error);
+    }
+  }
+
   /** Runs a step after the steps of other companies that are waiting already. */
-  #runInQueue(tenant: Tenant): Promise<StepResult> {
+  #runInQueue(run: () => StepResult): Promise<StepResult> {
     const step = this.#queue.then(async () => {
       if (this.#shutdown.signal.aborted) return { hasMore: false };
       const startedAt = performance.now();
-      const result = this.#runStep(tenant);
+      const result = run();
       // Leaves requests as much time as the step took.
       if (result.hasMore) await wait(performance.now() - startedAt);
       return result;

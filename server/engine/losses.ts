@@ -26,6 +26,8 @@ export function countDependents(store: Store, kind: string, ids: Id[]): Lost[] {
   for (const [deletedKind, deletedIds] of pending) {
     pending.delete(deletedKind);
     for (const { record, condition } of dependentsOf(store.kinds, deletedKind)) {
+      const isCounted = lostKinds.some((lost) => lost === record.kind) || dependentsOf(store.kinds, record.kind).length > 0;
+      if (!isCounted) continue;
       const select = `SELECT id FROM (SELECT value AS deletedId FROM json_each(?)) CROSS JOIN ${quoted(record.kind)} WHERE ${condition.replace("?", "deletedId")}`;
       const found = store.all<{ id: Id }>(select, JSON.stringify(deletedIds)).flatMap(({ id }) => (countedIds.has(id) ? [] : id));
       if (found.length === 0) continue;

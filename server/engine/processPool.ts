@@ -11,10 +11,11 @@ import { ConcurrencyLimiter } from "./concurrencyLimiter.ts";
 // query.
 
 /** Work of a declared module, with its input and the database it reads. */
-export type Task = { module: string; input: unknown; file?: string };
+export type Task = { module: string; input: unknown; database?: DatabaseSource };
+type DatabaseSource = { file: string } & Pick<Database, "replacedTables">;
 export type Outcome = { output: unknown } | { error: unknown };
 
-type TaskFunction = (input: never, file?: string) => unknown;
+type TaskFunction = (input: never, database?: DatabaseSource) => unknown;
 const taskFunctions = new Map<string, TaskFunction>();
 
 function declare(module: string, run: TaskFunction): void {
@@ -23,9 +24,9 @@ function declare(module: string, run: TaskFunction): void {
 }
 
 /** Runs the work in the separate process. */
-export async function runTask({ module, input, file }: Task): Promise<unknown> {
+export async function runTask({ module, input, database }: Task): Promise<unknown> {
   await import(module);
-  return taskFunctions.get(module)!(input as never, file);
+  return taskFunctions.get(module)!(input as never, database);
 }
 
 /**
@@ -46,8 +47,9 @@ export function declareParser<Input, Output>(module: string, errorMessage: Messa
  * `import.meta.url`; import only what the work needs.
  */
 export function declareCalculation<Input, Output>(module: string, calculate: (database: Database, input: Input) => Output) {
-  declare(module, (input: Input, file) => {
-    const database = new Database(file!, { readOnly: true });
+  declare(module, (input: Input, source) => {
+    const database = new Database(source!.file, { readOnly: true });
+    database.replacedTables = source!.replacedTables;
     try {
       return calculate(database, input);
     } finally {
@@ -58,7 +60,7 @@ export function declareCalculation<Input, Output>(module: string, calculate: (da
     const { file } = store.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'")!;
     // Databases in memory cannot be opened by another process.
     if (!file) return structuredClone(calculate(store, structuredClone(input)));
-    const outcome = await service.processPool.runCalculation({ module, input, file });
+    const outcome = await service.processPool.runCalculation({ module, input, database: { file, replacedTables: store.replacedTables } });
     if ("error" in outcome) throw outcome.error;
     return outcome.output as Output;
   };

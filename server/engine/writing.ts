@@ -222,6 +222,7 @@ export function remove(call: Call, declaredKind: Resource) {
     kind.inTransaction?.(call, { id: record.id, before: record });
     call.store.beforeCommit(() => kind.beforeCommit?.(call, { id: record.id, before: record }));
   });
+  if (call.store.hasUnfinishedDeletions) void service.jobs.runDue();
   const payload = { data: { kind: kind.record.kind, id: record.id } };
   service.events.send(tenant, "records:item.delete", payload, ({ id }) => audience.has(id), page);
   return response;

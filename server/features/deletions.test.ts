@@ -1,4 +1,7 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
@@ -21,6 +24,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { deletionPortion } from "../engine/data/store.ts";
 import { insertBalance, insertPolicy } from "./leave/testing.ts";
 import { startTesting, type ApiResponse, type SignedIn, type Testing } from "../testing.ts";
 
@@ -199,7 +203,13 @@ const scenes = (): Record<string, () => Scene> => ({
     }),
 });
 
-it("a deletion makes no restricted data readable", async () => {
+afterEach(() => void (deletionPortion.rows = 500));
+
+it.each([
+  ["at once", 500],
+  ["in portions", 1],
+])("a deletion %s makes no restricted data readable", async (_, rows) => {
+  deletionPortion.rows = rows;
   const results: Record<string, unknown> = {};
   for (const [name, arrange] of Object.entries(scenes())) {
     const { url, reader, property, remove } = arrange();
@@ -213,6 +223,41 @@ it("a deletion makes no restricted data readable", async () => {
   }
   const hidden = { reader: false, admin: true };
   expect(results).toEqual(Object.fromEntries(Object.keys(results).map((name) => [name, [hidden, 200, hidden]])));
+});
+
+it("shows nothing of a large deletion that was interrupted, and finishes it after the next start", async () => {
+  const data = mkdtempSync(join(tmpdir(), "vorkan-deletion-"));
+  let { store, close } = await startTesting({ data });
+  const [vacancyId, candidateId] = [
+    store.insert(vacancy, { name: "Baker" }),
+    store.insert(candidate, { firstName: "Ada", lastName: "Byron" }),
+  ];
+  const hirings = ["1", "2", "3"].map((candidateCashSalary) =>
+    store.insert(candidatesVacancy, { candidateId, vacancyId, candidateCashSalary }),
+  );
+  for (let count = 0; count < 3; count++) store.insert(comment, { text: "Fast", vacancyId } as object);
+  // Counts comments and hirings, in queries and, with the schema, in the stored tables.
+  const counts = (schema = "") =>
+    ["comment WHERE true", "candidatesVacancy WHERE vacancyId IS NOT NULL"].map(
+      (rows) => store.first<{ count: number }>(`SELECT count(*) AS count FROM ${schema}${rows}`)!.count,
+    );
+  expect(counts()).toEqual([3, 3]);
+
+  deletionPortion.rows = 2;
+  store.remove(vacancy, vacancyId);
+  expect([counts(), counts("main.")]).toEqual([
+    [0, 0],
+    [1, 3],
+  ]);
+  await close();
+  const restarted = await startTesting({ data });
+  ({ store, close } = restarted);
+  expect(counts()).toEqual([0, 0]);
+  expect(hirings.map((id) => store.get(candidatesVacancy, id)?.vacancyId)).toEqual([null, null, null]);
+  await restarted.service.jobs.runDue();
+  expect([counts("main."), store.hasUnfinishedDeletions]).toEqual([[0, 0], false]);
+  await close();
+  rmSync(data, { recursive: true });
 });
 
 it.each([

@@ -26,6 +26,8 @@ export class Database {
   #version = 0;
   /** When `#version` was last updated. */
   #checkedAt = -Infinity;
+  /** Common table expressions that replace tables in queries. "main.comment" still refers to the table itself. */
+  replacedTables = "";
   /** Number of nested transactions. */
   #depth = 0;
   #beforeCommitCallbacks: (() => void)[] = [];
@@ -44,11 +46,11 @@ export class Database {
   }
 
   all<Row>(sql: string, ...values: Value[]): Row[] {
-    return this.#prepare(sql).all(...values) as Row[];
+    return this.#prepare(this.#replaceTables(sql)).all(...values) as Row[];
   }
 
   first<Row>(sql: string, ...values: Value[]): Row | undefined {
-    return this.#prepare(sql).get(...values) as Row | undefined;
+    return this.#prepare(this.#replaceTables(sql)).get(...values) as Row | undefined;
   }
 
   run(sql: string, ...values: Value[]): number {
@@ -173,6 +175,13 @@ export class Database {
 
   close(): void {
     this.#connection.close();
+  }
+
+  #replaceTables(sql: string): string {
+    if (!this.replacedTables) return sql;
+    return sql.replace(/^\s*(SELECT|WITH RECURSIVE)\b/, (_, start) =>
+      start === "SELECT" ? `WITH ${this.replacedTables} SELECT` : `WITH RECURSIVE ${this.replacedTables},`,
+    );
   }
 
   /** Returns a cached statement. Callers create many variants, so the least recently used ones are closed. */

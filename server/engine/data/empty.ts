@@ -1,7 +1,8 @@
-import { isDeletedWithLinked } from "#common/record.ts";
+import { isDeletedWithLinked, type RecordDeclaration } from "#common/record.ts";
 import type { Sql } from "./database.ts";
 import { createDefaultRecords } from "./defaultRecords.ts";
 import { linksOf } from "./links.ts";
+import { emptySearch } from "./search.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
@@ -33,8 +34,34 @@ async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, 
   }
 }
 
+/** Empties the tables of which nothing is kept. Without triggers, SQLite does this at once instead of deleting each row. */
+async function emptyTables(store: Store, kept: Record<string, Sql>, pause: () => Promise<void>): Promise<void> {
+  const records = [...store.kinds.values()].map((kind) => kind.record);
+  const isOwnedBy = (kind: string, { relations }: RecordDeclaration) =>
+    Object.values(relations).some((relation) => relation.type === "owned" && relation.kind === kind);
+  const isEmptied = (kind: string): boolean => !kept[kind] && records.every((owner) => !isOwnedBy(kind, owner) || isEmptied(owner.kind));
+
+  const triggers = store.all<{ name: string; sql: string }>(
+    "SELECT name, sql FROM sqlite_schema WHERE type = 'trigger' AND sql LIKE '%AFTER DELETE%'",
+  );
+  for (const { name } of triggers) store.exec(`DROP TRIGGER ${quoted(name)}`);
+  for (const record of records) {
+    const links = Object.entries(record.relations).flatMap(([property, relation]) => {
+      const isUnused = relation.type === "links" && (isEmptied(record.kind) || isEmptied(relation.kind));
+      return isUnused ? [linksOf(record.kind, property, relation).table] : [];
+    });
+    if (isEmptied(record.kind)) emptySearch(store, record);
+    for (const table of isEmptied(record.kind) ? [quoted(record.kind), ...links] : links) {
+      store.run(`DELETE FROM ${table}`);
+      await pause();
+    }
+  }
+  for (const { sql } of triggers) store.exec(sql);
+}
+
 /** Deletes most rows in steps that let other requests run. Call `emptyStore` afterwards, which then only takes a moment. */
 export async function emptyInSteps(store: Store, kept: Record<string, Sql>, pause: () => Promise<void>): Promise<void> {
+  await emptyTables(store, kept, pause);
   const records = [...store.kinds.values()].map((kind) => kind.record);
   const owned = ownedKinds(store);
   for (const { kind } of records) {

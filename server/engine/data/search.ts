@@ -31,6 +31,12 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   database.exec(`INSERT INTO ${index} (rowid, ${columnList("")}) SELECT _row, ${columnList("")} FROM ${name}`);
 }
 
+/** Empties the search index before all records are deleted, which is much faster than removing them one by one. */
+export function emptySearch(database: Database, record: RecordDeclaration): void {
+  const index = searchTable(record);
+  if (tableOf(record).folded.length > 0) database.exec(`INSERT INTO ${index} (${index}) VALUES ('delete-all')`);
+}
+
 /** Invisible characters that are copied along with a name or an address. Those that join emojis and letters are kept. */
 const invisible = /(?![\u200c\u200d])\p{Cf}/gu;
 

@@ -8,15 +8,20 @@ import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { prepareTables } from "./schema.ts";
 import { quoted, tableOf, type Row, type Stored, type Table, type Values } from "./table.ts";
-import { unlink } from "./unlink.ts";
+import { UnfinishedDeletions } from "./unfinishedDeletions.ts";
+import { prepareDeletion, unlink, type RowLimit } from "./unlink.ts";
 
 /** Properties with links to any number of records. */
 type LinksProperty<D> = keyof RelationsOf<D, LinksRelation> & string;
+
+/** Maximum number of other rows that a deletion changes at once, so that other requests hardly wait. Tests reduce it. */
+export const deletionPortion = { rows: 500 };
 
 /** Records of one company. All writes use this class, which updates sort keys, timestamps and links. */
 export class Store extends Database {
   readonly kinds: Kinds;
   readonly #clock: Clock;
+  readonly #unfinishedDeletions: UnfinishedDeletions;
   #hasAnySql?: string;
 
   constructor(file: string, kinds: Kinds, clock: Clock) {
@@ -24,6 +29,7 @@ export class Store extends Database {
     this.kinds = kinds;
     this.#clock = clock;
     prepareTables(this, kinds);
+    this.#unfinishedDeletions = new UnfinishedDeletions(this);
     createDefaultRecords(this);
   }
 
@@ -95,9 +101,23 @@ export class Store extends Database {
   }
 
   /** Deletes a record within the current transaction. A separate one per row would be slow. */
-  removeInTransaction(record: RecordDeclaration, id: string): void {
-    unlink(this, record.kind, id);
-    this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
+  removeInTransaction(record: RecordDeclaration, id: string, limit: RowLimit = { left: deletionPortion.rows }): void {
+    prepareDeletion(this, record.kind, id);
+    if (!unlink(this, record.kind, id, limit)) this.#unfinishedDeletions.add(record.kind, id);
+    limit.left -= this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
+  }
+
+  /** Whether a deletion was too large for one transaction. `continueDeletion` does the rest. */
+  get hasUnfinishedDeletions(): boolean {
+    return this.#unfinishedDeletions.next !== undefined;
+  }
+
+  continueDeletion(): void {
+    const { next } = this.#unfinishedDeletions;
+    if (!next) return;
+    this.transaction(() => {
+      if (unlink(this, next.kind, next.deletedId, { left: deletionPortion.rows })) this.#unfinishedDeletions.remove(next.deletedId);
+    });
   }
 
   #linksOf(record: RecordDeclaration, property: string) {

@@ -4,7 +4,9 @@ import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccru
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
+import type { Cause } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
+import { addJob, type Job } from "../../engine/jobs.ts";
 import { accrueUntil, nextRenewalDate } from "./accruals.ts";
 import { changeBalance, timestampsFor, addBalanceHistory } from "./changeBalance.ts";
 
@@ -89,11 +91,34 @@ export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: Boo
   store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
 }
 
-/** Ends all balances under a policy that has been deleted. */
-export function endBalancesOf(store: Store, policyId: Id, cause: BookingCause): void {
-  const times = timestampsFor(store, cause.day);
-  for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policyId))
+/** Number of balances whose history is written at once. */
+const batchSize = 200;
+const batchJob = "leave.endBalances";
+type EndedBalances = { ids: Id[]; cause: BookingCause; times: ReturnType<typeof timestampsFor> };
+
+function endBatch(store: Store, { ids, cause, times }: EndedBalances): void {
+  for (const balance of store.find(leavePolicyAssign, "id IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids)))
     endBalance(store, balance, cause, times);
+}
+
+export const endBalanceJobs: Record<string, Job> = {
+  [batchJob]: { run: ({ tenant, payload }) => endBatch(tenant.store, payload as EndedBalances) },
+};
+
+/** Ends all balances under a policy that has been deleted. The history of the first ones is written immediately, and all others in jobs. */
+export function endBalancesOf({ service, tenant: { store } }: Cause, policyId: Id, cause: BookingCause): void {
+  const times = timestampsFor(store, cause.day);
+  const ended = store.all<{ id: Id }>(
+    "UPDATE leavePolicyAssign SET endedAt = ?, nextAccrualDate = NULL, nextTransferDate = NULL WHERE policyId = ? AND endedAt IS NULL RETURNING id",
+    times.createdAt,
+    policyId,
+  );
+  for (let from = 0; from < ended.length; from += batchSize) {
+    const batch: EndedBalances = { ids: ended.slice(from, from + batchSize).map(({ id }) => id), cause, times };
+    if (from === 0) endBatch(store, batch);
+    else addJob(store, batchJob, store.now(), batch);
+  }
+  if (ended.length > batchSize) store.afterCommit(() => void service.jobs.runDue());
 }
 
 export const balancesOf = (store: Store, userId: Id) => store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL", userId);

@@ -18,7 +18,7 @@ import { byEmployeeName } from "../people/public.ts";
 import { broadcastUsers, isPresentSql } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
-import { endBalance, moveFirstAccruals } from "./assign.ts";
+import { endBalanceJobs, endBalance, moveFirstAccruals } from "./assign.ts";
 import { assignOne, assignRows } from "./assignmentForms.ts";
 import { changeBalance, roundDays } from "./changeBalance.ts";
 import { broadcastPolicy } from "./broadcastPolicy.ts";
@@ -147,7 +147,7 @@ export const leaveBalances: Feature = {
       },
     },
   ],
-  jobs: { "leave.accrue": accrualJob },
+  jobs: { "leave.accrue": accrualJob, ...endBalanceJobs },
   routes: [
     userRoute("GET", "/leave/accruals", (call) =>
       listResponse(call, balanceKind, listFor(call, balanceKind, searchNames(call, { userId: user }))),

@@ -121,8 +121,9 @@ export const leavePolicies = resource({
     ...(responsibles !== undefined && { responsibles: readSteps(responsibles) }),
   }),
   check,
-  inTransaction({ store, person, now }, { id, before, change }) {
-    if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
+  inTransaction(call, { id, before, change }) {
+    const { store, person, now } = call;
+    if (!change) endBalancesOf(call, id, { by: person.id, day: dayOf(store, now) });
     else if (before) reschedule(store, before);
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: countLosses(store, id), left: [] }))],

@@ -30,7 +30,12 @@ export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) 
  */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
+  const ofOwnForms = "surveyId IN (SELECT id FROM survey WHERE responsibleId = ?1)";
+  const ofOwnRuns = `id IN (SELECT surveyResultId FROM surveyEvaluationResultRespondent
+    WHERE evaluationResultsId IN (SELECT id FROM surveyEvaluationResult WHERE responsibleId = ?1))`;
+  const waiting = store
+    .find(surveyResult, `reviewStatus = 'inReview' AND (${ofOwnForms} OR ${ofOwnRuns}) ORDER BY _row`, id)
+    .filter((one) => responsibleFor(store, one) === id);
   const oldestResults = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([oldest]) => oldest!);
   // waits until an employee who is being deleted no longer counts as a respondent or reviewer
   store.beforeCommit(() => {
