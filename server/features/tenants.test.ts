@@ -130,6 +130,9 @@ describe("demo data", () => {
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: true });
     expect([await countPeople(), countPositions("Talent partner")]).toEqual([1, 0]);
     expect((await owner.get("/settings")).body.data.settings["main.name"].value).toBe("Nova");
+    // the search index contains no deleted records, neither old nor new ones
+    store.remove(position, store.insert(position, { name: "Talent scout" }));
+    expect((await owner.get("/positions?page=1&perPage=5&search=talent")).body.meta.total).toBe(0);
   });
 
   it("is added and removed without blocking other companies", async () => {
