@@ -1,3 +1,4 @@
+import { isFocusFree } from "#kit/page/isFocusFree.ts";
 import type { Id } from "#common/api.ts";
 
 const prefix = "hiring-";
@@ -9,8 +10,7 @@ export const hiringButtonId = (id: Id) => prefix + id;
  */
 export const focusHiring = (id: Id) =>
   void setTimeout(() => {
-    const isFocusLost = document.activeElement === document.body;
-    if (!isFocusLost) return;
+    if (!isFocusFree()) return;
     const firstButton = document.querySelector<HTMLElement>(`[id^=${prefix}]`);
     (document.getElementById(hiringButtonId(id)) ?? firstButton)?.focus({ preventScroll: true });
   });

@@ -1,5 +1,6 @@
 import { useEffect, type RefObject } from "react";
 import type { Id } from "#common/api.ts";
+import { isFocusFree } from "#kit/page/isFocusFree.ts";
 import { tileIdOf } from "../attachments/TileFrame.tsx";
 import type { FilesLocation } from "./location.ts";
 
@@ -27,8 +28,7 @@ export function FocusOnFolderChange({ currentLocation, path, lastDisplayed, isRe
     const previous = lastDisplayed.current;
     lastDisplayed.current = { currentLocation, path };
     const hasMoved = previous !== undefined && previous.currentLocation !== currentLocation;
-    const isFocusFree = document.activeElement === document.body;
-    if (!hasMoved || !isFocusFree) return;
+    if (!hasMoved || !isFocusFree()) return;
     const previousTile = previous.path.map((id) => document.getElementById(tileIdOf(id))).find((tile) => tile);
     const first = document.querySelector<HTMLElement>(`[id^=${tileIdOf("")}]`);
     const back = [...document.querySelectorAll<HTMLElement>(`#${breadcrumbsId} a`)].at(-1);

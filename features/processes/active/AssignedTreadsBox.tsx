@@ -13,6 +13,7 @@ import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
+import { isFocusFree } from "#kit/page/isFocusFree.ts";
 import { treadStatusStyles } from "../icons.ts";
 import { StepCard, StepSection } from "../StepCard.tsx";
 import { assignedProcesses, type AssignTreadEntry, type ProcessAssignEntry } from "../store.ts";
@@ -95,7 +96,7 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
     setSent(false);
     // restores the focus, which is lost if the button was removed or disabled while loading
     setTimeout(() => {
-      if (document.activeElement === document.body) (button.isConnected ? button : header)?.focus({ preventScroll: true });
+      if (isFocusFree()) (button.isConnected ? button : header)?.focus({ preventScroll: true });
     });
   }
   return (
