@@ -25,6 +25,7 @@ export const departments = dictionary("departments", department, {
   // The company map needs heads, parents and numbers of employees, also for users who cannot read departments. They get the relations in
   // `included` in addition to the properties in `toPublic`.
   included: ["headUser", "parent"],
+  publicOnly: ["user"],
   toPublic: (row) => pick(row, ["id", "name", "usersCount"]),
   check,
 });

@@ -353,7 +353,7 @@ test("employees and candidates are returned with their events, but without the o
   expect(ofCandidate.candidate[candidateId].events).toEqual([result]);
 });
 
-test("an employee is returned with planned events and only the latest past ones", async () => {
+test("an employee is returned with the next events and the latest past ones", async () => {
   const [reader, employee] = [testing.person(["all"]), testing.person()];
   const addEvent = (title: string, day: string) => {
     const eventId = testing.store.insert(event, { title, start: `${day} 10:00`, end: `${day} 11:00`, lastEnd: `${day} 11:00` });
@@ -361,10 +361,11 @@ test("an employee is returned with planned events and only the latest past ones"
   };
   addEvent("First", "2001-01-01");
   for (let count = 0; count < 100; count += 1) addEvent("Later", addDays("2002-01-01", count));
-  for (let count = 0; count < 101; count += 1) addEvent("Planned", addDays("2052-01-01", count));
+  addEvent("Last", "2060-01-01");
+  for (let count = 0; count < 100; count += 1) addEvent("Planned", addDays("2052-01-01", count));
   const { data } = (await reader.get(`/users/common/${employee.id}?relations=linked_events`)).body;
   const titles = data.user[employee.id].linkedEvents.map((id: string) => data.event[data.usersEvent[id].event].title);
-  expect([titles.length, titles.includes("First")]).toEqual([201, false]);
+  expect([titles.length, titles.includes("First"), titles.includes("Last")]).toEqual([200, false, false]);
 });
 
 describe("users who are invited to a single occurrence", () => {

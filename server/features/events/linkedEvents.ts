@@ -4,18 +4,18 @@ import { formatLocalTime } from "#common/localTime.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 
-/** Number of past events loaded with a person. The calendar shows older ones. */
-const maxPast = 100;
+/** Maximum number of past and of upcoming events that are loaded with a person. The calendar shows all. */
+const maxEvents = 100;
 
-/** Returns people's upcoming events and their latest past ones. */
+/** Returns people's next events and their latest past ones. */
 export const collectLinkedEvents: NonNullable<Kind["computedRelations"]>[string] = (response, context, people) => {
   const { store, now } = context;
   const found = store.all<{ id: Id; userId: Id }>(
     `SELECT id, userId FROM (
-       SELECT invitation.id, userId, invitation._row AS ordering, isPast, row_number() OVER (PARTITION BY userId, isPast ORDER BY lastEnd DESC) AS age
-       FROM (SELECT usersEvent.*, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
-         FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS invitation
-     ) WHERE NOT isPast OR age <= ${maxPast} ORDER BY ordering`,
+       SELECT id, userId, _row, row_number() OVER (PARTITION BY userId, isPast ORDER BY iif(isPast, NULL, start), lastEnd DESC) AS distance
+       FROM (SELECT usersEvent.*, start, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
+         FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?)))
+     ) WHERE distance <= ${maxEvents} ORDER BY _row`,
     formatLocalTime(now.getTime()),
     JSON.stringify(people),
   );
