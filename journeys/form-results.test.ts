@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { SignedIn } from "#server/testing.ts";
 import { answerForm, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const card = (page: Page, question: string) => page.locator("section").filter({ has: page.getByRole("heading", { name: question }) });
@@ -66,7 +66,7 @@ journey("the responsible employee rates a form's answers without permission for 
   expect(results(company, form)).toMatchObject([{ status: "active", reviewStatus: "completed" }]);
 });
 
-journey("concurrent ratings of the same answers are shown as conflicts", async ({ company }) => {
+extraJourney("concurrent ratings of the same answers are shown as conflicts", async ({ company }) => {
   const { id } = await addResult(company, company.api("owner"), { name: "Rated twice" });
   const page = await company.signIn("employee", `/forms/results/${id}/verify`);
   const owner = company.api("owner");

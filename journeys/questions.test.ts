@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const waitForHeading = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
@@ -84,9 +84,8 @@ journey("a link to a collection lists only its questions, and their forms lead b
   await page.getByRole("button", { name: "Sales", exact: true, pressed: true }).waitFor();
 });
 
-journey("collections are moved by pointer and keyboard, and other windows show the change", async ({ company }) => {
-  const [page, colleague] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
-  await colleague.getByRole("button", { name: "Sales", exact: true }).waitFor();
+journey("collections are moved by pointer and keyboard", async ({ company }) => {
+  const page = await company.signIn("admin", "/tests/questions");
   await clickButton(page, "Toggle sorting");
   const dragHandle = page.getByRole("button", { name: "Drag Sales" });
   const { x, y } = (await dragHandle.boundingBox())!;
@@ -104,10 +103,6 @@ journey("collections are moved by pointer and keyboard, and other windows show t
   await page.mouse.up();
   // Dropped further to the right, the collection belongs to the one above it.
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
-  const sales = colleague.getByRole("button", { name: "Sales", exact: true });
-  await sales.waitFor({ state: "detached" });
-  await clickButton(colleague, "Expand more Languages");
-  await sales.waitFor();
 
   // By keyboard, a collection is moved into a collapsed one, which expands.
   await clickButton(page, "Expand less Languages");
@@ -123,7 +118,20 @@ journey("collections are moved by pointer and keyboard, and other windows show t
   await page.keyboard.press("Space");
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
-  await expect.poll(() => colleague.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
   // Only the moved collection's handle is left, and has the focus.
   await expect.poll(() => handles.evaluateAll((all) => all.map((handle) => handle === document.activeElement))).toEqual([true]);
+});
+
+extraJourney("a collection that a colleague moves also moves in other windows", async ({ company }) => {
+  const page = await company.signIn("owner", "/tests/questions");
+  const collection = page.getByRole("button", { name: "Customer care", exact: true });
+  await collection.waitFor();
+  await company.waitForEventStream("owner");
+  const [moved, parent] = ["Customer care", "Engineering"].map(
+    (title) => company.store.find(quizQuestionCollection, "title = ?", title)[0]!.id,
+  );
+  await company.api("admin").patch(`/quizzes/questions/collections/${moved}`, { parent_id: parent, ordering: 0 });
+  await collection.waitFor({ state: "detached" });
+  await clickButton(page, "Expand more Engineering");
+  await collection.waitFor();
 });

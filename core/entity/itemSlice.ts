@@ -6,7 +6,7 @@ import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { patchWithLists, type SentList } from "../requests/listChanges.ts";
 import { toPath, lastChangeOf, get, post, remove as del, type ApiResponse } from "../requests/requests.ts";
-import { withSavedRelations } from "../requests/savedRelations.ts";
+import { changeParams, withSavedRelations } from "../requests/savedRelations.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -78,13 +78,13 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
       },
     ),
     create: requestAction(`${name}/create`, async ({ values, ...params }: { values: Values } & Params, _, getState) => {
-      const created = await withRecord(post(toPath(path), values, { params }), getState);
+      const created = await withRecord(post(toPath(path), values, { params: changeParams(params) }), getState);
       return withSavedRelations(created, pathOf(created.result), params.relations);
     }),
     update: requestAction(
       `${name}/update`,
       async ({ id, values, baseVersion, ...params }: { id: Id; values: Values; baseVersion?: string } & Params, _, getState) => {
-        const response = patchWithLists(pathOf(id), values, { lists: sentLists, entity, params, baseVersion });
+        const response = patchWithLists(pathOf(id), values, { lists: sentLists, entity, params: changeParams(params), baseVersion });
         const updated = await withRecord(response, getState, id);
         return withSavedRelations(updated, pathOf(id), params.relations);
       },

@@ -191,7 +191,7 @@ async function sendRequest<Result>(
   updateCapabilities(meta);
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
-  if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: data as Result, meta };
+  if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: (data ?? result) as Result, meta };
   if (data) adaptRecords(data);
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.

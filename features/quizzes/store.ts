@@ -82,15 +82,7 @@ declare module "#core/records/joined.ts" {
 }
 const readPermissions: Permission[] = ["quizzes.information.users.results.read", "quizzes.information.candidates.results.read"];
 
-const resultRelations = [
-  "answers.question.tags",
-  "answers.reviewer.position",
-  "quiz",
-  "candidate",
-  "user.position",
-  "reviewer.position",
-  "assignedBy",
-] as const;
+const resultRelations = ["answers.question.tags", "quiz", "candidate", "user.position", "reviewer.position", "assignedBy"] as const;
 export type ResultEntry = RecordWith<"quizResult", (typeof resultRelations)[number]>;
 
 export const results = declareSection({
@@ -99,7 +91,7 @@ export const results = declareSection({
   path: "/quizzes/results",
   relations: { list: ["candidate", "user.position", "quiz"], item: resultRelations },
   requestRelations: {
-    list: ["candidate", "user", "quiz", "responsible"],
+    list: ["candidate", "user", "quiz"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
   // the standard "View" is for users who can open all results; for others, `useResultCommands` adds an item to those they can open

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import {
   createAttempt,
   timeIsUp,
+  withSortedOptions,
   type AttemptRequests,
   type ExternalQuestion,
   type AttemptStorage,
@@ -147,4 +148,18 @@ it("continues after a reload with the saved answers and the remaining time, and 
 it("can be started again after a reload if the service rejects its answers", async () => {
   const { reload } = await startAttempt(rejection);
   expect((await reload()).read()).toMatchObject({ status: "ready", isFinishing: false });
+});
+
+it("shows options in their order, or in a random one if the question requires it", () => {
+  const options = Array.from({ length: 30 }, (_, index) => ({
+    id: `${index}`,
+    label: "",
+    ordering: 29 - index,
+    answerOptionId: `${index}`,
+  }));
+  const idsOf = (shuffle: boolean) => withSortedOptions({ ...question, options, shuffle }).options.map(({ id }) => Number(id));
+  const sorted = options.map((_, index) => 29 - index);
+  expect(idsOf(false)).toEqual(sorted);
+  expect(idsOf(true)).not.toEqual(sorted);
+  expect(idsOf(true).toSorted((a, b) => b - a)).toEqual(sorted);
 });

@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { OptionsType } from "#common/quizScore.ts";
 import type { Quiz } from "#common/records/quiz.ts";
 import type { QuizQuestionType } from "#common/records/quizQuestion.ts";
+import { shuffled } from "#common/shuffled.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
 
 /** Properties of a test that respondents see before they start. */
@@ -17,11 +18,18 @@ export type ExternalQuestion = {
   /** Options in the order in which they are shown. */
   options: ExternalOption[];
 };
+/** A question as the service sends it, with options to sort or, if `shuffle` is set, to show in random order. */
+export type UnsortedQuestion = ExternalQuestion & { shuffle?: boolean };
+
+export const withSortedOptions = ({ shuffle, ...question }: UnsortedQuestion): ExternalQuestion => ({
+  ...question,
+  options: shuffle ? shuffled(question.options) : question.options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
+});
 
 /** Answer to a question: a text, or the ids of the selected options in the order of their selection. */
 export type QuizExternalAnswer = { questionId: Id; text: string; options: Id[] };
 /** Result of a finished attempt. `showMessage` is true if the grade was calculated automatically and can be shown. */
-type Outcome = { showMessage?: boolean; grade?: number | null };
+export type Outcome = { showMessage?: boolean; grade?: number | null };
 /** Status after the time is up. */
 export const timeIsUp = "tiu";
 type Ending = "ended" | typeof timeIsUp;

@@ -1,15 +1,10 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { toPath, get, patch, post, type ApiResponse } from "#core/requests/requests.ts";
 import { preloadMarkdown } from "#kit/markdown/MarkdownViewer.tsx";
-import { createAttempt, type ExternalQuestion, type ExternalQuiz } from "./attempt.ts";
+import { createAttempt, withSortedOptions, type ExternalQuiz, type Outcome, type UnsortedQuestion } from "./attempt.ts";
 import { tabStorage } from "./tabStorage.ts";
 
-type OrderedQuestion = { ordering: number; question: ExternalQuestion };
-
-const withSortedOptions = (question: ExternalQuestion): ExternalQuestion => ({
-  ...question,
-  options: question.options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
-});
+type OrderedQuestion = { ordering: number; question: UnsortedQuestion };
 
 const path = "/quizzes/external";
 /** Timeout of requests in milliseconds. A response may never arrive when a phone switches networks. */
@@ -18,7 +13,7 @@ const requestTimeout = 30_000;
 /** Sends a request. Rejects responses that are not from the service, such as the login page of a public network. */
 async function requestResult<Result>(request: (signal: AbortSignal) => Promise<ApiResponse<Result | undefined>>) {
   const { result, meta } = await request(AbortSignal.timeout(requestTimeout));
-  if (!result) throw new Error("The response is not from the service");
+  if (result === undefined) throw new Error("The response is not from the service");
   return { result, meta };
 }
 
@@ -37,7 +32,8 @@ export function useAttempt(token: string) {
           return { questions, signature: meta?.token as string | undefined };
         },
         answer: async (signature, answer) =>
-          (await requestResult((signal) => patch<object>(toPath(path, signature), answer, { signal }))).result,
+          // only the response to the last answer has a result
+          (await requestResult((signal) => patch<Outcome | null>(toPath(path, signature), answer, { signal }))).result ?? {},
       },
       tabStorage(token),
     ),

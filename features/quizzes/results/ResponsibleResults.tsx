@@ -1,7 +1,8 @@
-import { useCallback } from "react";
+import { useCallback, useMemo } from "react";
 import { quizResult } from "#common/records/quizResult.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { PagedRows, Paging } from "#kit/list/ListPage.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useSectionRows } from "#kit/section/SectionList.tsx";
@@ -20,13 +21,17 @@ const useResponsibleResults = declareList({
 
 /** Lists the results of tests that the user is responsible for. `state` is the navigation state for the back button of a result. */
 export function ResponsibleResults({ state }: { state?: unknown }) {
-  // also requests "responsible", like the list of all results, since it determines which results the user can open
-  const records = useResponsibleResults({ autoload: true, relations: results.store.relations.list });
+  const records = useResponsibleResults({ autoload: true });
+  const { id: viewerId } = useAuth();
   const { timezone } = useTimezone();
   const canOpen = useCanOpenResult();
   const commandsOf = useRecordCommands(results, { extraCommands: useResultCommands("list") });
   const url = useCallback((result: ResultEntry) => (canOpen(result) ? `${results.url}/${result.id}` : undefined), [canOpen]);
-  const list = records.list as ResultEntry[];
+  // which results the user can open depends on this property, which not every server includes in lists
+  const list = useMemo(
+    () => (records.list as ResultEntry[]).map((result) => ({ ...result, responsible: [{ id: viewerId!, name: "" }] })),
+    [records.list, viewerId],
+  );
   return (
     <>
       <PagedRows

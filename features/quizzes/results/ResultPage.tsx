@@ -12,10 +12,12 @@ import {
   TrophyRegular,
 } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { displayedScore } from "#common/quizScore.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useRecords } from "#core/records/useRecords.ts";
 import { useUrlOfCandidate } from "#features/candidates/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
@@ -107,6 +109,8 @@ function MainInfoBox(result: ResultEntry) {
   );
 }
 
+const reviewerJoins = { position: "position" };
+
 /** Shows who assigned and reviewed the test, and the dates. The card starts collapsed. */
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
@@ -126,9 +130,8 @@ function AdditionalInfoBox(result: ResultEntry) {
     ...backTo(result),
   });
   const isAutoGraded = !!grade && answers.every(({ questionType }) => questionType === "variants");
-  const reviewers = new Map(
-    answers.flatMap(({ reviewer: answerReviewer }) => (answerReviewer ? [[answerReviewer.id, answerReviewer] as const] : [])),
-  );
+  const reviewerIds = useMemo(() => [...new Set(result.answers?.flatMap(({ reviewerId }) => reviewerId ?? []))], [result.answers]);
+  const reviewers = useRecords<Person>("user", reviewerIds, reviewerJoins);
   return (
     <CardBox title={t(`${texts}.title`)} collapsible collapseStartState disablePadding disableHeaderDivider>
       <InfoRows
@@ -149,10 +152,10 @@ function AdditionalInfoBox(result: ResultEntry) {
             text: isAutoGraded ? t(`${texts}.text.auto`) : reviewer?.name,
           },
           {
-            show: reviewers.size > 0,
+            show: reviewers.length > 0,
             icon: PeopleRegular,
             text: `${tooltip("questionsReviewer")}:`,
-            sublist: [...reviewers.values()].map(personRow),
+            sublist: reviewers.map(personRow),
           },
         ]}
       />

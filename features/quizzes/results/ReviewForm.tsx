@@ -14,6 +14,7 @@ import type { AnswerVerdict, QuizResultStatus } from "#common/records/quizResult
 import type { IconComponent } from "#core/feature.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
@@ -25,7 +26,7 @@ import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { percentOf } from "../tests/rules.ts";
 import { AnswerBox, AnswerView, Points, QuestionNote } from "./AnswerBox.tsx";
-import { answersOf, reviewOf, reviewSchemaFor, toBody, type AnswerEntry, type AnswerReview, type ReviewValues } from "./rules.ts";
+import { answersOf, reviewOf, reviewSchemaFor, toBody, withVerdicts, type AnswerEntry, type ReviewValues } from "./rules.ts";
 
 const texts = "quizzes.results:components";
 
@@ -103,10 +104,7 @@ function FinalResult({ result: { answers, quiz } }: { result: ResultEntry }) {
   const { t } = useTranslation("quizzes.results");
   const values = useWatch() as ReviewValues;
   const passGrade = quiz?.passGrade;
-  const reviewed = (answers ?? []).map((answer) => ({
-    ...answer,
-    status: (values[answer.id] as AnswerReview | undefined)?.status ?? null,
-  }));
+  const reviewed = withVerdicts(answers, values);
   const openAnswers = reviewed.filter(({ questionType }) => questionType === "open");
   const text = (name: string, options: Record<string, unknown> = {}) => t(`${texts}.form.text.${name}`, options);
   return (
@@ -137,6 +135,7 @@ const emptyReview = { note: "", status: "finished" } as ReviewValues;
 
 /** Edits the review of a result. */
 export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
+  const { id: viewerId } = useAuth();
   const schema = useMemo(() => reviewSchemaFor(item), [item]);
   const form = useRecordForm<ResultEntry, ReviewValues>({
     mode: "edit",
@@ -146,7 +145,7 @@ export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
     empty: emptyReview,
     toValues: reviewOf,
     schema,
-    onSubmit: (values, _names, _item, baseVersion) => onSubmit(toBody(values), baseVersion),
+    onSubmit: (values, _names, result, baseVersion) => onSubmit(toBody(values, result ?? item, viewerId), baseVersion),
   });
   return (
     <FormFrame form={form} url={results.url}>

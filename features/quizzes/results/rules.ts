@@ -1,5 +1,6 @@
 import { any, looseObject, string, type GenericSchema } from "valibot";
 import type { Id } from "#common/api.ts";
+import { outcomeOfReview } from "#common/quizScore.ts";
 import { quizAnswer, quizResult, type AnswerVerdict, type QuizResultStatus } from "#common/records/quizResult.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { ResultEntry } from "../store.ts";
@@ -35,9 +36,23 @@ export const reviewSchemaFor = ({ answers }: Pick<ResultEntry, "answers">) =>
     ),
   }) as unknown as GenericSchema<any, ReviewValues>;
 
-/** Converts form values to the request. It contains all properties of every answer, since the service would clear missing ones. */
-export const toBody = ({ note, status, ...reviews }: ReviewValues) => ({
-  note,
-  ...((status === "passed" || status === "failed") && { status }),
-  answers: Object.entries(reviews).map(([id, review]) => ({ id, ...(review as AnswerReview) })),
-});
+/** Returns the answers with their verdicts in the form. */
+export const withVerdicts = (answers: ResultEntry["answers"], values: ReviewValues) =>
+  (answers ?? []).map((answer) => ({ ...answer, status: (values[answer.id] as AnswerReview | undefined)?.status ?? null }));
+
+/** Converts form values to the request. It contains all answers, and names the user as the reviewer of those with another verdict. */
+export function toBody(values: ReviewValues, { answers, quiz }: Pick<ResultEntry, "answers" | "quiz">, reviewerId: Id | null) {
+  const reviewed = withVerdicts(answers, values);
+  const { grade, status } = outcomeOfReview(quiz?.passGrade, reviewed, values.status);
+  return {
+    note: values.note,
+    ...(grade !== null && { grade }),
+    ...((status === "passed" || status === "failed") && { status }),
+    answers: reviewed.map(({ id, status: verdict, reviewerId: previousReviewerId }, index) => ({
+      id,
+      comment: (values[id] as AnswerReview).comment,
+      ...(verdict && { status: verdict }),
+      reviewer_id: verdict && verdict !== answers![index]!.status ? reviewerId : previousReviewerId,
+    })),
+  };
+}

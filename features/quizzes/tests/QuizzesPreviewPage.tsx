@@ -2,21 +2,18 @@ import { CheckmarkCircleRegular } from "@fluentui/react-icons";
 import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { optionsTypeOf } from "#common/quizScore.ts";
-import { shuffled } from "#common/shuffled.ts";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { LinkMessage } from "#kit/page/LinkPage.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import type { ExternalQuestion } from "../external/attempt.ts";
+import { withSortedOptions, type UnsortedQuestion } from "../external/attempt.ts";
 import { QuizzesExternalForm } from "../external/QuizzesExternalForm.tsx";
 import { quizzes, type QuizEntry } from "../store.ts";
 
-type ShuffledQuestion = ExternalQuestion & { shuffle: boolean };
-
 /** Returns the questions as the service would send them to a respondent. */
-const toExternalQuestions = (entry: QuizEntry): ShuffledQuestion[] =>
+const toExternalQuestions = (entry: QuizEntry): UnsortedQuestion[] =>
   (entry.questions ?? []).flatMap(({ question }) => {
     if (!question) return [];
     const { id, type, shuffle, text, tags, options } = question;
@@ -36,12 +33,9 @@ const toExternalQuestions = (entry: QuizEntry): ShuffledQuestion[] =>
     };
   });
 
-const withShuffledOptions = (question: ShuffledQuestion) =>
-  question.shuffle ? { ...question, options: shuffled(question.options) } : question;
-
-function Preview({ item, questions: unshuffled }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
+function Preview({ item, questions: unsorted }: { item: QuizEntry; questions: UnsortedQuestion[] }) {
   const { t } = useTranslation("quizzes");
-  const [questions] = useState(() => unshuffled.map(withShuffledOptions));
+  const [questions] = useState(() => unsorted.map(withSortedOptions));
   const [isFinished, setFinished] = useState(false);
   if (!isFinished)
     return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setFinished(index === questions.length - 1)} />;

@@ -166,7 +166,7 @@ export class ResponseBuilder {
   #addComputed(visible: ResponseRecords): void {
     const { kind, entries, readable, relations } = visible;
     for (const [property, compute] of Object.entries(kind.computedRelations ?? {})) {
-      if (!isRequested(visible, property)) continue;
+      if (!isRequested(visible, property) && !kind.included?.includes(property)) continue;
       const readableIds = [...readable.keys()].filter((id) => !readable.get(id)!.has(property));
       const computed = readableIds.length > 0 ? compute(this, this.#context, readableIds, relations) : undefined;
       for (const id of readable.keys()) entries[id]![property] = computed?.get(id) ?? [];

@@ -113,6 +113,7 @@ function visibleQuestion(store: Store, { id, questionId, questionType, questionT
     questionId,
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
+  // pages shuffle them too, but the author's order often starts with the correct option
   const sorted = shuffle ? shuffled(options) : options;
   return {
     id,

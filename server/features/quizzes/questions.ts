@@ -1,6 +1,8 @@
 import type { Id } from "#common/api.ts";
 import type { Lost } from "#common/losses.ts";
+import { quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
+import { userRoute } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { linkedTo, type Filter } from "../../engine/filters.ts";
@@ -8,6 +10,8 @@ import { lossesRoute } from "../../engine/losses.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
+import { remove } from "../../engine/writing.ts";
+import { broadcastTest } from "./news.ts";
 
 const missingVariants = {
   en: "Minimal 1 correct and 1 incorrect variants",
@@ -74,7 +78,16 @@ export const questions = resource({
     return body;
   },
   check,
-  routes: (kind) => [lossesRoute(path, kind, ({ store }, id) => ({ deleted: lossesOf(store, id), left: [] }))],
+  routes: (kind) => [
+    lossesRoute(path, kind, ({ store }, id) => ({ deleted: lossesOf(store, id), left: [] })),
+    userRoute("DELETE", `${path}/:id`, (call) => {
+      const places = call.store.find(quizQuizQuestion, "questionId = ?", call.params.id!);
+      const response = remove(call, kind);
+      // the tests that contained the question are shorter now
+      for (const { quizId } of places) broadcastTest(call, quizId);
+      return response;
+    }),
+  ],
   rows: [{ record: quizQuestionOption }],
   whenIncluded: {
     read: canReadQuestion,

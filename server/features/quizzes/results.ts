@@ -10,7 +10,7 @@ import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/httpError.ts";
-import { resource } from "../../engine/resource.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
@@ -48,6 +48,18 @@ const path = "/quizzes/results";
 
 const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, included: ["question", "reviewer"] };
 
+/** Creates the route for the list. It always includes the responsible people, who can open the results without further permissions. */
+function listRoute(kind: Resource<typeof quizResult>) {
+  const listKind = { ...kind, included: ["responsible"] };
+  return userRoute("GET", path, (call) => {
+    const response = new ResponseBuilder(call);
+    const found = listFor(call, listKind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }));
+    const envelope = listResponse(call, listKind, found, response);
+    addPositions(call, response);
+    return envelope;
+  });
+}
+
 export const results = resource({
   path,
   record: quizResult,
@@ -79,13 +91,7 @@ export const results = resource({
   whenIncluded: { visible: undefined, included: ["quiz"] },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
-    userRoute("GET", path, (call) => {
-      const response = new ResponseBuilder(call);
-      const found = listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }));
-      const envelope = listResponse(call, kind, found, response);
-      addPositions(call, response);
-      return envelope;
-    }),
+    listRoute(kind),
     userRoute("GET", `${path}/:id`, (call) => {
       const record = getVisible(call, kind, call.params.id!);
       if (!canReadRecord(kind, record, call.person, call.store)) throw forbidden();
