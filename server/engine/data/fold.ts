@@ -1,9 +1,6 @@
 import { foldText } from "#common/foldText.ts";
 
-// Sort keys for text, since SQLite compares bytes and only folds ASCII.
-
-/** Increase after every change of the keys, so that stored ones are updated. */
-export const foldVersion = 2;
+// Sort keys for text, since SQLite compares bytes and only folds ASCII. After a change of the keys, increase `dataVersion`.
 
 /** Ukrainian and Russian letters in a common order. */
 const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";

@@ -54,6 +54,32 @@ it("opens the data of an older version", () => {
   again.close();
 });
 
+it("completes records that an older version has stored since, and refuses the data of a newer one", () => {
+  const old = declareRecord("dish", { name: text() });
+  const dish = declareRecord("dish", {
+    name: text({ folded: true }),
+    spicy: flag(),
+    tags: json<string[]>({ required: true, default: [] }),
+  });
+  open(dish).close();
+  const older = open(old);
+  const ids = ["Борщ", "Узвар"].map((name) => older.insert(old, { name }));
+  // The columns of earlier databases have no defaults, and their versions store a lower number.
+  older.run("UPDATE dish SET spicy = NULL, tags = NULL WHERE id = ?", ids[1]!);
+  older.exec("PRAGMA user_version = 2");
+  older.close();
+  const current = open(dish);
+  expect(ids.map((id) => current.get(dish, id))).toMatchObject([
+    { spicy: false, tags: [] },
+    { spicy: false, tags: [] },
+  ]);
+  expect(current.find(dish, "NOT spicy")).toHaveLength(2);
+  expect(list(contextFor(current), { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
+  current.exec("PRAGMA user_version = 1000");
+  current.close();
+  expect(() => open(dish)).toThrow("newer version");
+});
+
 it("rolls back failed transactions, also nested ones", () => {
   const dish = declareRecord("dish", { name: text() });
   const store = open(dish);
