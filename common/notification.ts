@@ -31,6 +31,8 @@ type NotificationOptions<Data> = {
   messageTextsKey?: (data: Data) => string;
   /** Whether people receive it only after switching it on. Other notifications are sent until switched off. */
   isOffByDefault?: boolean;
+  /** Whether only some servers send it. Its switch only appears if the server sends the user's setting. */
+  isOptional?: boolean;
   /** Event name, if it differs from the stored type. */
   event?: string;
 };

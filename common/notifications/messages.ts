@@ -23,5 +23,6 @@ export const emailFailed = declareNotification<{ id: Id; type: ChatType; chat_id
       type !== "unknown" && can(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}?letter=${id}` : undefined,
     lines: ({ to, subject }) => [to, subject],
     messageTextsKey: onScreenTexts,
+    isOptional: true,
   },
 );

@@ -46,6 +46,7 @@ export const stepAbandoned = declareNotification<ProcessNotification>("process:a
   translationKey: "processes:notices.abandonedStep",
   linkTo,
   lines: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
+  isOptional: true,
 });
 
 /** Sent to the people responsible for steps of a new process. */

@@ -41,9 +41,11 @@ function FeatureSwitches({
   const { t } = useTranslation(feature);
   return (
     <CardBox title={t(`${feature}:notices.title`)} disablePadding disableGap>
-      {notifications.map((notification) => (
-        <NotificationSwitch key={notification.type} notification={notification} {...rest} />
-      ))}
+      {notifications
+        .filter(({ type, isOptional }) => !isOptional || rest.settings.some((setting) => setting.type === type))
+        .map((notification) => (
+          <NotificationSwitch key={notification.type} notification={notification} {...rest} />
+        ))}
     </CardBox>
   );
 }
