@@ -6,7 +6,7 @@ import { useAppSelector, useAppStore, type AppDispatch, type RootState } from ".
 import { addToStore, sliceReader } from "../state/stores.ts";
 import { isAbortedRequest } from "./aborted.ts";
 import { firstError, requestAction } from "./action.ts";
-import type { RequestStatus } from "./errors.ts";
+import { toErrorResult, type RequestStatus } from "./errors.ts";
 
 type Requests = Record<string, (argument: any, signal: AbortSignal) => Promise<unknown>>;
 type Argument<F> = F extends (argument: infer A, ...rest: never[]) => unknown ? (unknown extends A ? void : A) : void;
@@ -65,7 +65,8 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       if (message !== undefined) show({ type: "success", data: { name, message } });
       return result;
     } catch (payload) {
-      const error = firstError(payload);
+      // A response without the record that the message names does not confirm the request.
+      const error = payload instanceof Error ? toErrorResult(payload).error : firstError(payload);
       if (error) show({ type: "error", data: error });
       return undefined;
     }

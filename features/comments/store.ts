@@ -94,6 +94,7 @@ async function copyFile({ thread: { entityType, entityId }, file }: { thread: Co
 
 async function createComment(values: CommentThread & CommentContent) {
   const created = await post(["comments"], values, { params });
+  if (!created.result) throw new Error("The response lacks the comment");
   return withSavedRelations(created, ["comments", created.result], relations);
 }
 
