@@ -1,6 +1,7 @@
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { CandidatesMainInfoBox, useCandidateById } from "#features/candidates/public.ts";
 import { FilesListViewBox, InitialsAvatar } from "#features/files/public.ts";
 import { SkillsViewBox } from "#features/skills/public.ts";
@@ -33,8 +34,16 @@ const CommonDetails = ({
   </>
 );
 
+/** Returns a correspondent's record. Loads it if the server sent only a part of it with the chat. */
+function useComplete<T extends object>({ id, item, load }: { id?: string | null | undefined; item: T | null; load: () => unknown }) {
+  useEffectOn(() => {
+    if (item && !("contacts" in item)) void load();
+  }, [id]);
+  return item;
+}
+
 function Candidate({ id }: { id: string }) {
-  const { item } = useCandidateById(id);
+  const item = useComplete(useCandidateById(id));
   return (
     item && (
       <>
@@ -46,7 +55,7 @@ function Candidate({ id }: { id: string }) {
 }
 
 function Employee({ id }: { id: string }) {
-  const { item } = useUserById(id);
+  const item = useComplete(useUserById(id));
   return (
     item && (
       <>
