@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
-import { journey } from "./support/journey.ts";
+import { journey, mainJourney } from "./support/journey.ts";
 
 const sidebarOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
 /** The button that opens the comments, when it shows this number. */
@@ -21,6 +21,36 @@ async function selectCommand(page: Page, text: string, command: string) {
   await page.getByRole("menuitem", { name: command, exact: true }).click();
 }
 
+const textFiles = (names: string[]) => names.map((name) => ({ name, mimeType: "text/plain", buffer: Buffer.from("rye") }));
+
+mainJourney("files are removed from a comment one by one", async ({ company }) => {
+  const { store } = company;
+  const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
+  const page = await company.signIn("admin", `/candidates/${id}`);
+  await openThread(page);
+  await sidebarOf(page).getByPlaceholder("Enter message").fill("Bakes like nobody else");
+  await sidebarOf(page)
+    .locator("input[type=file]")
+    .setInputFiles(textFiles(["bread.txt", "rolls.txt", "buns.txt"]));
+  await sidebarOf(page).getByText("buns.txt").waitFor();
+  await sidebarOf(page).getByRole("button", { name: "Send" }).click();
+  const files = commentWith(page, "Bakes like nobody else").getByRole("listitem");
+  await files.last().waitFor();
+  // The second file is removed while the request for the first one is pending.
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  await page.route("**/api/comments/*", (route) => released.then(() => route.continue()));
+  for (const name of ["rolls.txt", "buns.txt"]) {
+    await files.filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Delete" }).click();
+    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  }
+  release();
+  await expect.poll(() => files.count()).toBe(1);
+  await files.getByText("bread.txt").waitFor();
+  const [stored] = store.find(comment, "candidateId = ?", id);
+  expect(store.getLinks(comment, stored!.id, "files")).toHaveLength(1);
+});
+
 journey("two users comment on a candidate, and each sees the other's changes immediately", async ({ company }) => {
   const { store } = company;
   const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
@@ -34,8 +64,8 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await field.fill("Bakes like nobody else.\nWhen can she start?");
   await sidebarOf(recruiter)
     .locator("input[type=file]")
-    .setInputFiles(["bread.txt", "rolls.txt", "buns.txt"].map((name) => ({ name, mimeType: "text/plain", buffer: Buffer.from("rye") })));
-  await sidebarOf(recruiter).getByText("buns.txt").waitFor();
+    .setInputFiles(textFiles(["bread.txt"]));
+  await sidebarOf(recruiter).getByText("bread.txt").waitFor();
   await field.press("Control+Enter");
   await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
   await expect.poll(() => field.inputValue()).toBe("");
@@ -48,23 +78,6 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   await sidebarOf(admin).getByRole("button", { name: "Send" }).click();
   await commentWith(recruiter, "On Monday").waitFor();
   await commentsButton(recruiter, 2).waitFor();
-
-  // The second file is removed while the request for the first one is pending.
-  const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  await admin.route("**/api/comments/*", (route) => released.then(() => route.continue()));
-  for (const name of ["rolls.txt", "buns.txt"]) {
-    await commentWith(admin, "bread.txt")
-      .getByRole("listitem")
-      .filter({ hasText: name })
-      .getByRole("button", { name: "Open menu" })
-      .click();
-    await admin.getByRole("menuitem", { name: "Delete" }).click();
-    await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  }
-  release();
-  await commentWith(recruiter, "buns.txt").waitFor({ state: "detached" });
-  await admin.unroute("**/api/comments/*");
-  await expect.poll(() => commentWith(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
   // A started change is kept while the sidebar is closed.
   await selectCommand(admin, "On Monday", "Edit");
@@ -109,7 +122,7 @@ journey("two users comment on a candidate, and each sees the other's changes imm
   // A file that is the whole comment can only be deleted with the comment.
   await sidebarOf(admin)
     .locator("input[type=file]")
-    .setInputFiles([{ name: "recipe.txt", mimeType: "text/plain", buffer: Buffer.from("rye") }]);
+    .setInputFiles(textFiles(["recipe.txt"]));
   await sidebarOf(admin).getByRole("button", { name: "Send" }).click();
   await commentWith(admin, "recipe.txt").getByRole("listitem").getByRole("button", { name: "Open menu" }).click();
   await admin.getByRole("menuitem", { name: "Download" }).waitFor();

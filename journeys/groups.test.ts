@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { user } from "#common/records/user.ts";
-import { extraJourney, mainJourney } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney } from "./support/journey.ts";
 
 /** Adds a head or a member by the menu of the open group. */
 async function add(page: Page, command: "Add head" | "Add member", name: string) {
@@ -16,7 +16,7 @@ async function add(page: Page, command: "Add head" | "Add member", name: string)
   await dialog.getByRole("button", { name: "Select", exact: true }).click();
 }
 
-mainJourney("HR creates a group, its head posts on its wall, and a member comments", async ({ company }) => {
+mainJourney("HR creates a group, and adds and removes its people", async ({ company }) => {
   const hr = await company.signIn("hr", "/groups/new");
   await hr.getByRole("button", { name: "Create", exact: true }).click();
   await hr.getByText("Group name is required").waitFor();
@@ -24,7 +24,6 @@ mainJourney("HR creates a group, its head posts on its wall, and a member commen
   await hr.getByRole("switch", { name: "Enable news wall" }).check();
   await hr.getByText("News wall", { exact: true }).last().click();
   await hr.getByLabel("Allow reactions").check();
-  await hr.getByLabel("Allow comments").check();
   await hr.getByRole("button", { name: "Create", exact: true }).click();
   await hr.getByText("No heads").waitFor();
   await add(hr, "Add head", "Marko Lysenko");
@@ -32,11 +31,25 @@ mainJourney("HR creates a group, its head posts on its wall, and a member commen
   await add(hr, "Add member", "Sofia Kravets");
   await hr.getByText("Members : 1").waitFor();
 
+  await hr.reload();
+  await hr.getByText("Heads : 1").waitFor();
+  await hr.getByRole("listitem").filter({ hasText: "Sofia Kravets" }).getByRole("button", { name: "Open menu" }).click();
+  await hr.getByRole("menuitem", { name: "Delete" }).click();
+  await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await hr.getByText("No members").waitFor();
+  const [created] = company.store.find(group, "name = 'Sailors'");
+  expect(created).toMatchObject({ postsEnabled: true, allowReactions: true, allowComments: false });
+  expect(company.store.find(groupsMembers, "groupId = ?", created!.id)).toMatchObject([{ type: "head" }]);
+});
+
+journey("the head of a group posts on its wall, and a member comments", async ({ company }) => {
   // Neither the head nor the member has permissions for groups.
-  const { id } = company.store.find(group, "name = 'Sailors'")[0]!;
+  const id = company.store.insert(group, { name: "Rowers", postsEnabled: true, allowComments: true });
+  company.store.insert(groupsMembers, { groupId: id, userId: company.user("employee").id, type: "head" });
+  const membership = company.store.insert(groupsMembers, { groupId: id, userId: company.user("recruiter").id, type: "member" });
   const [head, member] = await Promise.all([company.signIn("employee", "/groups"), company.signIn("recruiter", `/groups/${id}`)]);
   await member.getByText("Members : 1").waitFor();
-  await head.getByText("Sailors").click();
+  await head.getByText("Rowers").click();
   await head.getByRole("link", { name: "Add post" }).click();
   await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
   // A post from a draft still belongs to the group.
@@ -65,14 +78,8 @@ mainJourney("HR creates a group, its head posts on its wall, and a member commen
   await wall.getByText("Олександрович-Задунайський").waitFor();
   expect(await wall.evaluate((element) => element.scrollWidth - element.clientWidth)).toBe(0);
 
-  await hr.reload();
-  await hr.getByRole("listitem").filter({ hasText: "Sofia Kravets" }).getByRole("button", { name: "Open menu" }).click();
-  await hr.getByRole("menuitem", { name: "Delete" }).click();
-  await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await hr.getByText("No members").waitFor();
-  // Only the head is left.
-  expect(company.store.find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
   // Removed members cannot read the wall any more.
+  company.store.remove(groupsMembers, membership);
   await member.reload();
   await member
     .getByText(/Access Denied|Page not found/)

@@ -31,14 +31,11 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   );
 }
 
-/**
- * Returns a function that opens the dialog for selecting several employees. Members of the group `outside` are not offered, if the server
- * supports this.
- */
+/** Returns a function that opens the dialog for selecting several employees. Members of the group `outside` are not offered. */
 export function useSelectUsers() {
   const selectUsers = pickers.useSelectSeveral({ sortBy: useNameSortField() });
   return useCallback(
-    ({ outside, ...options }: Omit<Parameters<typeof selectUsers>[0], "filters"> & { outside?: Id }) =>
+    ({ outside, ...options }: Omit<Parameters<typeof selectUsers>[0], "filters"> & { outside?: Id | undefined }) =>
       selectUsers({ ...options, filters: { ...defaultFilters, outside } }),
     [selectUsers],
   );

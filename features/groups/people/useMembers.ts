@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { GroupMemberRole } from "#common/records/group.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { useSelectUsers } from "#features/users/public.ts";
 import { groups } from "../store.ts";
 
@@ -14,7 +15,7 @@ export function useMembers() {
       add: (id: Id, type: GroupMemberRole, dialogTitle?: string) =>
         selectUsers({
           dialogTitle,
-          outside: id,
+          outside: serverSupports("groupPeople") ? id : undefined,
           exclude: get(id)?.members?.flatMap(({ user }) => user?.id ?? []),
           onSelect: (people) => void update(id, { members: { add: people.map((userId) => ({ userId, type })) } }),
         }),

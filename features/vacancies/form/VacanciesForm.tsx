@@ -44,8 +44,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
   const canSend = (field: string) => {
     const permission = fieldPermissions[field];
-    const isCreator = field === "userId"; // set by the service
-    return !isCreator && (!permission || can(permission));
+    return !permission || can(permission);
   };
 
   if (mode === "create" && !currency.isReady) return null;
