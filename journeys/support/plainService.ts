@@ -155,7 +155,8 @@ function plainQuery(search: string, route: Route) {
   const declared = [...split(route.query), "relations"];
   const relations = split(route.relations);
   for (const name of new Set(params.keys())) {
-    if (declared.includes(name)) continue;
+    const [declaredName = ""] = name.split("["); // "filters" for "filters[status]"
+    if (declared.includes(declaredName)) continue;
     report(route.key, `unknown parameter ${name}`);
     params.delete(name);
   }

@@ -2,7 +2,7 @@ import { createSlice } from "@reduxjs/toolkit";
 import { useCallback, useEffect } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
-import type { WidgetPayload } from "#common/records/dashboard.ts";
+import type { WidgetFilters, WidgetPayload } from "#common/records/dashboard.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
@@ -24,11 +24,20 @@ type DiagramRequest = {
   preview?: WidgetPayload;
 };
 
+/** Returns the query parameters for filters, such as "filters[vacancies][0]". */
+const nestedFilters = (filters: WidgetFilters = {}) =>
+  Object.fromEntries(
+    Object.entries(filters).flatMap(([name, value]) =>
+      Array.isArray(value) ? value.map((one, index) => [`filters[${name}][${index}]`, one]) : [[`filters[${name}]`, value]],
+    ),
+  );
+
 const requestDiagram = requestAction("dashboard/diagram", async ({ id, path, preview }: DiagramRequest, signal) => {
   // colour and names do not affect the data
   const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
   const segments = preview ? ["analytics-preview"] : ["analytics", id];
-  return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...filters }, signal })).result.result;
+  return (await get<{ result: Point[] }>(toPath(path, ...segments), { params: { ...settings, ...nestedFilters(filters) }, signal })).result
+    .result;
 });
 
 /** Loads the data of a diagram. */

@@ -7,7 +7,8 @@ import { loadDiagram } from "./diagrams.ts";
 test("a widget shows the data of its latest filters, in whatever order responses arrive", async () => {
   const points = (value: number) => [{ name: "2027", value }];
   const responses: (() => void)[] = [];
-  vi.spyOn(httpClient, "request").mockImplementation((({ url, params: { status } }: { url: string; params: { status: number } }) => {
+  vi.spyOn(httpClient, "request").mockImplementation((({ url, params }: { url: string; params: object }) => {
+    const [status] = Object.values(params) as [number];
     const result = url.includes("count") ? status : { result: points(status) };
     return new Promise((resolve) => responses.push(() => resolve({ data: { data: {}, result } })));
   }) as never);

@@ -70,15 +70,20 @@ const toStepBody = ({ id, stepId, customDescription, description, customAutomati
   automations: customAutomation ? automations.map(toAutomationBody) : [],
 });
 
-/** Adds "https://" to links, since people often omit it. */
-const toPublicationBody = ({ link, ...publication }: PublicationValues) => ({
-  ...publication,
-  link: ensureUrlScheme(link?.trim()) ?? null,
+/** Adds "https://" to links, since people often omit it. New publications without a link are sent without it. */
+const toPublicationBody = ({ id, platformId, link }: PublicationValues) => ({
+  id,
+  platformId,
+  link: ensureUrlScheme(link?.trim()) ?? (id ? null : undefined),
 });
 
+/** Properties that requests contain as text, which is empty without a value. */
+const sentAsText = ["cashSalaryMin", "cashSalaryMax", "experienceFrom", "experienceTo"];
+
 export function toBody({ steps, platformsVacancies, ...values }: Partial<VacancyRows>): Record<string, unknown> {
+  const plainValues = Object.entries(values).map(([name, value]) => [name, sentAsText.includes(name) ? String(value ?? "") : value]);
   return {
-    ...values,
+    ...Object.fromEntries(plainValues),
     ...(steps && { steps: steps.map(toStepBody) }),
     ...(platformsVacancies && { platformsVacancies: platformsVacancies.map(toPublicationBody) }),
   };

@@ -1,11 +1,17 @@
-/** Query parameters. List elements are encoded separately and joined by unencoded commas. */
+/**
+ * Query parameters. List elements are encoded separately and joined by unencoded commas. Nested filters, such as "filters[status]" and
+ * "filters[steps][0]", are read like "status" and "steps".
+ */
 export class Query {
   readonly #values = new Map<string, string>();
 
   constructor(search: string) {
     for (const pair of search.replaceAll("+", " ").split("&")) {
-      const [name, ...value] = pair.split("=");
-      if (name) this.#values.set(decode(name), value.join("="));
+      const [encodedName = "", ...value] = pair.split("=");
+      const name = decode(encodedName);
+      const [, filter, isListElement] = /^filters\[(\w+)\](\[\d*\])?$/.exec(name) ?? [];
+      const previous = isListElement && this.#values.get(filter!);
+      if (name) this.#values.set(filter ?? name, [...(previous ? [previous] : []), value.join("=")].join());
     }
   }
 

@@ -575,7 +575,7 @@ it.each([
   const id = await createHiringId({ vacancyId });
   wait(day);
   for (const name of ["apply", "call"]) await patch(id, { steps: entries(`${name} success`) });
-  const url = `/candidates/widget/analytics-preview?dataToDisplay=hiringSteps&vacancies=${vacancyId}&timeRange=${timeRange}`;
+  const url = `/candidates/widget/analytics-preview?dataToDisplay=hiringSteps&filters[vacancies][0]=${vacancyId}&timeRange=${timeRange}`;
   const points: { name: string; value: number }[] = (await recruiter.get(url)).body.data.result;
   expect(Object.fromEntries(points.map(({ name, value }) => [name, value]))).toEqual(expected);
 });
