@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { file, fileDirectory } from "#common/records/file.ts";
 import { user } from "#common/records/user.ts";
-import { journey } from "./support/journey.ts";
+import { journey, mainJourney } from "./support/journey.ts";
 
 const upload = (name: string, mimeType = "application/pdf") => ({ name, mimeType, buffer: Buffer.from(name) });
 const tile = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -18,7 +18,7 @@ const openMenu = (page: Page, name: string) =>
 const selectCommand = (page: Page, name: string) => page.getByRole("menuitem", { name }).click();
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 
-journey("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
+mainJourney("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
   const { store } = company;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
@@ -26,10 +26,12 @@ journey("files are uploaded to the current folder, moved to the trash and restor
   const colleague = await company.signIn("owner", "/files/home");
   await page.getByRole("button", { name: "Add folder" }).click();
   await page.getByLabel("Name").fill("Contracts 2027");
-  await page.route("**/api/files/directories?*", (route) => route.abort(), { times: 1 });
+  const directories = /\/api\/files\/directories(\?.*)?$/;
+  await page.route(directories, (route) => (route.request().method() === "POST" ? route.abort() : route.continue()));
   await page.getByRole("button", { name: "Submit" }).click();
   // The dialog keeps the typed name after an error.
   await page.getByRole("alert").waitFor();
+  await page.unroute(directories);
   await page.getByRole("button", { name: "Submit" }).click();
   await tile(colleague, "Contracts 2027").waitFor();
   await page.getByText("Contracts 2027", { exact: true }).dblclick();

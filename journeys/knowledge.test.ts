@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { knowledgeArticle } from "#common/records/knowledge.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { waitUntilDraggable } from "./support/waitUntilDraggable.ts";
 import { clickButton } from "./support/page.ts";
 
@@ -137,7 +137,7 @@ journey("articles can be reordered, and their order survives a reload", async ({
   await treeLink(page, "Offices").click();
   await waitForHeading(page, "Offices");
   await selectCommand(page, "Delete");
-  await page.getByText(/This also deletes: \d articles/).waitFor();
+  if (!company.isPlain) await page.getByText(/This also deletes: \d articles/).waitFor();
   await clickButton(page, "Cancel");
   await page.goBack();
   await waitForHeading(page, "Lviv");
@@ -190,7 +190,7 @@ journey("a private article is never visible to others", async ({ company }) => {
   await reader.getByText("Page not found").waitFor();
 });
 
-journey("employees who could only read an article do not appear as its editors once it is public", async ({ company }) => {
+mainJourney("employees who could only read an article do not appear as its editors once it is public", async ({ company }) => {
   const admin = company.api("admin");
   const { body } = await admin.post("/knowledge/common", { name: "Pensions", isPublic: false });
   const access = { add: [{ entityType: "user", id: company.user("employee").id, accessType: "view" }] };

@@ -1,6 +1,6 @@
 import { isAnyOf } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
-import type { SentList } from "../requests/listChanges.ts";
+import type { SentLists } from "../requests/listChanges.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
@@ -31,7 +31,7 @@ export type EntityStoreOptions = {
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
   matches?: (record: any, filters: Filters) => boolean;
   /** Lists that pages change without a form, by their name in bodies. */
-  sentLists?: Record<string, SentList>;
+  sentLists?: SentLists;
   /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"]; savedAs?: SavedPaths["savedAs"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */

@@ -4,7 +4,7 @@ import { nameFormatter } from "../records/personNames.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { patchWithLists, type SentList } from "../requests/listChanges.ts";
+import { patchWithLists, type SentLists } from "../requests/listChanges.ts";
 import { toPath, lastChangeOf, get, post, remove as del, type ApiResponse } from "../requests/requests.ts";
 import { changeParams, withSavedRelations } from "../requests/savedRelations.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
@@ -39,7 +39,7 @@ type ItemSliceOptions = {
   entity: string;
   nameOf: (record: AnyRecord) => string;
   /** Lists that pages change without a form, by their name in bodies. */
-  sentLists?: Record<string, SentList>;
+  sentLists?: SentLists;
 };
 
 /** Creates the requests that load, create, update and delete single records. */

@@ -21,20 +21,40 @@ export type SentList = {
   key?: string;
 };
 
-type Change = { name: string; value: unknown; list: SentList };
+/** A list that responses about its record do not contain. */
+export type SeparateList = {
+  /** Loads the entries of a record's list. */
+  load: (id: Id) => Promise<unknown[]>;
+  /** Converts the entries to what bodies contain. */
+  toBody?: (entries: unknown[]) => unknown;
+  key?: string;
+};
+export type SentLists = Record<string, SentList | SeparateList>;
 
-/** Returns the complete lists after changes. */
-function completeLists(changes: Change[], { entities, result }: ApiResponse, entity: string): Values {
-  const record = entities[entity]?.[result] as Row | undefined;
-  const complete = changes.map(({ name, value, list }) => {
-    const { property = name, kind, toEntry = ({ id }: Row) => id, key } = list;
-    const entries = ((record?.[property] as (Id | Row)[] | null) ?? []).flatMap((entry) => {
-      const row = typeof entry === "string" ? (entities[kind]?.[entry] as Row | undefined) : entry;
-      return (row && toEntry(row, entities)) ?? [];
-    });
-    return [name, applyListChange(value, () => entries, key)];
+type Change = { name: string; value: unknown; list: SentList | SeparateList };
+
+/** Returns the entries of a list in a response about its record. */
+function entriesIn({ entities, result }: ApiResponse, entity: string, name: string, list: SentList): unknown[] {
+  const { property = name, kind, toEntry = ({ id }: Row) => id } = list;
+  const current = (entities[entity]?.[result] as Row | undefined)?.[property];
+  // Sending a list without the current entries would delete them.
+  if (current === undefined) throw new Error(`The response lacks ${entity}.${property}`);
+  return ((current ?? []) as (Id | Row)[]).flatMap((entry) => {
+    const row = typeof entry === "string" ? (entities[kind]?.[entry] as Row | undefined) : entry;
+    return (row && toEntry(row, entities)) ?? [];
   });
-  return Object.fromEntries(complete);
+}
+
+/** Returns the complete lists after changes of the current ones. */
+async function completeLists(changes: Change[], path: Path, entity: string): Promise<Values> {
+  const relations = changes.flatMap(({ list }) => ("relation" in list ? list.relation : []));
+  const response = relations.length > 0 ? await get(path, { params: { relations } }) : undefined;
+  const lists = changes.map(async ({ name, value, list }) => {
+    const entries = "load" in list ? await list.load(path.at(-1)!) : entriesIn(response!, entity, name, list);
+    const changed = applyListChange(value, () => entries, list.key) as unknown[];
+    return [name, "toBody" in list && list.toBody ? list.toBody(changed) : changed];
+  });
+  return Object.fromEntries(await Promise.all(lists));
 }
 
 /** Latest request with complete lists for each record. */
@@ -47,7 +67,7 @@ const pending = new Map<string, Promise<unknown>>();
 export async function patchWithLists(
   path: Path,
   values: Values,
-  { lists, entity, ...options }: { lists: Record<string, SentList>; entity: string } & Parameters<typeof patch>[2],
+  { lists, entity, ...options }: { lists: SentLists; entity: string } & Parameters<typeof patch>[2],
 ): Promise<ApiResponse> {
   const changes = Object.entries(values).flatMap(([name, value]) => {
     if (!isListChange(value)) return [];
@@ -62,8 +82,7 @@ export async function patchWithLists(
   async function send() {
     // Otherwise the complete list would undo the previous change.
     await previous?.catch(noop);
-    const current = await get(path, { params: { relations: changes.map(({ list }) => list.relation) } });
-    return patch(path, { ...values, ...completeLists(changes, current, entity) }, options);
+    return patch(path, { ...values, ...(await completeLists(changes, path, entity)) }, options);
   }
   const request = send();
   pending.set(key, request);

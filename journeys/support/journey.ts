@@ -34,6 +34,7 @@ async function startDemo(isPlain: boolean) {
   // Links in emails use the proxy too.
   if (proxy) service.settings.web = proxy.url.replace("127.0.0.1", "{tenant}.localhost");
   return {
+    isPlain,
     data,
     service,
     /** URL for requests of the tests, which are not delayed. */
@@ -65,6 +66,11 @@ export class Company extends TestWindows {
 
   get tenant() {
     return this.service.tenants.default!;
+  }
+
+  /** Whether the service only offers what every server does. */
+  get isPlain() {
+    return this.demo.isPlain;
   }
 
   /** Reads and writes records directly. */

@@ -20,7 +20,9 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   const { list, folders, currentLocation, currentFolder, lastDisplayed, reload } = useFilesPage();
   const isTrash = currentLocation?.section === "trash";
   // while another location opens, the list still contains the files of the previous one
-  const files = list.isAt(currentLocation) ? list.list.filter(({ trashedAt }) => (isTrash ? trashedAt : !trashedAt)) : [];
+  const isHere = ({ trashedAt }: Partial<FileRecord>) => trashedAt === undefined || isTrash === !!trashedAt;
+  // after a file was moved, servers that send `trashedAt` do not have to send the list again
+  const files = list.isAt(currentLocation) ? list.list.filter(isHere) : [];
   const isFiltered = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = currentFolder.isFailed || (!!currentLocation && list.status === "error");
   const areFilesLoaded = files.length > 0 || (list.isAt(currentLocation) && list.isUpToDate);

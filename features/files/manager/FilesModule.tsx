@@ -58,10 +58,8 @@ function useFoldersAt(currentLocation: FilesLocation | undefined) {
     isLoaded,
     /** Whether the files have to wait. Folders are displayed before them, and would move them by appearing later. */
     isPending: !isLoaded && folders.status !== "error",
-    /** Without folders of the previous location, which the list contains until it is loaded. */
-    list: filters
-      ? folders.list.filter(({ parent, location }) => location === filters.location && (parent?.id ?? undefined) === filters.parent)
-      : [],
+    /** Empty while it contains the folders of the previous location. */
+    list: isLoaded && filters ? folders.list : [],
   };
 }
 

@@ -30,17 +30,18 @@ export function parseFilesUrl(pathname: string): FilesUrl {
 }
 
 /**
- * Returns the location for a URL, or undefined until its folder is loaded, whose record contains the section. A URL without a section or
- * folder keeps "personal" open, and otherwise opens "home".
+ * Returns the location for a URL, or undefined until its folder is loaded, whose record can contain the section. A URL without a section
+ * keeps "personal" open, and otherwise opens "home".
  */
 export function filesLocation(
   { section, folderId }: FilesUrl,
   previousSection: unknown,
-  folder?: { location: FileLocation },
+  folder?: { location?: FileLocation },
 ): FilesLocation | undefined {
   if (isSystemFolder(folderId)) return { section: "home", folderId };
-  if (folderId) return folder && { section: folder.location, folderId };
-  return { section: section ?? (previousSection === "personal" ? "personal" : "home") };
+  const defaultSection = previousSection === "personal" ? "personal" : "home";
+  if (folderId) return folder && { section: folder.location ?? defaultSection, folderId };
+  return { section: section ?? defaultSection };
 }
 
 /** Returns the URL of a file at a location, or of the location itself. */
