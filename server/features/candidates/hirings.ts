@@ -6,6 +6,7 @@ import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#comm
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import { platform } from "#common/records/platform.ts";
 import { textOf } from "#common/values.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pickWritable } from "../../engine/data/kind.ts";
@@ -51,10 +52,17 @@ const fieldAliases: FieldAliases = { employmentIds: "employments" };
 const canHire = (person: Person, id: Id | undefined, store: Store) =>
   person.can("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
+/** Returns the company's calendar day. Other clients send the end of a hiring with a time. */
+function closingDayOf(store: Store, closedAt: unknown): unknown {
+  const hasTime = typeof closedAt === "string" && closedAt.includes("T") && !Number.isNaN(Date.parse(closedAt));
+  return hasTime ? dayOf(store, new Date(closedAt)) : closedAt;
+}
+
 /** Creates or changes a hiring, with the properties that the user can write. Setting another office than the user's requires permission. */
 function writePermitted(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
-  const { locationId, from, ...body } = pickWritable(hiringKind, sent, hiring, person, store);
+  const { locationId, from, closedAt, ...writable } = pickWritable(hiringKind, sent, hiring, person, store);
+  const body: Row = { ...writable, closedAt: closingDayOf(store, closedAt) };
   if (hiring) checkUnmoved(store, hiring, from, body.steps);
   const isMoved = !hiring || from !== undefined;
   if (isMoved) checkEnteredStep(store, hiring?.vacancyId ?? textOf(body.vacancyId), body.steps, hiring);

@@ -153,7 +153,7 @@ const salary = ["candidateCashSalary", "candidateCashCurrency"];
 export const historyKind: Kind<typeof candidateHistory> = {
   record: candidateHistory,
   read: "candidates.information.history.read",
-  included: ["user"],
+  included: ["user", "candidate"],
   derive({ relations }, { person, store }) {
     if (allows(hiringProperties.candidateCashSalary!.read, person, {}, store)) return {};
     const withoutSalary = Object.entries(relations).map(([id, relation]) => [

@@ -229,7 +229,8 @@ describe("steps", () => {
     };
     const today = "2027-01-15";
     expect(await closing({})).toEqual([null, null, "active"]);
-    expect(await closing({ steps: entries("hired pending"), closedAt: "2027-01-10" })).toEqual(["successful", "2027-01-10", "active"]);
+    const closedAt = "2027-01-10T08:30:00.000Z";
+    expect(await closing({ steps: entries("hired pending"), closedAt })).toEqual(["successful", "2027-01-10", "active"]);
     // Without another step, an empty date keeps the existing one.
     expect(await closing({ closedAt: null })).toEqual(["successful", "2027-01-10", "active"]);
     expect(await closing({ steps: entries("rejected pending") })).toEqual(["rejected", today, "active"]);
