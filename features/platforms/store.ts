@@ -1,13 +1,11 @@
 import { platform } from "#common/records/platform.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-const counts = ["candidates_vacancies.count", "linked_vacancies.count"];
-
 export const platforms = declareSection({
   key: "platforms",
   record: platform,
   module: "recruiting",
-  requestRelations: { list: counts, item: counts },
+  counts: ["candidatesCount", "vacanciesCount"],
   skipsListReload: true,
   savedAs: "platforms.common",
 });
