@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { file, fileDirectory } from "#common/records/file.ts";
 import { user } from "#common/records/user.ts";
-import { journey, mainJourney } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney } from "./support/journey.ts";
 
 const upload = (name: string, mimeType = "application/pdf") => ({ name, mimeType, buffer: Buffer.from(name) });
 const tile = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -18,7 +18,7 @@ const openMenu = (page: Page, name: string) =>
 const selectCommand = (page: Page, name: string) => page.getByRole("menuitem", { name }).click();
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 
-mainJourney("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
+extraJourney("files are uploaded to the current folder, moved to the trash and restored", async ({ company }) => {
   const { store } = company;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
@@ -179,7 +179,7 @@ journey("arrow keys browse images, and the URL contains the current one", async 
   await otherUser.getByText("Page not found").waitFor();
 });
 
-journey("files can be searched and folders opened by keyboard", async ({ company }) => {
+mainJourney("files can be searched and folders opened by keyboard", async ({ company }) => {
   const page = await company.signIn("admin", "/files/personal");
   const expectFocus = (name: string) =>
     expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)).toBe(name);
