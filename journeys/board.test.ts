@@ -5,7 +5,7 @@ import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company } from "./support/journey.ts";
 
 /** Names of columns. */
 const [application, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
@@ -262,7 +262,7 @@ journey("a card that a colleague moves to the same step during a drag appears on
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
 });
 
-journey("a move is refused if a colleague has rejected the candidate before its confirmation", async ({ company }) => {
+extraJourney("a move is refused if a colleague has rejected the candidate before its confirmation", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   await topCandidates(page, application, call);
   const id = await idOfCard(cards(page, application).first());
@@ -277,7 +277,7 @@ journey("a move is refused if a colleague has rejected the candidate before its 
   await column(page, call).locator(`[data-candidate="${id}"]`).waitFor({ state: "detached" });
 });
 
-journey("an open board adds candidates that a colleague creates", async ({ company }) => {
+mainJourney("an open board adds candidates that a colleague creates", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
   await cards(page, application).first().waitFor();
   const firstStepId = await column(page, application).getAttribute("data-step");

@@ -13,7 +13,7 @@ import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { waitForTitle } from "./support/page.ts";
 
 /** Creates a candidate at the first step of these vacancies. */
@@ -41,7 +41,7 @@ async function selectCommand(page: Page, command: string, container = page.locat
   await page.getByRole("menuitem", { name: command, exact: true }).press("Enter");
 }
 
-journey("archiving a candidate ends each hiring, and archives those that have started meanwhile", async ({ company }) => {
+mainJourney("archiving a candidate ends each hiring, and archives those that have started meanwhile", async ({ company }) => {
   const { id, name, apply, hirings } = await addApplicant(company, "Sailor", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await waitForTitle(page, name);

@@ -4,7 +4,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, type Company } from "./support/journey.ts";
 import { waitForTitle } from "./support/page.ts";
 
 const vacancyIdOf = (company: Company, name: string) => company.store.find(vacancy, "name = ?", name)[0]!.id;
@@ -105,7 +105,7 @@ journey("a new candidate that is saved before the vacancy has loaded enters its 
   await column(page, "New application").getByText("Ада Швидка").waitFor();
 });
 
-journey("a board shows that its vacancy was closed or deleted, also after a reload", async ({ company }) => {
+extraJourney("a board shows that its vacancy was closed or deleted, also after a reload", async ({ company }) => {
   const id = vacancyIdOf(company, "Mobile engineer");
   const page = await company.signIn("recruiter", `/kanban/${id}`);
   await column(page, "New application").waitFor();

@@ -5,7 +5,7 @@ import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const stepItem = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
@@ -23,7 +23,7 @@ function adaptedSteps(company: Company, name: string) {
   });
 }
 
-journey("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
+mainJourney("a vacancy starts with the default steps, adapts one of them, and is copied and closed", async ({ company }) => {
   const dictionary = () => [company.store.find(step, "true"), company.store.find(automation, "stepId IS NOT NULL")];
   const dictionaryBefore = dictionary();
   const page = await company.signIn("recruiter", "/vacancies/new");
@@ -46,6 +46,7 @@ journey("a vacancy starts with the default steps, adapts one of them, and is cop
   await call.getByText("First week").waitFor();
   await clickButton(page, "Create");
   await waitForTitle(page, "Ship's carpenter");
+  await page.getByRole("listitem").filter({ hasText: "Call with a recruiter" }).waitFor();
 
   await clickButton(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
@@ -110,7 +111,7 @@ journey("unsaved input survives a colleague's save, and cards with invalid input
   expect(adaptedSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
 });
 
-journey("a step that a colleague deletes disappears from an open form, with a message", async ({ company }) => {
+extraJourney("a step that a colleague deletes disappears from an open form, with a message", async ({ company }) => {
   const owner = company.api("owner");
   const { body } = await owner.post("/steps", { name: "Trial day", type: "process", default: true });
   const page = await company.signIn("recruiter", "/vacancies/new");

@@ -15,7 +15,7 @@ type RequestDeclaration = {
   kind?: string;
   query?: string;
   relations?: string;
-  /** Relations that responses always include. */
+  /** Relations that responses always include, also those of embedded people. */
   includes?: string;
   body?: Body;
   /** Whether the query and the body are passed on completely. */
@@ -96,19 +96,20 @@ function plainBody(declared: Body, sent: unknown, where: string, path = ""): unk
 }
 
 /** Returns the declared properties of a record that the request includes. */
-function plainRecord(kind: string, record: unknown, isResult: boolean, requested: Set<string>): unknown {
+function plainRecord(kind: string, record: unknown, isResult: boolean, requested: Set<string>, { includes }: Route): unknown {
   const declaration = records[kind];
   if (!declaration || !isRow(record)) return record;
   const { values, relations = {}, hasOthers } = declaration;
   const known = new Set(split(values));
-  // People in the response to another request contain no lists.
+  const alwaysIncluded = split(includes);
+  // People in the response to another request usually contain no lists.
   const isReduced = !isResult && ["user", "candidate"].includes(kind);
   const isIncluded = ({ isList, requestedBy }: RelationDeclaration) => {
     const names = split(requestedBy);
     if (names.length === 0) return true;
     const isNested = names.every((name) => name.includes("."));
     if (isResult || isNested) return names.some((name) => requested.has(name));
-    return !(isReduced && isList);
+    return !(isReduced && isList) || names.some((name) => alwaysIncluded.includes(name));
   };
   const entries = Object.entries(record).filter(([name]) =>
     Object.hasOwn(relations, name) ? isIncluded(relations[name]!) : known.has(name) || (hasOthers && !/[a-z]Id$/.test(name)),
@@ -126,7 +127,10 @@ function plainResponse(response: ApiEnvelope, route: Route, requested: Set<strin
   const resultIds = new Set([result].flat());
   const plainRecords = (kind: string, found: Record<string, Row>) =>
     Object.fromEntries(
-      Object.entries(found).map(([id, record]) => [id, plainRecord(kind, record, kind === route.kind && resultIds.has(id), requested)]),
+      Object.entries(found).map(([id, record]) => {
+        const isResult = kind === route.kind && resultIds.has(id);
+        return [id, plainRecord(kind, record, isResult, requested, route)];
+      }),
     );
   const plainData = Object.fromEntries(
     Object.entries(data).map(([kind, found]) => [kind, isRow(found) ? plainRecords(kind, found) : found]),

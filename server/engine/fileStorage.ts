@@ -5,6 +5,7 @@ import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import type { Id } from "#common/api.ts";
 import { day, hour } from "./clock.ts";
+import { HttpError } from "./httpError.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** Uploaded file with the type given by the client. Deleted after the response unless it is stored. */
@@ -48,9 +49,16 @@ export class FileStorage {
     return path;
   }
 
+  /** Like `pathOf`, but throws if the content is missing, for example because only the database was restored from a backup. */
+  existingPathOf(tenant: Tenant, id: Id): string {
+    const path = this.pathOf(tenant, id);
+    if (!existsSync(path)) throw new HttpError(404, "missingFile");
+    return path;
+  }
+
   /** Gives another file the same content. */
   copy(tenant: Tenant, id: Id, copyId: Id): void {
-    const [from, to] = [this.pathOf(tenant, id), this.pathOf(tenant, copyId)];
+    const [from, to] = [this.existingPathOf(tenant, id), this.pathOf(tenant, copyId)];
     try {
       // Contents never change, so both files can share the space on the disk.
       linkSync(from, to);

@@ -518,6 +518,15 @@ describe("a record with files", () => {
   });
 });
 
+it("reports files whose content is missing, for example after a restored database mentions them again", async () => {
+  const { body } = await uploadFile(png);
+  const [id] = body.result;
+  await vorkan.service.fileStorage.remove(vorkan.tenant, id);
+  const download = await author.post(`/files/download/${id}`);
+  expect([download.status, download.body.message]).toEqual([404, expect.stringContaining("missing on the server")]);
+  for (const size of ["", "&width=1"]) expect((await viewFile(id, author, {}, size)).status).toBe(404);
+});
+
 it("keeps the content of a file for 90 days after its record is lost, and uses it again if the record is restored", async () => {
   const { body } = await uploadFile(png);
   const [id] = body.result;

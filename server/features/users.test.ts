@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { extend, text } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { gender } from "#common/records/gender.ts";
 import { inventory } from "#common/records/inventory.ts";
@@ -20,6 +21,16 @@ beforeAll(async () => {
   vorkan = await startTesting();
 });
 afterAll(() => vorkan.close());
+
+it("a property that no section lists is closed, also to administrators", async () => {
+  const company = await startTesting({}, [{ extensions: [{ extension: extend(user, { badge: text() }) }] }]);
+  const [admin, colleague] = [company.person(["all"]), company.person([], { badge: "7" } as object)];
+  const path = `/users/common/${colleague.id}`;
+  expect((await admin.patch(path, { badge: "8", note: "Kind" })).status).toBe(200);
+  expect(company.store.get(user, colleague.id)).toMatchObject({ badge: "7", note: "Kind" });
+  expect((await admin.get(path)).body.data.user[colleague.id]).toMatchObject({ badge: null, note: "Kind" });
+  await company.close();
+});
 
 describe("a colleague's record", () => {
   const list = "users.module.read";

@@ -44,7 +44,8 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
   const canSend = (field: string) => {
     const permission = fieldPermissions[field];
-    return !permission || can(permission);
+    const isCreator = field === "userId"; // set by the service
+    return !isCreator && (!permission || can(permission));
   };
 
   if (mode === "create" && !currency.isReady) return null;

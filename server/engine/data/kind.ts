@@ -38,6 +38,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
+  /** Closes all properties that are not listed in `properties`, also those that features add. */
+  hidesUnlisted?: boolean;
   /** Undeclared properties that a body can contain. */
   extraProperties?: string[];
   /** Calculates properties for a response. */

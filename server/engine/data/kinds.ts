@@ -47,6 +47,7 @@ export class Kinds {
       full = this.#extensions
         .filter(({ extension }) => extension.kind === kind.record.kind)
         .reduce(applyExtension, { ...kind, record: this.fullRecord(kind.record) });
+      if (full.hidesUnlisted) full = { ...full, properties: { ...closedProperties(full), ...full.properties } };
       // Also cached for itself, so that the extensions are not applied twice.
       this.#fullKinds.set(kind, full).set(full, full);
     }
@@ -66,6 +67,17 @@ export class Kinds {
     }
   }
 }
+
+const never = () => false;
+
+/** Returns permissions that close all properties, relations and counts of a kind. */
+const closedProperties = ({ record, computedRelations, counts }: Kind): NonNullable<Kind["properties"]> =>
+  Object.fromEntries(
+    Object.keys({ ...record.fields, ...record.relations, ...computedRelations, ...counts }).map((property) => [
+      property,
+      { read: never, write: never },
+    ]),
+  );
 
 /** Throws if `included` or `counts` name unknown relations, which would otherwise be ignored. */
 function checkRelationNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {

@@ -32,6 +32,7 @@ export const en = {
   tooLarge: "This is too much data to send at once",
   tooLargeFile: "This is too much data to send at once: at most {most} MB are allowed",
   unreadable: "The request could not be read",
+  missingFile: "This file is missing on the server. It may have been deleted before its record was restored from a backup.",
   replacing: "The company's data is being prepared. Please try again in a moment.",
   busy: "The service is busy right now. Please try again in a moment.",
   diskFull: "The disk of the service is full, so this could not be kept. Deleting files makes room.",

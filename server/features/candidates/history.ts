@@ -47,8 +47,8 @@ const mainProperties = {
   avatar: "avatar",
 } as const;
 
-/** Maps history fields to properties of the record. */
-const properties: Record<string, string> = {
+/** Maps history fields to properties of the record. Exported for `app/people.test.ts`. */
+export const historyProperties: Record<string, string> = {
   ...Object.fromEntries(Object.entries(mainProperties).map(([property, field]) => [field, property])),
   gender: "genderId",
   skills_ranges: "skills",
@@ -145,7 +145,7 @@ function entryOf(field: string, previous?: HistoryValue, current?: HistoryValue)
 }
 
 const canRead = (person: Person, store: Store, field: string) =>
-  allows(candidateProperties[properties[field] ?? field]?.read, person, {}, store);
+  allows(candidateProperties[historyProperties[field] ?? field]?.read, person, {}, store);
 
 const salary = ["candidateCashSalary", "candidateCashCurrency"];
 

@@ -24,6 +24,7 @@ export const candidateKind: Kind<typeof candidate> = {
   toNamed: (record) => pick(record, ["firstName", "middleName", "lastName", "avatar"]),
   visible: visibleCandidates,
   properties: candidateProperties,
+  hidesUnlisted: true,
   derive: (record, { person, store }) => ({
     readonly: isReadonly(person, record, store),
     // True for the candidate that the user was before. The client hides the comments about them.

@@ -36,7 +36,7 @@ export async function parseCv(call: Call) {
   const { id } = getAccessible(call, fileKindWithTrash, body.fileId, "read");
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw unprocessable(errorMessages.docFormat);
   if (remainingScans(call) === 0) throw unprocessable(errorMessages.noScans);
-  const details = await readCv(call, { path: service.fileStorage.pathOf(tenant, id), country: settingOf(store, "main.country") });
+  const details = await readCv(call, { path: service.fileStorage.existingPathOf(tenant, id), country: settingOf(store, "main.country") });
   // A CV that consists of images has no text.
   if (!details) return { data: {}, result: null };
   // Another request may have used up the last scan meanwhile.

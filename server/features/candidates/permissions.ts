@@ -48,11 +48,8 @@ export const canWriteCandidate = (person: Person, record: Partial<Candidate>, st
 
 const properties = permissionsByProperty(candidateSections);
 
-const never = () => false;
-
 export const candidateProperties: NonNullable<Kind["properties"]> = {
   ...properties,
-  formerLocationId: { read: never, write: never },
   // The status of a new candidate can be set by its creator.
   status: { write: (person, { id }) => person.can("candidates.archive.delete") || (id === undefined && person.can("candidates.create")) },
 };

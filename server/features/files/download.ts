@@ -15,6 +15,8 @@ const permits = new Map<string, Permit>();
 /** Returns a token for downloading a file. */
 export function createDownloadToken({ service, tenant, person, store, params }: Call) {
   const { id: file } = getAccessible({ store, person }, fileKindWithTrash, params.id!, "read");
+  // Only this response can show an error, because the browser downloads the file without the page.
+  service.fileStorage.existingPathOf(tenant, file);
   const now = service.clock.now();
   for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);
   const token = generateToken();

@@ -30,6 +30,7 @@ export const recordFor = ({ store }: OpenCall, id: Id) => store.get(file, id)!;
 export async function send(call: OpenCall, record: StoredFile, disposition: "inline" | "attachment", width?: number): Promise<undefined> {
   const { service, tenant, request, response } = call;
   const { fileStorage } = service;
+  const path = fileStorage.existingPathOf(tenant, record.id);
   const resizedPath =
     width &&
     (await fileStorage
@@ -48,7 +49,7 @@ export async function send(call: OpenCall, record: StoredFile, disposition: "inl
     response.setHeader("x-image-height", Math.round(record.height * scaling));
   }
   await sendContent(request, response, {
-    path: resizedPath || fileStorage.pathOf(tenant, record.id),
+    path: resizedPath || path,
     version: resizedPath ? `${record.id}-${width}` : record.id,
     headers: {
       "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type,

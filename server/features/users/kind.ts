@@ -31,6 +31,7 @@ export const userKind: Kind<typeof user> = {
   record: user,
   read: canReadUser,
   properties: userProperties,
+  hidesUnlisted: true,
   derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
   // everybody may know who the owner is, since menus and forms depend on it
   toPublic: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),

@@ -89,6 +89,7 @@ function checkPermissions(call: Call, { values }: Change<typeof user>, stored?: 
 export const staffForm: Resource<typeof user> = {
   ...userForm,
   properties: {},
+  hidesUnlisted: false,
   extraProperties: [...userForm.extraProperties!, "password", "sendChangePasswordEmail", "isInvite"],
   check(call, change, stored) {
     checkPermissions(call, change, stored);
