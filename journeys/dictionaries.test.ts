@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey.ts";
+import { extraJourney, journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 type Dictionary = {
@@ -184,7 +184,7 @@ journey("a dictionary shows changes from another tab, and can be searched", asyn
   await page.getByRole("main").locator(":is(li, tr) a:focus").waitFor();
 });
 
-journey("a page shows changes that were made before its event stream opened", async ({ company }) => {
+extraJourney("a page shows changes that were made before its event stream opened", async ({ company }) => {
   const colleague = company.api("admin");
   const { result: id } = (await colleague.post("/positions", { name: "Гончарня" })).body;
   const page = await company.signIn("admin", "/dashboard");

@@ -38,22 +38,25 @@ journey("a new office is preset to the company's country, and its page shows cha
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.waitForURL("**/locations");
   expect(company.store.find(location, "name = ?", "Ґанок")).toEqual([]);
-  await colleague.getByText("Page not found").waitFor();
-  await clickButton(colleague, "Go back");
-  await colleague.waitForURL("**/locations");
 });
 
-journey("an office that a colleague deletes disappears from the list, and its open form keeps the input", async ({ company }) => {
+extraJourney("an office that a colleague deletes disappears from the list, and its open form keeps the input", async ({ company }) => {
   const id = company.store.insert(location, { name: "Сіни", country: "UA" });
   const list = await company.signIn("admin", "/locations");
   const form = await list.context().newPage();
   await form.goto(`/locations/${id}/edit`);
   await form.getByLabel("City").fill("Яремче");
+  const view = await list.context().newPage();
+  await view.goto(`/locations/${id}`);
+  await waitForTitle(view, "Сіни");
   await list.getByRole("link", { name: "Сіни" }).waitFor();
   await company.api("owner").delete(`/locations/${id}`);
   await list.getByRole("link", { name: "Сіни" }).waitFor({ state: "detached" });
   await form.getByText("This record does not exist or has been deleted").waitFor();
   expect(await form.getByLabel("City").inputValue()).toBe("Яремче");
+  await view.getByText("Page not found").waitFor();
+  await clickButton(view, "Go back");
+  await view.waitForURL("**/locations");
 });
 
 journey("the list of offices is paginated, and keeps its filters after a reload", async ({ company }) => {

@@ -15,8 +15,8 @@ export type EntityStoreOptions = {
   path: string;
   /** Record kind, as named in responses. */
   entity: string;
-  /** Relations requested with the list and with a single record. */
-  relations?: { list?: string[]; item?: string[] };
+  /** Relations requested with the list, with a single record, and with the pickers' list. */
+  relations?: { list?: string[]; item?: string[]; select?: string[] };
   /** Properties that contain ids of other records, with their kind. */
   joins?: Joins;
   /** Whether the service paginates, searches and filters the list. */

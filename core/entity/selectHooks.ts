@@ -19,7 +19,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
   const { entity, joins, read, slice } = source;
   const createOperations = sharedSelect(source);
 
-  function useOperations({ relations, filters = slice.getInitialState().filters }: SelectOptions) {
+  function useOperations({ relations = source.relations?.select, filters = slice.getInitialState().filters }: SelectOptions) {
     const appStore = useAppStore();
     const query = useRef({ relations, filters });
     query.current = { relations, filters };

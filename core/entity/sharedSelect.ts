@@ -14,18 +14,22 @@ export type SelectSource = {
   path: string;
   slice: ReturnType<typeof createListSlice>;
   read: (state: RootState) => ListState;
+  /** Relations requested with the list, unless a picker names others, and with single records. */
+  relations?: { select?: string[] };
   /** Replaces the action that clears the search of the picker's list. */
   clearSearch?: () => { type: string };
 };
 
 /** Manages the list that all pickers of a kind share. Only the open picker changes it. Once all have unmounted, the next one reloads it. */
-export function sharedSelect({ read, path, name, slice, clearSearch }: SelectSource) {
+export function sharedSelect({ read, path, name, slice, relations, clearSearch }: SelectSource) {
   const { actions } = slice;
   let pickerCount = 0;
   /** Query that the stored list matches, or will match once its request completes. */
   let loadedQuery = "";
 
-  const lookup = requestAction(`${name}/lookup`, (id: Id, signal) => get(toPath(path, id), { signal }));
+  const lookup = requestAction(`${name}/lookup`, (id: Id, signal) =>
+    get(toPath(path, id), { params: { relations: relations?.select }, signal }),
+  );
   const lookups = new Map<Id, Promise<boolean>>();
 
   /** Returns the operations of one picker. */

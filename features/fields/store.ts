@@ -11,6 +11,7 @@ export const fields = declareSection({
   path: "/fields/groups",
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
+  requestRelations: { select: ["fields"] },
   isSortedManually: true,
   permissionToSaveSearch: "write",
   savedListState: ["filters"],

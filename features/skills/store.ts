@@ -5,4 +5,10 @@ import { declareSection } from "#kit/section/section.ts";
 /** A skill with its levels. The type of a record always includes the rows that it owns. */
 export type SkillWithRanges = RecordWith<"skill">;
 
-export const skills = declareSection({ key: "skills", record: skill, relations: ["ranges"], savedAs: "skills.common.list" });
+export const skills = declareSection({
+  key: "skills",
+  record: skill,
+  relations: ["ranges"],
+  requestRelations: { select: ["ranges"] },
+  savedAs: "skills.common.list",
+});

@@ -52,7 +52,7 @@ type Source<K extends Kind, P extends string> = Pick<
   /** Relations to join: "users", "holidays.days". The list can need fewer than a single record. */
   relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
   /** Relations as named in requests, if they differ: "users.count". */
-  requestRelations?: { list?: string[]; item?: string[] };
+  requestRelations?: EntityStoreOptions["relations"];
   /** Calculated properties that requests name, such as "usersCount". */
   counts?: string[];
   /** Path of the records in the service, if it differs from the section's. */
@@ -111,6 +111,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     relations: {
       list: requestRelations?.list ?? requestNames(record.kind, [...list, ...counts]),
       item: requestRelations?.item ?? requestNames(record.kind, [...item, ...counts]),
+      select: requestRelations?.select,
     },
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isSortedManually ? { orderBy: "ordering" } : undefined),

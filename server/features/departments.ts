@@ -3,7 +3,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { invalidFields } from "../engine/httpError.ts";
 import type { Resource } from "../engine/resource.ts";
-import { staffCount } from "./users/public.ts";
+import { collectStaff, staffCount } from "./users/public.ts";
 
 const belowItself = {
   en: "A department cannot be part of itself or of a department below it",
@@ -22,6 +22,7 @@ const check: Resource<typeof department>["check"] = ({ store }, { values }, reco
 
 export const departments = dictionary("departments", department, {
   counts: { usersCount: staffCount },
+  computedRelations: { users: collectStaff("departmentId") },
   // The company map needs heads, parents and numbers of employees, also for users who cannot read departments. They get the relations in
   // `included` in addition to the properties in `toPublic`.
   included: ["headUser", "parent"],

@@ -12,7 +12,7 @@ import { listResponse } from "../engine/records.ts";
 import { unprocessable } from "../engine/httpError.ts";
 import { resource, type ResourceFeature } from "../engine/resource.ts";
 import { hasVacancySql } from "./candidates/public.ts";
-import { officeOf, staffCount, worksHereSql } from "./users/public.ts";
+import { officeOf, collectStaff, staffCount, worksHereSql } from "./users/public.ts";
 
 const inUse = {
   people: {
@@ -79,6 +79,7 @@ export const locations: ResourceFeature = resource({
     },
   },
   counts: { usersCount: staffCount },
+  computedRelations: { users: collectStaff("locationId") },
   properties: { holidays: { write: "holidays.module.write" } },
   toPublic: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),

@@ -29,6 +29,7 @@ it("creates, changes, returns and deletes a position", async () => {
   });
 
   const cook = vorkan.person([], { positionId: id });
+  vorkan.person([], { positionId: id, status: "archived" });
   const changed = await editor.patch(`/positions/${id}`, { note: "Tasty" });
   expect(changed.body.data.position[id]).toMatchObject({ name: "Cook", note: "Tasty", usersCount: 1 });
   expect(changed.body.data.position[id]).not.toHaveProperty("users");

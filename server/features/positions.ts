@@ -1,5 +1,8 @@
 import { position } from "#common/records/position.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { staffCount } from "./users/public.ts";
+import { collectStaff, staffCount } from "./users/public.ts";
 
-export const positions = dictionary("positions", position, { counts: { usersCount: staffCount } });
+export const positions = dictionary("positions", position, {
+  counts: { usersCount: staffCount },
+  computedRelations: { users: collectStaff("positionId") },
+});

@@ -8,4 +8,4 @@ export { welcomeNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, permissionsByProperty, officeOf } from "./permissions.ts";
-export { currentOrReferencedUsers, isPresentSql, isRecruiterSql, staffCount, worksHereSql } from "./staff.ts";
+export { collectStaff, currentOrReferencedUsers, isPresentSql, isRecruiterSql, staffCount, worksHereSql } from "./staff.ts";

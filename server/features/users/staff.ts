@@ -1,4 +1,4 @@
-import { currentStatuses } from "#common/records/user.ts";
+import { currentStatuses, user } from "#common/records/user.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Kind } from "../../engine/data/kind.ts";
@@ -28,6 +28,17 @@ export const staffCount: NonNullable<Kind["counts"]>[string] = {
   of: "users",
   where: () => ({ sql: worksHereSql("counted"), values: [] }),
 };
+
+/** Lists the employees of a department, position or office, without former ones. `link` is the property that refers to it. */
+export const collectStaff =
+  (link: "departmentId" | "positionId" | "levelId" | "locationId"): NonNullable<Kind["computedRelations"]>[string] =>
+  (response, context, ids) => {
+    const condition = `${link} IN (SELECT value FROM json_each(?)) AND ${worksHereSql()} ORDER BY _row`;
+    const employees = context.store.find(user, condition, JSON.stringify(ids));
+    response.add(context.store.kinds.get(user.kind)!, employees);
+    const employeesOf = Map.groupBy(employees, (employee) => employee[link]);
+    return new Map(ids.map((id) => [id, (employeesOf.get(id) ?? []).map((employee) => employee.id)]));
+  };
 
 /** Condition for employees who can take part in hiring. Users with all permissions can, too. */
 export const isRecruiterSql = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
