@@ -60,6 +60,18 @@ journey("drafts can be found by a part of their name, and are deleted on sign-ou
   await expect.poll(stored).not.toContain("Translator");
 });
 
+journey("a draft contains no password", async ({ company }) => {
+  const page = await company.signIn("owner", "/users/new");
+  await page.getByLabel("First name").fill("Yaryna");
+  await page.locator("section", { hasText: "Password" }).getByRole("button", { name: "Open dropdown" }).click();
+  await page.getByLabel("Set the password manually").check();
+  await page.locator("input[type=password]").fill("a long secret");
+  await clickButton(page, "Save draft");
+  const stored = () => page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  await expect.poll(stored).toContain("Yaryna");
+  expect(await stored()).not.toContain("a long secret");
+});
+
 journey("drafts of another tab appear without a reload, but not in a form that is open", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const otherTab = await page.context().newPage();

@@ -33,6 +33,8 @@ journey("a type and a policy are created after validation errors, and the policy
   await pick(page, "Policy type", "Parents");
   await selectOption(page, "Period metric", "Month");
   await page.getByRole("spinbutton", { name: "Accrual date" }).fill("15");
+  await page.getByRole("spinbutton", { name: "Days amount" }).fill("1.5");
+  await page.getByRole("spinbutton", { name: "Max days" }).fill("2");
   await selectOption(page, "When to make the first accrual", "With delay (from hire date)");
   await selectOption(page, "Delay metric", "Week");
 
@@ -74,8 +76,7 @@ journey("a type and a policy are created after validation errors, and the policy
 
   const [created] = store.find(leavePolicy, "name = ?", "Young families");
   const friday = "4";
-  // `maxDaysValue` has the form's default value.
-  expect(created).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: friday, maxDaysValue: 1 });
+  expect(created).toMatchObject({ accrualPeriodDetail: "15", daysAmount: 1.5, delayPeriodMetric: "weekly", transferPeriodDetail: friday });
   const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", created!.id).map(({ type }) => type);
   expect(steps()).toEqual(["supervisor", "particular"]);
 

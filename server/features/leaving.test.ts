@@ -104,16 +104,18 @@ const absence: Setup = async (leaving) => {
 };
 
 /** An evaluation that a colleague has already answered, and whether the employee's own link still opens it. */
-const evaluation: Setup = async (leaving) => {
-  const colleague = vorkan.person();
-  const { result } = (await evaluate(hr, {}, { users: [colleague.id, leaving.id] })).body;
-  await answerForm(vorkan, newestLink(colleague.id), { evaluation: { rating: 1 } });
-  const url = answerUrl(newestLink(leaving.id));
-  return async () => ({
-    status: vorkan.store.get(surveyEvaluationResult, result)!.status,
-    linkStatus: (await vorkan.visitor.get(url)).status,
-  });
-};
+const evaluation =
+  ({ isAnonymous = false } = {}): Setup =>
+  async (leaving) => {
+    const colleague = vorkan.person();
+    const { result } = (await evaluate(hr, { isAnonymous }, { users: [colleague.id, leaving.id] })).body;
+    await answerForm(vorkan, newestLink(colleague.id), { evaluation: { rating: 1 } });
+    const url = answerUrl(newestLink(leaving.id));
+    return async () => ({
+      status: vorkan.store.get(surveyEvaluationResult, result)!.status,
+      linkStatus: (await vorkan.visitor.get(url)).status,
+    });
+  };
 
 const newestLink = (userId: Id): string =>
   JSON.parse(vorkan.store.find(notification, "userId = ? ORDER BY _row DESC", userId)[0]!.data).link;
@@ -215,11 +217,17 @@ const cases: [name: string, setUp: Setup, departures: Departure[], expected: unk
   ["a step is not reassigned for a new invitation", othersStep, ["invited again"], false],
   [
     "an evaluation does not wait for them",
-    evaluation,
+    evaluation(),
     ["dismissed", "blocked", "deleted", "dismissed at the end of the last day", "dismissed, with reassignment by the daily jobs"],
     { status: "completed", linkStatus: 404 },
   ],
-  ["an evaluation waits for them", evaluation, ["invited again"], { status: "started", linkStatus: 200 }],
+  [
+    "an anonymous evaluation does not wait for them",
+    evaluation({ isAnonymous: true }),
+    ["dismissed"],
+    { status: "completed", linkStatus: 404 },
+  ],
+  ["an evaluation waits for them", evaluation(), ["invited again"], { status: "started", linkStatus: 200 }],
   ["an evaluation can be changed", ratedEvaluation, ["deleted"], 200],
   [
     "answers are rated by others, who are notified",

@@ -100,14 +100,17 @@ it("connects a mailbox when the provider sends the user back, but only in the br
 it("sends an email and imports the reply", async () => {
   const chatId = await startChat("Your application");
   const page = await recruiter.page("letters");
+  const offer = { name: "offer", originalName: "offer.pdf", format: "pdf", mimetype: "application/pdf", size: 1 } as const;
   const sent = await recruiter.post("/messages", {
     chat_id: chatId,
     account_id: account,
     candidate_id: nina,
     message: "Dear **Nina**,\n<b>welcome</b>",
+    files: [vorkan.store.insert(file, { ...offer, assignment: "file", createdById: recruiter.id })],
   });
   expect(sent.body.data.message[sent.body.result]).toMatchObject({ to: "nina@mail.test", from: "jobs@vorkan.test", status: "pending" });
   await expect.poll(() => emailsOf(chatId)[0]!.status).toBe("success");
+  expect(countSent("offer.pdf")).toBe(1);
   expect(rawOf(emailsOf(chatId)[0]!)).toMatch(/<html.*<strong>Nina<\/strong>.*&lt;b&gt;welcome/s);
   const event = (await page.received()).find(({ name }) => name === "messages:common.update");
   expect(event!.payload.data).toEqual({ id: sent.body.result, status: "success" });

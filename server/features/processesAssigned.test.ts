@@ -440,6 +440,10 @@ describe("forms and tests of a step", () => {
     expect(vorkan.store.find(token, "userId = ?", employee.id)).toEqual([]);
     expect(vorkan.store.get(surveyResult, surveyResults[0])).toBeTruthy();
     expect((await getProcess(hr, id)).status).toBe(404);
+
+    const withTest = await startWithMaterial({ type: "test", quizIds: [await makeTest(hr)] });
+    await hr.delete(`/processes/assign/${withTest.id}`);
+    expect(vorkan.store.find(token, "userId = ?", withTest.employee.id)).toEqual([]);
   });
 });
 

@@ -130,11 +130,12 @@ it("the status select shows that a dismissed employee becomes active", () => {
 
 describe("a new employee", () => {
   const children = [{ id: "child", name: "Ada" }];
-  const colleague = { ...person(), firstName: "Nina", avatar: "face", children } as Employee;
+  const colleague = { ...person(), firstName: "Nina", avatar: "face", children, dismissalDate: "2027-01-31" } as Employee;
   const initialValues = newEmployeeValues({ today });
 
-  it("copied from a colleague has the same children without their ids, but no picture", () => {
+  it("copied from a colleague has the same children without their ids, but no picture and no last day", () => {
     const copy = toCopy(colleague, initialValues, access(["all"]));
+    expect(copy.dismissalDate).toBeUndefined();
     expect(copy).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null, children: [{ name: "Ada" }] });
     expect(copy.children![0]).not.toHaveProperty("id");
   });
