@@ -9,7 +9,8 @@ import { steps, type StepEntry } from "./store.ts";
 /** Fixed width, so that icons are aligned even if a step lacks some of them. */
 const iconSlot = "flex flex-none max-sm:empty:hidden sm:w-4";
 
-function AutomationsIcon({ automationCount: count = 0 }: StepEntry) {
+function AutomationsIcon({ automations }: StepEntry) {
+  const count = automations?.length ?? 0;
   const { t } = useTranslation("steps");
   return (
     <span className={iconSlot}>

@@ -32,7 +32,7 @@ export const vacancies = declareSection({
   relations: { list: listRelations, item: itemRelations },
   requestRelations: {
     list: ["department", "feedback"],
-    item: ["steps", "platform_vacancy", "department", "locations", "employments", "vacancy_candidates_count"],
+    item: ["steps", "platform_vacancy", "department", "locations", "employments", "feedback"],
   },
   paged: true,
   hasPage: true,
