@@ -2,51 +2,68 @@
 // are combined, and small chunks are merged if that saves more for some pages than it costs others.
 import { deflateRawSync } from "node:zlib";
 import type { Plugin, Rolldown } from "vite";
-import { mergeChunks, type Chunk } from "./mergeChunks.ts";
 import { byBundler, createDependencyFinder, type InfoOf } from "./dependencies.ts";
+import { files, findUnmatchedNames } from "./filePatterns.ts";
+import { mergeChunks, type Chunk } from "./mergeChunks.ts";
 
 /** Chunks that every page loads. */
 const sharedChunks: [name: string, entryPattern: RegExp][] = [
   // Sends the first requests before the other scripts load.
-  ["start", /\/app\/start\.ts$/],
+  ["start", files("app/start")],
   // Libraries that rarely change, which the service worker precaches. Without `Trans`, which includes a parser and is rarely used.
   [
     "vendors",
     /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//,
   ],
-  ["client", /\/(app\/(main\.tsx|workers\/coreWorkers\.ts)|core\/constants\/options\.ts)$/],
+  ["client", files("app/main", "app/workers/coreWorkers", "core/constants/options")],
 ];
 
 /** Modules that load with the first staff page, and are available to all further ones. */
-const framePattern =
-  /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
+const framePattern = files(
+  "MainLayout",
+  "tray/tools",
+  "tray/choiceTools",
+  String.raw`(?!\w*External)\w+ToolItem`,
+  "SectionRoot",
+  "prepared",
+  "useProfileWorker",
+  "DraftCountDecorator",
+);
 /** Pages that are often opened by URL. Each pattern matches all entries that such a page loads. */
 const frequentPages: [entryPattern: RegExp, weight: number][] = [
-  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 250],
-  [/\/UsersListPage\.tsx$/, 40],
-  [/\/CandidatesListPage\.tsx$/, 40],
-  [/\/(people|UsersInfoPage|attachments\/index)\.tsx?$/, 20],
-  [/\/(people|Candidate(sInfoPage|Profile)|attachments\/index)\.tsx?$/, 20],
-  [/\/(people|ProfileInfoPage)\.tsx$/, 20],
-  [/\/(use\w+|section)Worker\.ts$/, 3],
+  [files("DashboardRoot", "DashboardPage", "preparePanels", String.raw`\w+Widget`, "LeaveTodayAbsent"), 250],
+  [files("UsersListPage"), 40],
+  [files("CandidatesListPage"), 40],
+  [files("people", "UsersInfoPage", "attachments/index"), 20],
+  [files("people", "CandidatesInfoPage", "CandidateProfile", "attachments/index"), 20],
+  [files("people", "ProfileInfoPage"), 20],
+  [files(String.raw`use\w+Worker`, "sectionWorker"), 3],
 ];
 /** Pages of the menu, which are opened most. */
-const listPages = /\/(\w*List(Page)?|EventsCalendarPage|Kanban\w+Page|MessagesPage|KnowledgePage|manager\/pages)\.tsx?$/;
+const listPages = files(
+  String.raw`\w*List(Page)?`,
+  "EventsCalendarPage",
+  String.raw`Kanban\w+Page`,
+  "MessagesPage",
+  "KnowledgePage",
+  "manager/pages",
+);
 /** Public pages, mostly read once and on a phone, with their tools. */
-const publicPages = /\/(publicPages|auth\/pages)\.tsx?$/;
-const publicTools = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
+const publicPages = files("publicPages", "auth/pages");
+const publicTools = files("choiceTools", "AuthRoot", "AuthConfigExternalToolItem");
 /** Assumed numbers of visits, compared with those of `frequentPages`. */
 const weights = { frame: 1000, publicPage: 90, listPage: 5, other: 1 };
 
 /** Texts are not grouped with code, because only those of one language load. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
 const languagePattern = /[tT]exts\/(en|uk|ru)\b/;
+const textsOf = (...features: string[]) => features.map((feature) => String.raw`features/${feature}/texts/\w\w`);
 /** Texts that are combined into one chunk per language. All others load with the first page of their section. */
 const textChunks: [name: string, pattern: RegExp][] = [
   // Texts that every page needs.
-  ["words", /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/],
+  ["words", files(String.raw`core/texts/\w\w/index`, String.raw`app/layout/texts/\w\w`, String.raw`app/menuTexts/\w\w`)],
   // Small texts that are displayed together on people's pages.
-  ["people", /\/features\/(comments|genders|groups|languages|notifications|skills|tokens)\/texts\/\w\w\.ts$/],
+  ["people", files(...textsOf("comments", "genders", "groups", "languages", "notifications", "skills", "tokens"))],
 ];
 
 /** Importing this module would include all of MUI. */
@@ -65,7 +82,11 @@ export const groupByNeed: Plugin = {
     const importers = ids.filter((id) => muiIndex.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
     if (importers.length) this.error(`Import each control from its own file, such as "@mui/material/Button": ${importers.join(", ")}`);
     // The gallery is built without the client and needs no separate chunks.
-    if (ids.some((id) => id.endsWith("/app/main.tsx"))) groupModules(ids, (id) => this.getModuleInfo(id));
+    if (!ids.some((id) => id.endsWith("/app/main.tsx"))) return;
+    const unmatchedNames = findUnmatchedNames(ids);
+    if (unmatchedNames.length)
+      this.error(`No file matches ${unmatchedNames.join(", ")} in scripts/chunks.ts or scripts/plugins/fetchEarly.ts`);
+    groupModules(ids, (id) => this.getModuleInfo(id));
   },
 };
 

@@ -1,7 +1,8 @@
 import type { Plugin } from "vite";
+import { files } from "../filePatterns.ts";
 
 /** Code that signed-in users need next, for the dashboard and for other pages. */
-const nextPages = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
+const nextPages = [files("MainLayout", "DashboardRoot", "DashboardPage"), files("MainLayout", "RecordListPage")];
 
 /** Returns a script that preloads the next files after the first paint, if the user is signed in and the page is not public. */
 const preloadScript = (dashboardFiles: string, otherFiles: string) => `try {
