@@ -59,7 +59,7 @@ const bareLayout = (
   </main>
 );
 
-/** Returns the routes of the whole client, including those of all features. */
+/** Returns the routes of the whole client, including those of all features. @internal */
 export function routeTree(): RouteDescriptor[] {
   return [
     {

@@ -23,7 +23,7 @@ type ComponentNames<M> = { [N in keyof M]: M[N] extends AnyComponent ? N : never
 /** Resolves to a value after a delay, to avoid flickering. */
 export const delayedValue = <T>(value: T, delay = 400) => new Promise<T>((resolve) => setTimeout(resolve, delay, value));
 
-/** Converts a named export to a default one: `import("./Page.tsx").then(pickNamedExport("Page"))`. */
+/** Converts a named export to a default one: `import("./Page.tsx").then(pickNamedExport("Page"))`. @internal */
 export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });

@@ -1,4 +1,4 @@
-/** Checks whether a response was cached since the current build. Earlier ones may be files that no page loads any more. */
+/** Checks whether a response was cached since the current build. Earlier ones may be files that no page loads any more. @internal */
 export function isFresh(response: { headers: { get(name: string): string | null } }, builtAt: number) {
   return Date.parse(response.headers.get("date") ?? "") > builtAt;
 }

@@ -23,7 +23,7 @@ const { init, setClientId, touchPageError } = coreSlice.actions;
 /** Returns the path of the current page, which is in the hash in native shells. */
 const currentPage = () => location.pathname + location.hash.split("?")[0];
 
-/** Returns the status for which an error page replaces the current one, if any. */
+/** Returns the status for which an error page replaces the current one, if any. @internal */
 export function pageErrorOf({ response, config }: Partial<HttpFailure>): number | undefined {
   const status = response?.status;
   const entry = status ? registry.errors?.[status] : undefined;

@@ -21,22 +21,23 @@ export function toDateTime(value?: DateValue, format?: string, options?: DateTim
   return keepZone ? parsed : parsed.toUTC();
 }
 
+/** @public */
 export const toDayStart = (...args: Parameters<typeof toDateTime>) => toDateTime(...args).startOf("day");
 
-/** Checks whether both dates are in the same day, month or year of their time zones. */
+/** Checks whether both dates are in the same day, month or year of their time zones. @public */
 export const isSamePeriod = (a: DateValue, b: DateValue, unit: DateTimeUnit) => toDateTime(a).hasSame(toDateTime(b), unit);
 
 const diffInDays = (a: DateTime, b: DateTime) => a.diff(b, "days").days;
 
 export const daysBetween = (a: DateTime, b: DateTime) => Math.round(Math.abs(diffInDays(a, b)));
 
-/** Checks whether `a` is at least half a day after `b`. */
+/** Checks whether `a` is at least half a day after `b`. @public */
 export const isLaterDay = (a: DateTime, b: DateTime) => Math.round(diffInDays(a, b)) > 0;
 
-/** Returns the number of calendar months between two dates: 31 January and 1 February are one month apart. */
+/** Returns the number of calendar months between two dates: 31 January and 1 February are one month apart. @public */
 export const monthsBetween = (from: DateTime, to: DateTime) => (to.year - from.year) * 12 + to.month - from.month;
 
-/** Returns the position of a date among the same weekdays of its month, and whether it is the last. */
+/** Returns the position of a date among the same weekdays of its month, and whether it is the last. @public */
 export const weekOfMonth = (date: DateTime = DateTime.now()) => ({
   weekNumber: Math.ceil(date.day / 7),
   isLast: date.day + 7 > date.daysInMonth!,

@@ -9,4 +9,5 @@ export function formatTimeZoneName(zone: string, at = new Date()): string {
   }
 }
 
+/** @public */
 export const listTimeZones = () => Intl.supportedValuesOf("timeZone").map((id) => ({ id, name: formatTimeZoneName(id) }));

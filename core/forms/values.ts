@@ -12,6 +12,7 @@ type WithoutIds<T> = T extends readonly (infer E)[]
 /**
  * Copies a record without its ids. Ids of referenced records are kept if `whitelist` contains their paths, such as "department",
  * "locations[]" or "vacancySteps[].step".
+ * @public
  */
 export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: readonly string[] }): WithoutIds<T> {
   const copy = (value: unknown, path: string): unknown => {
@@ -37,9 +38,10 @@ export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<
   return Object.fromEntries(changed.map(([name]) => [name, values[name]])) as Partial<V>;
 }
 
+/** @public */
 export const emptyToNull = <T>(value: T) => (value === "" ? null : value);
 
-/** Converts a value to send: null and an empty string clear it, undefined leaves it unchanged, and others are transformed. */
+/** Converts a value to send: null and an empty string clear it, undefined leaves it unchanged, and others are transformed. @internal */
 export function mapNullable<T>(value: T): T | null;
 export function mapNullable<T, R>(value: T, transform: (value: NonNullable<T>) => R): R | null | Extract<T, undefined>;
 export function mapNullable<T>(value: T, transform: (value: NonNullable<T>) => unknown = (input) => input) {

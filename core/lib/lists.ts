@@ -10,11 +10,11 @@ export function firstOf(value: unknown) {
   return Array.isArray(value) ? value[0] : value;
 }
 
-/** Checks whether `target` contains all items. Without `exact`, parts of its elements match too. */
+/** Checks whether `target` contains all items. Without `exact`, parts of its elements match too. @public */
 export const containsAll = (items: readonly string[], target: readonly string[], exact = true) =>
   items.every((item) => (exact ? target.includes(item) : target.some((element) => element.includes(item))));
 
-/** Returns the unique elements of all lists in a record. */
+/** Returns the unique elements of all lists in a record. @public */
 export const flattenUniqueValues = <T>(lists: Record<string, readonly T[]>): T[] => [...new Set(Object.values(lists).flat() as T[])];
 
 /** Returns a copy with a value or a list inserted. Without `grow`, the last element after the insertion is dropped. */
@@ -28,6 +28,6 @@ export const insertAt = <T>(list: readonly T[], index: number, value: T | readon
 export const byOrdering = (a: { ordering?: number }, b: { ordering?: number }) =>
   (a.ordering ?? Number.MAX_VALUE) - (b.ordering ?? Number.MAX_VALUE);
 
-/** Returns the insertion index in an ascending list, before equal values. */
+/** Returns the insertion index in an ascending list, before equal values. @public */
 export const sortedInsertIndex = <T extends number | string>(list: readonly T[], value: T) =>
   list.filter((element) => element < value).length;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { DateTime } from "../dates/luxon.ts";
-import { listParams, serializeParams, toFilterParams, toQueryString } from "./query.ts";
+import { listParams, toFilterParams, toQueryString } from "./query.ts";
 
 /** Parses a query like the service: splits by unencoded commas, then decodes each element. */
 const read = (query: string) =>
@@ -25,7 +25,6 @@ test("special characters in values are encoded by both functions", () => {
   const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };
   const expected = { search: ["R&D = #1 +50%"], "na me": ["Smith, John", "Їжак"] };
   expect(read(toQueryString(query))).toEqual(expected);
-  expect(read(serializeParams(query))).toEqual(expected);
 });
 
 test("a list requests its first page as page 1, and the direction in capitals", () => {

@@ -46,9 +46,6 @@ export const listParams = (query: ListQuery) => ({
   orderDir: query.orderDir?.toUpperCase(),
 });
 
-/** Serializes the HTTP client's `params` in the same format. */
-export const serializeParams = (params: unknown) => toQueryString(params).slice(1);
-
 const isDateTime = (value: unknown): value is DateTime => typeof value === "object" && value !== null && "toISODate" in value;
 
 /** Returns the day of a date. Years before 1900 or after 2099 are still being typed, and result in undefined. */
@@ -63,7 +60,7 @@ type FilterParamOptions = {
   returnOptionType?: "array" | "joinedArray";
 };
 
-/** Converts the values of a filter form to query parameters: records to ids, dates to days. */
+/** Converts the values of a filter form to query parameters: records to ids, dates to days. @internal */
 export function toFilterParams(values: object, options: { returnOptionType: "joinedArray" }): Record<string, string>;
 export function toFilterParams(values: object, options?: FilterParamOptions): Record<string, string | string[]>;
 export function toFilterParams(values: object, { returnOptionType = "array" }: FilterParamOptions = {}) {

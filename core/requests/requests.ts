@@ -47,7 +47,7 @@ export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 
 /** Latest change of each record by another page, with the function that reloads the record. */
 const remoteChanges = new Map<Id, { number: number; reload: () => unknown }>();
-/** Registers a change by another page, so that the record is reloaded after any pending response that contains it. */
+/** Registers a change by another page, so that the record is reloaded after any pending response that contains it. @internal */
 export const registerRemoteChange = (id: Id, reload: () => unknown) => void remoteChanges.set(id, { number: ++changeCount, reload });
 /** Reloads a record that another page has changed: immediately, and again after any pending response that contains it. */
 export function applyRemoteChange(id: Id, reload: () => unknown) {

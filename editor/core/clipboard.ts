@@ -114,7 +114,7 @@ function asLines(nodes: Node[]): Fragment {
   return Fragment.fromArray(lines.flatMap((line, index) => (index ? [schema.text("\n"), ...line] : line)));
 }
 
-/** Replaces the selection by blocks, which fill an empty line or split a text. */
+/** Replaces the selection by blocks, which fill an empty line or split a text. @internal */
 export function insertCopiedBlocks(tr: Transaction, { blocks, isWhole }: CopiedBlocks): Transaction {
   const nodes = asNodes(blocks);
   const [first, last] = [nodes[0], nodes.at(-1)];

@@ -81,7 +81,7 @@ async function rejectRequest(config: HttpRequest): Promise<never> {
   throw new HttpFailure(data.message, { config, response: { status: 0, headers: {}, config, data } });
 }
 
-/** Authorizes all requests, renews an expired token once per request, and ends sessions that cannot be renewed. */
+/** Authorizes all requests, renews an expired token once per request, and ends sessions that cannot be renewed. @internal */
 export function createAuthHooks(store: Store) {
   const { getState, dispatch } = store;
   const lock = new RefreshLock();

@@ -24,6 +24,7 @@ export function nextRendered<C extends WithId>(previous: C[], next: C[], top?: I
   return { comments: isSameBelow ? next : [...next.slice(0, nextIndex), ...previous.slice(previousIndex)], isShifted: true };
 }
 
+/** @internal */
 export type VisibleRange = {
   /** Position of the newest loaded comment; 0 for the newest of all. */
   first: number;

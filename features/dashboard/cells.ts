@@ -14,7 +14,10 @@ export type Placed<T> = { widget: T; column: number; row: number; width: number;
 
 const toNumber = (text: string | undefined, defaultValue: number) => Number.parseInt(text ?? "", 10) || defaultValue;
 
-/** Returns the requested position of a widget, 3 columns wide and 2 rows high by default. Its width is limited to that of the panel. */
+/**
+ * Returns the requested position of a widget, 3 columns wide and 2 rows high by default. Its width is limited to that of the panel.
+ * @internal
+ */
 export function requestedPlacement<T extends PositionedWidget>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
   const fittedWidth = Math.min(toNumber(width, 3), columns);

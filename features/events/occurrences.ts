@@ -84,7 +84,7 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
   });
 }
 
-/** Returns the anniversaries of a date in a period. */
+/** Returns the anniversaries of a date in a period. @internal */
 export function anniversariesIn(date: string, { first, last }: DaySpan): string[] {
   const [firstYear] = partsOf(first);
   const [lastYear] = partsOf(last);

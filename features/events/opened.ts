@@ -36,7 +36,7 @@ function firstTimes(series: EventEntry): Times | undefined {
   return timesFromStart(series, deletedStarts.size + 1).find(({ start }) => !deletedStarts.has(start));
 }
 
-/** Returns the event for a URL, or undefined if it was deleted. */
+/** Returns the event for a URL, or undefined if it was deleted. @internal */
 export function findOpened(event: EventEntry, { start, end, child: childId }: Omit<EventQuery, "eventId">): OpenedEvent | undefined {
   const { children } = event;
   if (!event.recurrence) return { item: event, planned: event };

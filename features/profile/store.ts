@@ -25,6 +25,7 @@ export type OwnProperties = {
 /** The signed-in user's own employee record with the formatted name. */
 export type StoredProfile = User & OwnProperties & { name: string };
 
+/** @internal */
 export type ProfileState = {
   response: SliceResponse | null;
   status: RequestStatus;
@@ -124,6 +125,7 @@ const slice = createSlice({
 });
 
 export const { clearResponses } = slice.actions;
+/** @internal */
 export const profileStore = addToStore({ key: "profile.common", reducer: slice.reducer });
 export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;
 

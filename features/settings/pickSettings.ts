@@ -5,6 +5,7 @@ const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(
 /**
  * Returns the settings of one feature under short names. With the prefix "users.", the value of "users.discord.webhook.url" becomes
  * `discordWebhookUrl`.
+ * @public
  */
 export function pickSettingsByPrefix(settings: Record<string, Setting> = {}, prefix: string): Record<string, Setting["value"]> {
   const own = Object.values(settings).filter(({ key }) => key.startsWith(prefix));

@@ -57,6 +57,7 @@ const slice = createSlice({
       }),
 });
 
+/** @internal */
 export const settingsStore = addToStore({ key: "settings", reducer: slice.reducer });
 const read = (root: RootState) => root.settings as SettingsState;
 export const readSettings = (root: RootState) => read(root).entity;
@@ -71,6 +72,7 @@ export const loadSettings = () => (dispatch: AppDispatch) => {
   runningLoad = request;
   return request;
 };
+/** @internal */
 export const updateSettings = (values: Settings) => (dispatch: AppDispatch) => {
   abortLoading();
   return dispatch(update(values));

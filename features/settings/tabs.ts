@@ -2,7 +2,7 @@ import type { SettingsTab } from "#core/feature.ts";
 import { registry } from "#core/registry.ts";
 
 const orderingOf = ({ ordering = Number.MAX_SAFE_INTEGER }: SettingsTab) => ordering;
-/** Sorts tabs by `ordering`. Those without one come last, in the order of the features. */
+/** Sorts tabs by `ordering`. Those without one come last, in the order of the features. @internal */
 export const sortTabs = (tabs: SettingsTab[]) => tabs.toSorted((a, b) => orderingOf(a) - orderingOf(b));
 
 let pages: SettingsTab[] | undefined;

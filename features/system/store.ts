@@ -65,4 +65,5 @@ const slice = createSlice({
 });
 
 export const { touchModal, touchUpdateRunSeeds } = slice.actions;
+/** @internal */
 export const systemStore = addToStore({ key: "system", reducer: slice.reducer });

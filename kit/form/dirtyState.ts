@@ -100,7 +100,7 @@ export function useChangeRule(name: string, differs: ChangeRule) {
   useEffect(() => setChangeRule({ control }, name, differs), [control, name, differs]);
 }
 
-/** Marks a field as dirty until the form is reset, for example a list with removed rows. */
+/** Marks a field as dirty until the form is reset, for example a list with removed rows. @internal */
 export function markFieldDirty({ control }: Form, name: string) {
   const tracker = trackerOf(control);
   tracker.alwaysDirty.add(name);

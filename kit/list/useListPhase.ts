@@ -3,7 +3,7 @@ import { hasStatus, type RequestStatus } from "#core/requests/errors.ts";
 
 export type ListPhase = "waiting" | "rows" | "empty" | "failed";
 
-/** Returns what a list displays. Existing rows stay visible while reloading. */
+/** Returns what a list displays. Existing rows stay visible while reloading. @internal */
 export function phaseOf(count: number, isFirstLoad: boolean, status?: RequestStatus): ListPhase {
   if (isFirstLoad) return "waiting";
   if (count) return "rows";

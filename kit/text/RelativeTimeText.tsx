@@ -15,7 +15,7 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
   return formatter;
 }
 
-/** Returns "3 days ago" or "in 2 hours", in the largest unit with a whole number. Calendar days use days or "today". */
+/** Returns "3 days ago" or "in 2 hours", in the largest unit with a whole number. Calendar days use days or "today". @internal */
 export function formatRelativeTime(date: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
   const current = { time: now, isDay: false };
   const reference = date.isDay ? startOfDay(current, timezone) : current;

@@ -4,7 +4,7 @@ import { parseDate, startOfDay, type ParsedDate } from "./dates.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
-/** Returns the time between two dates, rounded down to the largest unit that it contains, or zero of the smallest one. */
+/** Returns the time between two dates, rounded down to the largest unit that it contains, or zero of the smallest one. @internal */
 export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string): [unit: TimeUnit, count: number] {
   const start = to.isDay ? startOfDay(from, timezone) : from;
   const units: TimeUnit[] = to.isDay ? ["days"] : ["days", "hours", "minutes"];

@@ -28,6 +28,7 @@ function fullMonths(from: number, to: number) {
 /**
  * Splits the time between two local times into whole units, largest first: "2 years, 3 months". All are 0 if the end is before the start, as
  * in the hour that is repeated when daylight saving ends.
+ * @internal
  */
 export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
   const to = Math.max(from, end);

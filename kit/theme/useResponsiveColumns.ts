@@ -3,6 +3,7 @@ import { useTheme, type Breakpoint } from "@mui/material/styles";
 /** Width for all breakpoints, or widths by breakpoint, each valid up to the next one. Numbers are percentages. */
 export type ColumnWidth = string | Partial<Record<Breakpoint, number | string>>;
 
+/** @internal */
 export const toGridTemplates = (columns: { width: ColumnWidth }[], breakpoints: readonly Breakpoint[]) =>
   breakpoints.map((_, index) =>
     columns

@@ -99,7 +99,7 @@ type ChangeResult = { updatedAt: unknown };
 const changedValues = (values: Row, record: Row): Row =>
   Object.fromEntries(Object.entries(values).filter(([property, value]) => !isDeepStrictEqual(value, record[property])));
 
-/** Runs an operation for each id in a list, in one transaction. */
+/** Runs an operation for each id in a list, in one transaction. @public */
 export function forEachId(call: Call, property: string, work: (id: Id) => Id): Id[] {
   const ids = call.body[property];
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalidFields({ [property]: "list" });

@@ -3,7 +3,7 @@ import type { MenuEntry, MenuList } from "#core/feature.ts";
 import { byOrdering } from "#core/lib/lists.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
-/** Sorts entries by `ordering`, those without it last. Equal ones keep the order of the features. */
+/** Sorts entries by `ordering`, those without it last. Equal ones keep the order of the features. @internal */
 export const sortMenuEntries = (list: MenuEntry[] = []) => list.toSorted(byOrdering);
 
 /** Returns the five groups of the menu. The last one ends with a folder of the dictionaries, which gets the given icons. */

@@ -7,6 +7,7 @@ import { elementAround, type FoundElement } from "../elements.ts";
 import { newBlock } from "../newBlock.ts";
 import { buildAccordionElements, heading, item, type AccordionOptions } from "./items.ts";
 
+/** @public */
 export const insertAccordion = ({ view }: Editor, { at, focus, ...options }: AccordionOptions & InsertOptions = {}) =>
   insertBlock(view, newBlock("Accordion", buildAccordionElements(options)), { at, focus });
 

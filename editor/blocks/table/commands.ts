@@ -17,6 +17,7 @@ type TableEditor = Pick<Editor, "view">;
 const cellType = schema.nodes[nodeName(cell)]!;
 const rowType = schema.nodes[nodeName(row)]!;
 
+/** @public */
 export const insertTable = ({ view }: TableEditor, { at, focus, ...options }: TableOptions & InsertOptions = {}) =>
   insertBlock(view, newBlock("Table", buildTableElements(options)), { at, focus });
 

@@ -42,6 +42,7 @@ function removePrevious(current: FormValues, cv: Partial<FormValues>, previous: 
 /**
  * Merges a CV into the form: lists are extended, and fields are filled if they are empty or unchanged since the previous CV. Edited values
  * are kept.
+ * @internal
  */
 export function mergeCv(current: FormValues, cv: Partial<FormValues>, previous: Partial<FormValues> = {}): Partial<FormValues> {
   const removed = removePrevious(current, cv, previous);

@@ -70,10 +70,10 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
 
 /** Converts a time in UTC: "2026-10-07 10:00" to "2026-10-07T10:00:00.000Z". */
 const toIsoTime = (utcTime: string) => `${utcTime.replace(" ", "T")}:00.000Z`;
-/** Replaces the weekday on which a series started. */
+/** Replaces the weekday on which a series started. @internal */
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
-/** Shifts weekdays for another time zone. */
+/** Shifts weekdays for another time zone. @internal */
 export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
 export type SelectedWeekdays = {

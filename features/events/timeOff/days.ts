@@ -12,6 +12,7 @@ type Leave = Pick<LeaveRequest, "id" | "status" | "startDate" | "endDate" | "day
   policy?: { type?: { id: Id; name?: string; icon?: string | null } | null | undefined } | null | undefined;
 };
 
+/** @internal */
 export type TimeOffPerson = {
   id: Id;
   timetable?: WorkingHours | null | undefined;

@@ -16,7 +16,7 @@ export type FilesLocation = { section: FilesSection; folderId?: string };
 export const hasFolders = ({ section, folderId }: FilesLocation) =>
   (section === "home" || section === "personal") && !isSystemFolder(folderId);
 
-/** The parts of a URL below "/files": a section or a folder, and an open file. */
+/** The parts of a URL below "/files": a section or a folder, and an open file. @internal */
 export type FilesUrl = { section?: FilesSection; folderId?: Id; fileId?: Id };
 
 export function parseFilesUrl(pathname: string): FilesUrl {

@@ -3,9 +3,9 @@ import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
 import type { StepChange } from "#features/candidates/public.ts";
 
-/** The step that a card leaves, and the candidate's status on it. */
+/** The step that a card leaves, and the candidate's status on it. @internal */
 export type SourceStep = { stepId: Id; status: HiringStepStatus; type: StepType };
-/** Where the card is dropped. */
+/** Where the card is dropped. @internal */
 export type TargetStep = { stepId: Id; type: StepType; ordering: number };
 
 /** Returns what to ask before the move: how the previous step ended ("status"), or how the hiring ends ("ending"). */

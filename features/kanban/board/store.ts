@@ -48,6 +48,7 @@ type CardsQuery = {
   column?: { stepId: Id; page: number };
 };
 
+/** @internal */
 export const requestCards = requestAction("kanban/cards", ({ vacancyId, column }: CardsQuery, signal) =>
   get<Id[]>(["candidates", "steps"], {
     params: { filters: { vacancyId, stepIds: column && [column.stepId] }, page: column && column.page + 1, relations: ["linkedVacancy"] },

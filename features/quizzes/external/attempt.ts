@@ -55,7 +55,7 @@ export type AttemptState = {
   outcome: Outcome;
 };
 
-/** Requests to the service. */
+/** Requests to the service. @internal */
 export type AttemptRequests = {
   show: () => Promise<ExternalQuiz>;
   start: () => Promise<{ questions: ExternalQuestion[]; signature?: string | undefined }>;

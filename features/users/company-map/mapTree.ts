@@ -35,7 +35,7 @@ export type MapNode = HierarchyPointNode<MapBranch>;
 
 /** Space for a card with its margins. */
 const [columnWidth, levelHeight] = [325, 250];
-/** Distance between two people in a column. */
+/** Distance between two people in a column. @internal */
 export const personStep = 80;
 
 export const isColumnLoaded = ({ people, total }: MapColumn) => people.length >= total;
@@ -74,7 +74,7 @@ type Point = { x: number; y: number };
 
 const maxCornerRadius = 35;
 
-/** Returns an SVG path that runs vertically at both ends and crosses half-way, with rounded corners. */
+/** Returns an SVG path that runs vertically at both ends and crosses half-way, with rounded corners. @internal */
 export function linePath(from: Point, to: Point) {
   const [width, height] = [to.x - from.x, to.y - from.y];
   const corner = Math.min(Math.abs(width) / 2, Math.abs(height) / 2, maxCornerRadius);

@@ -26,7 +26,7 @@ export const byNextDate = (of: string, today = ({ store, now }: Context) => dayO
 /** Returns the property that a sort order reveals. */
 export const sortProperty = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
-/** Returns the column of a sort order, and whether "-" reverses its direction. */
+/** Returns the column of a sort order, and whether "-" reverses its direction. @internal */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
   const property = sortProperty(sort);
   return { column: property.includes(".") ? quoted(property) : sortColumn(record, property), isReversed: property !== sort };

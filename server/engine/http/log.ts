@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 const uuidPattern = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 const secretNames = /^(token|view|invite|restore|password)$/i;
 
-/** Removes tokens from a URL's path and query. */
+/** Removes tokens from a URL's path and query. @internal */
 export function maskSecrets(url: string): string {
   const [path, query] = url.split("?", 2);
   const segments = path!.split("/").map((segment) => (looksSecret(segment) ? "***" : segment));

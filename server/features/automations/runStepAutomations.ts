@@ -192,7 +192,7 @@ export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: st
   return new Date(startOfDay(store, nextMatchingDay(dayOf(store, start), rule))!);
 }
 
-/** Returns the next day that matches a rule. A day that a month lacks is its last day. */
+/** Returns the next day that matches a rule. A day that a month lacks is its last day. @internal */
 export function nextMatchingDay(
   after: string,
   { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,

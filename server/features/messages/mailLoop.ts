@@ -24,6 +24,7 @@ import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
 import { canReadChat } from "./permissions.ts";
 
+/** @internal */
 export const emailNotifier = createNotifier(emailReceived, ({ chat_id }, { person, store }) => canReadChat(person, { id: chat_id }, store));
 
 const failureNotifier = createNotifier(emailFailed);
@@ -88,7 +89,7 @@ function sendOne({ service, tenant }: Cause, id: Id, messageRaw: string | null):
   finishSending({ service, tenant }, id, isAccepted ? "success" : "error");
 }
 
-/** Sends emails that are at least a second old, so that their author sees them in the queue first. */
+/** Sends emails that are at least a second old, so that their author sees them in the queue first. @internal */
 export async function sendQueued(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;

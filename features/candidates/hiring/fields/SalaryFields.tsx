@@ -14,7 +14,7 @@ import type { HiringForm } from "./hiringValues.ts";
 
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
-/** Checks whether the expected salary exceeds the vacancy's range or has another currency. */
+/** Checks whether the expected salary exceeds the vacancy's range or has another currency. @internal */
 export function exceedsRange(salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range): boolean {
   if (!salary || !cashSalaryMax || !cashCurrency) return false;
   // the lower amount of a range such as "800-1000"

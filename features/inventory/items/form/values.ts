@@ -10,7 +10,7 @@ import { blocksOf } from "../../blocks.ts";
 import { selectedOptions, readStoredValues, type StoredValues } from "../storedValues.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../../store.ts";
 
-/** The value of a field, of a group with one selectable option, or of a checkbox option. */
+/** The value of a field, of a group with one selectable option, or of a checkbox option. @internal */
 export type ItemValue = {
   type: InventoryFieldType | "radio_group" | "option";
   /** A text, an amount, or the first day. */
