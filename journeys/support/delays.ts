@@ -1,8 +1,8 @@
 import { hash } from "node:crypto";
-import { createServer, request as sendRequest, type IncomingMessage } from "node:http";
-import type { AddressInfo } from "node:net";
+import { request as sendRequest, type IncomingMessage } from "node:http";
 import { pipeline } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
+import { startProxy } from "./startProxy.ts";
 
 /** Maximum delay of a response in milliseconds. */
 const maxDelay = 1500;
@@ -11,7 +11,7 @@ const maxDelay = 1500;
  * Starts a proxy that delays responses and events like a slow connection. The same seed leads to the same delays: each depends on the
  * request, and on how often it was sent before.
  */
-export async function delayResponses(serviceUrl: string, seed: number) {
+export function delayResponses(serviceUrl: string, seed: number) {
   const requestCounts = new Map<string, number>();
   function delay({ method, url }: IncomingMessage) {
     // Without the query, and without ids and tokens in the path, which differ between runs.
@@ -24,7 +24,7 @@ export async function delayResponses(serviceUrl: string, seed: number) {
     return wait(maxDelay * (requestKey.includes(" /api/") ? fraction : fraction ** 4));
   }
 
-  const server = createServer((request, response) => {
+  return startProxy((request, response) => {
     const { method, headers, url } = request;
     const serviceRequest = sendRequest(serviceUrl + url, { method, headers, agent: false }, async (serviceResponse) => {
       await delay(request);
@@ -43,12 +43,4 @@ export async function delayResponses(serviceUrl: string, seed: number) {
     response.on("close", () => serviceRequest.destroy());
     request.pipe(serviceRequest);
   });
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
-    close() {
-      server.close();
-      server.closeAllConnections();
-    },
-  };
 }

@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
-import { createServer, request as sendRequest, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import { request as sendRequest, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from "node:http";
 import { text as readText } from "node:stream/consumers";
 import type { ApiEnvelope } from "#common/api.ts";
+import { startProxy } from "./startProxy.ts";
 
 // The interface that every server offers is declared in `journeys/interface/`. Lists of names are separated by spaces.
 
@@ -175,7 +175,7 @@ function plainQuery(search: string, route: Route) {
  * Starts a proxy that reduces the service to the interface that every server offers: other paths do not exist, and the rest of requests,
  * responses and events is removed.
  */
-export async function startPlainService(serviceUrl: string) {
+export function startPlainService(serviceUrl: string) {
   async function handle(request: IncomingMessage, response: ServerResponse) {
     const { method = "GET", url = "/" } = request;
     const forward = (
@@ -248,13 +248,5 @@ export async function startPlainService(serviceUrl: string) {
     });
   }
 
-  const server = createServer((request, response) => void handle(request, response).catch(() => response.destroy()));
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
-    close() {
-      server.close();
-      server.closeAllConnections();
-    },
-  };
+  return startProxy((request, response) => void handle(request, response).catch(() => response.destroy()));
 }
