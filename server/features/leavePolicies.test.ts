@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { user } from "#common/records/user.ts";
 import type { SignedIn } from "../testing.ts";
 import { startTesting, type Testing } from "../testing.ts";
 import { balancesOf } from "./leave/assign.ts";
+import { insertBalance } from "./leave/testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -130,6 +133,19 @@ it("refuses another type for a policy if an employee would have two balances of 
   expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: sick, name: "Ill" })).status).toBe(200);
   await hr.delete(`/leave/policy/${one.id}`);
   expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: vacation })).status).toBe(200);
+});
+
+it("ends hundreds of balances at once, whose history follows", async () => {
+  const { id } = await createPolicy();
+  const people = Array.from({ length: 201 }, () => vorkan.store.insert(user, { firstName: "Ola", lastName: "Moss", email: "" }));
+  for (const person of people) insertBalance(vorkan, person, id, 1.5);
+  await hr.delete(`/leave/policy/${id}`);
+  expect(people.flatMap((person) => balancesOf(vorkan.store, person))).toEqual([]);
+  await vorkan.service.jobs.runDue();
+  const ends = vorkan.store.find(leaveAccrualsHistory, "policyId = ? AND description = 'delete'", id);
+  expect(new Set(ends.map(({ userId, change, changedById }) => `${userId} ${change} ${changedById}`))).toEqual(
+    new Set(people.map((person) => `${person} -1.5 ${hr.id}`)),
+  );
 });
 
 it("deletes a type with its deleted policies if these were never assigned", async () => {
