@@ -7,7 +7,7 @@ export const capabilities = [
   "repeatedRequests",
   /**
    * Changes with an outdated `if-match` are rejected with 412, and moves of candidates with an outdated `from` with 422. Changes of a step's
-   * note do not need its status.
+   * note do not need its status. A leave balance that replaces another one takes over the current days if the request contains no number.
    */
   "versions",
   /** Lists in a body can be `{ add, remove }` instead of the complete list. */
@@ -16,8 +16,11 @@ export const capabilities = [
   "savedRelations",
   /** Lists of offices contain the number of employees of each, instead of all employees. */
   "officeCounts",
-  /** The people of a group are available in pages, and groups contain their numbers. Otherwise each group contains all its people. */
-  "groupPeople",
+  /**
+   * The people of groups, leave policies and events are available in pages, and groups and events contain their numbers. Otherwise each
+   * record contains all its people.
+   */
+  "peopleLists",
   /** The links to a form or test are available in pages, and forms can be requested with only their reusable link. */
   "linkLists",
   /** All tabs of a browser share one event stream, whose events name the page that made the change. */

@@ -3,7 +3,7 @@ import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "#server/engine/settings.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 /** Returns the employee's balance under a policy, or undefined if they do not have this policy. */
@@ -76,15 +76,8 @@ journey("a new policy starts with the previous balance or with its own, as selec
   await hr.getByText("Time-offs Policies").click();
   await selectPolicy("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
-  // The new policy starts without the days that are subtracted while the form is open.
-  const [assignment] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
-  await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id: assignment!.id, change: -3 }] });
-  await hr
-    .getByText(`${before - 3} days`)
-    .first()
-    .waitFor();
   await save();
-  expect([balanceOf(company, "Vacation, full time"), balanceOf(company, "Vacation, research")]).toEqual([undefined, before - 3]);
+  expect([balanceOf(company, "Vacation, full time"), balanceOf(company, "Vacation, research")]).toEqual([undefined, before]);
 
   // On the page of a policy, it is assigned with its own first accrual, 12 days.
   const policy = company.store.find(leavePolicy, "name = 'Vacation, part time'")[0]!;
@@ -96,4 +89,23 @@ journey("a new policy starts with the previous balance or with its own, as selec
   await clickButton(hr, "Submit");
   await hr.getByRole("link", { name: `${firstName} ${lastName}` }).waitFor();
   expect([balanceOf(company, "Vacation, research"), balanceOf(company, "Vacation, part time")]).toEqual([undefined, 12]);
+});
+
+extraJourney("a new policy starts without the days that are subtracted while the form is open", async ({ company }) => {
+  const { id } = company.user("admin");
+  const { store } = company;
+  const hr = await company.signIn("hr", `/users/${id}/edit`);
+  await hr.getByText("Time-offs Policies").click();
+  await hr.getByText("Vacation, full time", { exact: true }).first().click();
+  await hr.getByRole("dialog").getByText("Vacation, research", { exact: true }).click();
+  await hr.getByLabel("New Policy from Current State").check();
+  const { id: policyId } = store.find(leavePolicy, "name = 'Vacation, full time'")[0]!;
+  const [balance] = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", id, policyId);
+  const remaining = balance!.daysCount - 3;
+  await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id: balance!.id, change: -3 }] });
+  await hr.getByText(`${remaining} days`).first().waitFor();
+  await clickButton(hr, "Save");
+  await hr.waitForURL(`**/users/${id}`);
+  const { successorId } = store.get(leavePolicyAssign, balance!.id)!;
+  expect(store.get(leavePolicyAssign, successorId!)!.daysCount).toBe(remaining);
 });

@@ -5,7 +5,7 @@ import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company, type Person } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 /** Returns a Friday followed by a free weekend and a working Monday. */
@@ -36,35 +36,31 @@ async function selectType(page: Page, type: string) {
   await page.getByRole("dialog").getByText(type, { exact: true }).click();
 }
 
-journey("an employee requests Friday to Monday, and all windows show the decision", async ({ company }) => {
-  const { id: userId, firstName, lastName } = company.user("employee");
+/** Opens the form for a request and enters sick leave from Friday to Monday. Returns the remaining days. */
+async function enterSickLeave(page: Page, friday: string): Promise<number> {
+  await clickButton(page, "Time off request");
+  await selectType(page, "Sick leave");
+  await typeDate(page, "Start date", friday);
+  // The end date has moved with the start date, so that it is not earlier.
+  await page.getByText("Request created for 1 day").waitFor();
+  expect(await page.getByText("Start date must be less then end date").count()).toBe(0);
+  await typeDate(page, "End date", addDays(friday, 3));
+  await page.getByText("Request created for 2 days").waitFor();
+  const remaining = await page.getByText(/^Remaining \d+ days?$/).textContent();
+  await page.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  return Number(remaining!.match(/\d+/)![0]);
+}
+
+mainJourney("an employee requests Friday to Monday, and all windows show the decision", async ({ company }) => {
+  const { firstName, lastName } = company.user("employee");
   deleteRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
-  await clickButton(employee, "Time off request");
-  await selectType(employee, "Sick leave");
-  await typeDate(employee, "Start date", friday);
-  // The end date has moved with the start date, so that it is not earlier.
-  await employee.getByText("Request created for 1 day").waitFor();
-  expect(await employee.getByText("Start date must be less then end date").count()).toBe(0);
-  await typeDate(employee, "End date", addDays(friday, 3));
-  await employee.getByText("Request created for 2 days").waitFor();
-  const remaining = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
-  await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  const remaining = await enterSickLeave(employee, friday);
   await company.waitForEventStream("hr");
   // Waits from now on, because the message disappears automatically.
-  const assignedMessage = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
-  // The response is lost. Submitting again must not create a second request.
-  await employee.route("**/api/leave/request?*", async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  const assignedMessage = hr.getByText(/^(The time off request "Sick leave, \d.+"|A time off request) is assigned to you$/).waitFor();
   await clickButton(employee, "Create");
-  await employee.getByText("There is no connection").first().waitFor();
-  await employee.unroute("**/api/leave/request?*");
-  const createdMessage = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
-  await clickButton(employee, "Create");
-  await createdMessage;
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
 
@@ -78,29 +74,47 @@ journey("an employee requests Friday to Monday, and all windows show the decisio
     .first()
     .click();
   await hr.getByText("Surgery").waitFor();
-  const tab = await hr.context().newPage();
-  await tab.goto(hr.url());
-  await tab.getByRole("button", { name: "Approve" }).waitFor();
+  await clickButton(hr, "Approve");
+  for (const page of [employee, hr]) await page.getByText("Approved", { exact: true }).waitFor();
+  await hr.reload();
+  await clickButton(hr, "Reject");
+  for (const page of [employee, hr]) await page.getByText("Rejected", { exact: true }).waitFor();
+  const { store } = company;
+  const request = store.find(leaveRequest, "userId = ? AND startDate = ?", company.user("employee").id, friday)[0]!;
+  // The approval subtracts two days, which the rejection returns.
+  const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
+  expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
+    ["rejected", 2, remaining + 2],
+    ["request", -2, remaining],
+  ]);
+});
 
-  // A decision that could not be sent can be repeated.
+extraJourney("a request and a decision can be repeated after a lost response and without a connection", async ({ company }) => {
+  deleteRequests(company, "employee");
+  const employee = await company.signIn("employee");
+  await enterSickLeave(employee, fridayFor(company, "employee"));
+  // The response is lost. Submitting again must not create a second request.
+  await employee.route("**/api/leave/request?*", async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await clickButton(employee, "Create");
+  await employee.getByText("There is no connection").first().waitFor();
+  await employee.unroute("**/api/leave/request?*");
+  const createdMessage = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
+  await clickButton(employee, "Create");
+  await createdMessage;
+  await employee.getByText("Surgery").waitFor();
+
+  const hr = await company.signIn("hr", new URL(employee.url()).pathname);
+  await hr.getByRole("button", { name: "Approve" }).waitFor();
   await hr.context().setOffline(true);
   await clickButton(hr, "Approve");
   await hr.getByText("There is no connection").first().waitFor();
   await hr.getByRole("button", { name: "Approve" }).waitFor();
   await hr.context().setOffline(false);
   await clickButton(hr, "Approve");
-  for (const page of [employee, hr, tab]) await page.getByText("Approved", { exact: true }).waitFor();
-
-  await clickButton(tab, "Reject");
-  for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
-  const { store } = company;
-  const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
-  // The approval subtracts two days, which the rejection returns.
-  const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
-  expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
-    ["rejected", 2, Number(remaining) + 2],
-    ["request", -2, Number(remaining)],
-  ]);
+  for (const page of [employee, hr]) await page.getByText("Approved", { exact: true }).waitFor();
 });
 
 journey("a request that violates rules lists them, and HR can create it anyway", async ({ company }) => {

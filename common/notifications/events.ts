@@ -13,12 +13,13 @@ export type EventNotification = {
   to: string;
 };
 
-const moment = (time: string) => ({ moment: `${time.replace(" ", "T")}Z` });
+const moment = (time?: string) => time && { moment: `${time.replace(" ", "T")}Z` };
 
 /** Sent to people who are invited to an event. */
 export const eventPlanned = declareNotification<EventNotification>("events:item.notification.new", {
   translationKey: "events:notices.new",
   linkTo: ({ eventId }) => `/calendar/${eventId}`,
-  lines: ({ eventName, from, to }) => [eventName, moment(from), moment(to)],
+  // events of some servers contain neither the times nor `eventName`
+  lines: ({ name, eventName = name, from, to }: Partial<EventNotification>) => [eventName, moment(from), moment(to)],
   messageTextsKey: onScreenTexts,
 });

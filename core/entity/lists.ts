@@ -14,13 +14,15 @@ type ListDeclaration<K extends Kind, P extends string> = Pick<ListOptions, "page
   record: RecordDeclaration<K>;
   /** Relations to load, which replace the ids in the records. */
   relations?: readonly P[];
+  /** Relations as named in requests, if they differ, for example because responses always include them. */
+  requestRelations?: string[];
   initial?: Partial<ListState>;
 };
 
-const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [] }: ListDeclaration<K, P>) => ({
+const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [], requestRelations }: ListDeclaration<K, P>) => ({
   entity: record.kind,
   joins: joinsOf(record.kind, relations),
-  relations: requestNames(record.kind, relations),
+  relations: requestRelations ?? requestNames(record.kind, relations),
 });
 
 /**

@@ -6,10 +6,11 @@ type Replacement = { if: Capability; by: string[] };
 /** Relations that can contain thousands of records, by kind, with what requests name instead if the server offers it. */
 const replacements: Record<string, Record<string, Replacement>> = {
   location: { users: { if: "officeCounts", by: ["users.count"] } },
-  group: { member: { if: "groupPeople", by: [] } },
+  group: { member: { if: "peopleLists", by: [] } },
+  leavePolicy: { accruals: { if: "peopleLists", by: [] } },
   survey: { tokens: { if: "linkLists", by: ["tokens.reusable"] } },
   quiz: { tokens: { if: "linkLists", by: [] } },
-  user: { groups: { if: "groupPeople", by: ["group_heads"] } },
+  user: { groups: { if: "peopleLists", by: ["group_heads"] } },
 };
 
 /** Replaces the relations of a request by smaller ones. */

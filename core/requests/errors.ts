@@ -31,9 +31,14 @@ export function toErrorResult(failure: unknown): ErrorResult {
   };
 }
 
-/** Returns the validation errors by field. */
-export const fieldErrorsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">) =>
-  (name.toLowerCase() === "validation" ? (fields ?? {}) : {}) as Record<string, string[]>;
+/** Returns the validation errors by field. `fields` can also contain data for the page, such as broken rules. */
+export const fieldErrorsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">): Record<string, string[]> =>
+  Object.fromEntries(
+    Object.entries(name.toLowerCase() === "validation" ? (fields ?? {}) : {}).flatMap(([field, errors]) => {
+      const messages = [errors].flat().filter((error) => typeof error === "string");
+      return messages.length > 0 ? [[field, messages]] : [];
+    }),
+  );
 
 type Named = { name?: string; message?: string; fields?: Record<string, unknown> };
 type MessageSource<E> = string | ((error: E) => string);
@@ -42,10 +47,10 @@ type MessageSource<E> = string | ((error: E) => string);
 export function getErrorMessage<E extends Named>(error: E | null | undefined, overrides: Record<string, MessageSource<E>> = {}) {
   if (!error?.name) return "";
   const sources: Record<string, MessageSource<E>> = {
-    validation: ({ fields }) =>
-      Object.values(fields ?? {})
+    validation: ({ fields, message = "" }) =>
+      Object.values(fieldErrorsOf({ name: "validation", fields }))
         .flat()
-        .join(", "),
+        .join(", ") || message,
     error: ({ message }) => message ?? "",
     ...overrides,
   };

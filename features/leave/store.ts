@@ -17,7 +17,7 @@ export const leaveTypes = declareSection({
 
 export const { useList: useLeavePolicyTypesList } = leaveTypes.hooks;
 
-const policyRelations = ["type", "responsibles.responsibleUsers.user"] as const;
+const policyRelations = ["type", "responsibles.responsibleUsers.user", "accruals.user"] as const;
 
 export type LeavePolicyEntry = RecordWith<"leavePolicy", (typeof policyRelations)[number]>;
 
@@ -31,8 +31,7 @@ export const leavePolicies = declareSection({
   formLinksBackToPage: true,
   savedListState: ["perPage", "page"],
   relations: { list: ["type"], item: policyRelations },
-  // approvers need not be requested: the service includes them with every policy
-  requestRelations: { list: ["type"], item: ["type"] },
+  requestRelations: { list: ["type"], item: ["type", "responsibles", "rules", "accruals"] },
   event: "leave:policy.update",
 });
 

@@ -393,6 +393,10 @@ it("corrects a balance by hand, but not before its start or last renewal", async
   expect(tooMany.body.fields).toHaveProperty("accruals");
   // The client repeats a request after a lost response.
   for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
+  // Midnight in UTC stands for the day, which begins later in America.
+  setSetting(vorkan.store, "main.timezone", "America/New_York");
+  expect((await correct(0, "2026-03-10T00:00:00.000Z")).status).toBe(200);
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
   expect(await getBalances(person)).toEqual([2.5]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);
   const entry = body.data.leaveAccrualsHistory[body.result[0]];

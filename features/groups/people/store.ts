@@ -24,7 +24,7 @@ const useGroupPeople = declareList({
 
 /** Returns the current employees with a role in a group. Loads them page by page, once the group is loaded, if the server supports this. */
 export function usePeople(groupId: Id, type: GroupMemberRole) {
-  const isPaged = useServerSupports("groupPeople");
+  const isPaged = useServerSupports("peopleLists");
   const group = groups.hooks.useItemById(groupId);
   const changedAt = group.item?.updatedAt;
   // `background`: an error does not replace the page

@@ -15,7 +15,7 @@ export function useMembers() {
       add: (id: Id, type: GroupMemberRole, dialogTitle?: string) =>
         selectUsers({
           dialogTitle,
-          outside: serverSupports("groupPeople") ? id : undefined,
+          outside: serverSupports("peopleLists") ? id : undefined,
           exclude: get(id)?.members?.flatMap(({ user }) => user?.id ?? []),
           onSelect: (people) => void update(id, { members: { add: people.map((userId) => ({ userId, type })) } }),
         }),

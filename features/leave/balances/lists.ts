@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -15,6 +15,7 @@ const useHistories = declareList({
   key: "leave.histories",
   record: leaveAccrualsHistory,
   relations: historyRelations,
+  requestRelations: [],
   path: (userId) => ["leave", "accruals-histories", userId],
 });
 
@@ -24,17 +25,6 @@ export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ lis
 const balanceRelations = ["policy.type", "user"] as const;
 const joins = joinsOf("leavePolicyAssign", balanceRelations);
 export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof balanceRelations)[number]>;
-
-/** Loads the balances under a policy with their employees, page by page. */
-export const useBalancesOfPolicy = declareList({
-  key: "leave.assigned",
-  record: leavePolicyAssign,
-  relations: ["user"],
-  path: "/leave/accruals",
-  params: (policy) => ({ policy }),
-  paged: true,
-  initial: { orderBy: "user", orderDir: "asc" },
-});
 
 /** Returns loaded balances in the order of their ids. */
 export const useBalances = (ids: Id[]) => useRecords<AssignedBalance>("leavePolicyAssign", ids, joins);

@@ -19,6 +19,11 @@ export type NewBalance = {
 };
 
 const path = ["leave", "accruals"];
+/** Relations to request with balances. */
+const relations = ["policy", "user"];
+
+/** Converts a day to a timestamp, as requests contain it. Its date is the day, regardless of the time zone. */
+export const toTimestamp = (day: string | null) => day && `${day}T00:00:00.000Z`;
 const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
 
 /** Returns the name of a balance's type, such as "Vacation". */
@@ -30,14 +35,15 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
   "leave.balances",
   {
     /** Loads an employee's balances. */
-    loadBalances: (user: Id) => get<Id[]>(path, { params: { user } }),
+    loadBalances: (user: Id) => get<Id[]>(path, { params: { user, relations } }),
     /** Calculates the balance after a change. */
-    calculateBalance: async ({ id, ...params }: BalanceChange) => (await get<number>([...path, "counts", id], { params })).result,
+    calculateBalance: async ({ id, change, changeDate }: BalanceChange) =>
+      (await get<number>([...path, "counts", id], { params: { change, changeDate: toTimestamp(changeDate) } })).result,
     /** Returns the earliest effective date of a change. */
     loadMinChangeDate: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
     /** Corrects a balance manually. */
-    updateAssign: ({ note, ...accrual }: BalanceChange & { note: string | null }) =>
-      patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),
+    updateAssign: ({ note, id, change, changeDate }: BalanceChange & { note: string }) =>
+      patch<Id[]>([...path, "counts"], { accruals: [{ id, change, changeDate: toTimestamp(changeDate) }], ...(note && { note }) }),
     /** Assigns a policy to an employee, which creates a balance. */
     createAssign: (body: NewBalance) => post(path, body),
     /** Ends an employee's policy and its balance. */

@@ -22,6 +22,7 @@ const useAbsent = declareList({
   key: "leave.absent",
   record: leaveRequest,
   relations: ["user.position", "policy.type"],
+  requestRelations: [],
   path: (widget) => ["leave", "request", "widgets", ...(widget ? ["absent", widget] : ["absent-preview"])],
 });
 

@@ -1,22 +1,27 @@
 import type { Id } from "#common/api.ts";
 import type { LeaveSpan } from "#common/leaveDays.ts";
-import { get, patch } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { get, patch, type Path } from "#core/requests/requests.ts";
+import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
+import { getPolicies, mergeRecords } from "../policies/getPolicies.ts";
 import { leaveRequests } from "../store.ts";
 
 /** An employee's working hours and holidays. */
 export type Work = Pick<LeaveSpan, "timetable" | "holidays">;
 type Decision = { id: Id; status: "approved" | "rejected"; responsibleUserId?: Id | null };
 
-/** Requests everything that the pages of leave requests show, since the response updates them. */
-const params = { relations: leaveRequests.store.relations.item };
+/** Sends a change of a request. The response contains everything that the pages of requests show. */
+async function change(path: Path, id: Id, body: object) {
+  const relations = leaveRequests.store.relations.item;
+  return withSavedRelations(await patch(path, body, { params: changeParams({ relations }) }), ["leave", "request", id], relations);
+}
 
 export const { useRequests: useLeaveDecisions } = declareRequests(
   "leave.decisions",
   {
     /** Decides for one approver, for the steps without an approver (null), or for all steps (undefined). */
-    decide: ({ id, ...decision }: Decision) => patch(["leave", "request", "approve", id], decision, { params }),
-    cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
+    decide: ({ id, ...decision }: Decision) => change(["leave", "request", "approve", id], id, decision),
+    cancel: (id: Id) => change(["leave", "request", id], id, { status: "canceled" }),
   },
   // the worker of the requests shows the messages, with the type and days of the request in place of its id
   {
@@ -29,13 +34,29 @@ export const { useRequests: useLeaveDecisions } = declareRequests(
 const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>
   response.type === "success" ? { ...response, data: { ...(response.data as object), name: "update" } } : response;
 
+/** Relations with the working hours of an employee, from which the days of a request are calculated. */
+const work = ["location", "timetable"];
+
+async function getOwnBalances() {
+  const { entities, result } = await get(["profile"], { params: { relations: [...work, "leave_accruals"] } });
+  const { leaveAccruals } = entities.profile![result] as { leaveAccruals?: Id[] | null };
+  return { entities, result: leaveAccruals ?? [] };
+}
+
+async function getBalancesOf(userId: Id) {
+  const [employee, balances] = await Promise.all([
+    get(["users", "common", userId], { params: { relations: work } }),
+    get<Id[]>(["leave", "accruals"], { params: { user: userId, relations: ["policy", "user"] } }),
+  ]);
+  return { entities: mergeRecords(employee.entities, balances.entities), result: balances.result };
+}
+
 export const { useRequests: useEmployeeLeaveOperations } = declareRequests("leave.bases", {
-  /** Loads an employee's balances, and the working hours from which the days of a request are calculated. */
-  async load(userId: Id) {
-    const [balances, work] = await Promise.all([
-      get<Id[]>(["leave", "accruals"], { params: { user: userId } }),
-      get<Work>(["leave", "request", "workdays", userId]),
-    ]);
-    return { entities: balances.entities, balances: balances.result, work: work.result };
+  /** Loads an employee with the balances. */
+  async load({ userId, isOwn }: { userId: Id; isOwn: boolean }) {
+    const { entities, result } = await (isOwn ? getOwnBalances() : getBalancesOf(userId));
+    // not every server includes the rules of policies with balances
+    const lacksRules = Object.values(entities.leavePolicy ?? {}).some(({ rules }) => !rules);
+    return { entities: lacksRules ? mergeRecords(entities, (await getPolicies()).entities) : entities, result };
   },
 });

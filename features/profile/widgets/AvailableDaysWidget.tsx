@@ -18,6 +18,7 @@ const useAvailableDays = declareList({
   key: "profile.availableDays",
   record: leavePolicyAssign,
   relations: ["policy.type"],
+  requestRelations: [],
   path: (widget) => ["profile", "widget", ...(widget ? ["available-days", widget] : ["available-days-preview"])],
 });
 

@@ -17,7 +17,6 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { lossesRoute } from "../../engine/losses.ts";
-import { oneOf } from "../../engine/filters.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { endBalancesOf } from "./assign.ts";
@@ -108,7 +107,6 @@ export const leavePolicies = resource({
   visible: visiblePolicies,
   orderBy: ["name", "created_at", "updated_at"],
   sorts: { policyType: ["type.name"] },
-  filters: { policyTypeIds: oneOf("typeId") },
   included: ["type"],
   // Absences show the policy's name to other users, but not its approvers.
   properties: { responsibles: { read: canReadPolicy } },

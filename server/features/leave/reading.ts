@@ -6,10 +6,14 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
-/** Reads a date, which forms can also send as a time. Returns null if none was sent. */
+/** Midnight in UTC stands for a day without a time. */
+const dayTimestamp = /T00:00:00(\.0+)?Z$/;
+
+/** Reads a date, which can also be sent as a timestamp. Returns null if none was sent. */
 export function readDay(store: Store, property: string, sent: unknown): string | null {
-  if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readField(property, moment({ required: true }), sent)));
-  return readField(property, day(), sent);
+  if (typeof sent !== "string" || !sent.includes("T")) return readField(property, day(), sent);
+  const time = readField(property, moment({ required: true }), sent);
+  return dayTimestamp.test(sent) ? sent.slice(0, 10) : dayOf(store, new Date(time));
 }
 
 export function readRows(property: string, sent: unknown): (Row | null)[] {

@@ -2,7 +2,6 @@ import { userLeaveRequests } from "#common/records/added/leave.ts";
 import type { Id } from "#common/api.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leaveRequest, leaveResponsibleUser } from "#common/records/leaveRequest.ts";
-import { user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
@@ -10,7 +9,7 @@ import { load, loadVisible } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { getVisible } from "../../engine/records.ts";
-import { forbidden, notFound } from "../../engine/httpError.ts";
+import { forbidden } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
 import { create } from "../../engine/writing.ts";
@@ -19,7 +18,7 @@ import { balanceKind } from "./balances.ts";
 import { currentBalanceOf } from "./changeBalance.ts";
 import { submitRequest } from "./requests/requestStatus.ts";
 import { cancel, decide } from "./requests/decide.ts";
-import { checkRequest, workScheduleOf } from "./requests/checkRequest.ts";
+import { checkRequest } from "./requests/checkRequest.ts";
 import { releaseOldRequestsJob, releaseRequests, restoreRequests } from "./requests/leaving.ts";
 import { absencesResponse, absentTodayResponse, requestsResponse, requestSorts } from "./requests/lists.ts";
 import { broadcastRequest, notifyRequested } from "./requests/notifications.ts";
@@ -81,12 +80,6 @@ export const leaveRequests: Feature = {
     userRoute("GET", path, (call) => (call.query.text("page") ? requestsResponse(call, requests) : absencesResponse(call, requests))),
     userRoute("GET", `${path}/widgets/absent/:id`, (call) => absentTodayResponse(call, requests)),
     userRoute("GET", `${path}/widgets/absent-preview`, (call) => absentTodayResponse(call, requests)),
-    userRoute("GET", `${path}/workdays/:id`, ({ person, store, params }) => {
-      const employee = store.get(user, params.id!);
-      if (!canRequestFor(person, { userId: params.id! })) throw forbidden();
-      if (!employee) throw notFound();
-      return { data: workScheduleOf(store, employee) };
-    }),
     userRoute("GET", `${path}/:id`, (call) => {
       const request = getVisible(call, requests, call.params.id!);
       // `getVisible` also permits requests of which the user can only read the public properties.

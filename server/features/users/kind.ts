@@ -33,8 +33,14 @@ export const userKind: Kind<typeof user> = {
   properties: userProperties,
   hidesUnlisted: true,
   derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
-  // everybody may know who the owner is, since menus and forms depend on it
-  toPublic: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
+  toPublic: (record, { person, store }) =>
+    pick(record, [
+      ...card,
+      // everybody may know who the owner is, since menus and forms depend on it
+      ...(isRoleOf("owner", store, record.roleId) ? ["roleId"] : []),
+      // the days of leave are calculated from the working hours and the office's holidays
+      ...(person.can("leaves.requests.other.write") ? ["timetableId", "locationId"] : []),
+    ]),
   // colleagues are shown with their positions
   included: ["position"],
   // relations named here are included only on request

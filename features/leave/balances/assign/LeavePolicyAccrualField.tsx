@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
 import { EditedPerson } from "#kit/person/form/formExtensions.ts";
+import { useAllPolicies } from "../../policies/getPolicies.ts";
 import { LeavePolicyAccrualRow } from "./LeavePolicyAccrualRow.tsx";
 import { usePastDays } from "./usePastDays.ts";
 import type { AccrualRow } from "./values.ts";
@@ -21,6 +22,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
   const person = use(EditedPerson);
   const balances = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
   const { days: history } = usePastDays(person?.id);
+  const policies = useAllPolicies();
   return (
     <div inert={!canAssign} className={canAssign ? "" : "opacity-60"}>
       {!hireDate && (
@@ -34,7 +36,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
         emptyText={t(`${texts}.informText.noPolicy`)}
         addText={t(`${texts}.button.add`)}
         removeText={t(`${texts}.tooltip.delete`)}
-        content={({ index }) => <LeavePolicyAccrualRow list={name} index={index} balances={balances} history={history} />}
+        content={({ index }) => <LeavePolicyAccrualRow list={name} {...{ index, balances, history, policies }} />}
       />
     </div>
   );

@@ -24,10 +24,12 @@ type RowProps = {
   balances: readonly AssignedBalance[];
   /** The employee's balance history. */
   history: readonly PastDay[];
+  /** All policies that can be selected. */
+  policies: readonly { id: Id; name: string; typeId: Id }[];
 };
 
 /** Edits one policy of an employee: its type, the policy, and the starting balance if it is new. */
-export function LeavePolicyAccrualRow({ list, index, balances, history }: RowProps) {
+export function LeavePolicyAccrualRow({ list, index, balances, history, policies }: RowProps) {
   const { t } = useTranslation("leave");
   const { setValue, getValues } = useFormContext();
   const path = `${list}.${index}`;
@@ -96,7 +98,7 @@ export function LeavePolicyAccrualRow({ list, index, balances, history }: RowPro
           autoload={false}
           disabled={!typeId}
           allowClear={false}
-          filters={{ policyTypeIds: [typeId] }}
+          externalList={policies.filter((one) => one.typeId === typeId)}
           label={t(`${texts}.policy.label`)}
           placeholder={t(`${texts}.policy.placeholder`)}
           dialogTitle={t(`${texts}.policy.label`)}

@@ -4,6 +4,7 @@ import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
 import { currentStatuses } from "#common/records/user.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { UsersSelectButton, useUrlOfPerson } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
@@ -15,9 +16,9 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { leavePolicies } from "../../store.ts";
-import { useBalancesOfPolicy } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
+import { useBalancesOfPolicy } from "./useBalancesOfPolicy.ts";
 
 const texts = "leave:pages.policyAssignments";
 
@@ -28,7 +29,7 @@ export function LeavePolicyAssignmentsPage() {
   const { item: policy } = leavePolicies.hooks.useItem();
   const { deleteAssign } = useBalanceRequests();
   const urlOfPerson = useUrlOfPerson();
-  const records = useBalancesOfPolicy({ list: policyId, autoload: true });
+  const records = useBalancesOfPolicy(policyId);
   const { status, load } = records;
   useServerEvents({
     "leave:policy.update"(event) {
@@ -57,7 +58,8 @@ export function LeavePolicyAssignmentsPage() {
           <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
           <UsersSelectButton
             autoload={false}
-            filters={{ status: currentStatuses, withoutLeavePolicy: policyId }}
+            filters={{ status: currentStatuses, ...(serverSupports("peopleLists") && { withoutLeavePolicy: policyId }) }}
+            exclude={policy?.accruals?.flatMap(({ user }) => user?.id ?? [])}
             tooltip={t(`${texts}.tooltip.addUser`)}
             onSelect={assign}
             buttonProps={{ variant: "contained", "aria-label": t(`${texts}.tooltip.addUser`), className: "min-w-0 px-2" }}

@@ -3,10 +3,12 @@ import type { Id } from "#common/api.ts";
 import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "#common/leaveAccrualDates.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { toDay } from "#kit/form/day.ts";
 import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 import type { AssignedBalance } from "../lists.ts";
+import { toTimestamp } from "../requests.ts";
 import type { PastDay } from "./usePastDays.ts";
 
 /** The starting balance under a policy: new, or carried over from another policy. */
@@ -43,7 +45,7 @@ export function startingBalanceOf(source: StartingBalanceSource): StartingBalanc
     firstAccrualDate: first.date,
     customFirstAccrual: source.policy.firstAccrualAmount,
     nextAccrualDate: next.date,
-    daysCount: null,
+    daysCount: serverSupports("versions") ? null : (source.replacedBalance?.daysCount ?? 0),
   };
 }
 
@@ -71,13 +73,13 @@ export const toBalanceRequest = (values: StartingBalance) =>
     ? {
         reschedulingType: values.reschedulingType,
         ...(values.daysCount !== null && { daysCount: Number(values.daysCount) }),
-        nextAccrualDate: toDay(values.nextAccrualDate),
+        nextAccrualDate: toTimestamp(toDay(values.nextAccrualDate)),
       }
     : {
         reschedulingType: "from_start" as const,
         customFirstAccrual: Number(values.customFirstAccrual),
         // the first accrual is the next one of a new balance
-        nextAccrualDate: toDay(values.firstAccrualDate),
+        nextAccrualDate: toTimestamp(toDay(values.firstAccrualDate)),
       };
 
 export type AccrualRow = Partial<StartingBalance> & { id?: Id; policyId: Id | ""; typeId: Id | "" };

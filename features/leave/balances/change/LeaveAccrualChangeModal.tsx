@@ -68,7 +68,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
       id: values.accrualId,
       change: signedChange(values),
       changeDate: toDay(values.changeDate),
-      note: values.note || null,
+      note: values.note,
     });
     if (!changed) return false;
     await reloadEmployee();
