@@ -46,6 +46,7 @@ export const questions = declareSection({
   record: quizQuestion,
   path: "/quizzes/questions",
   relations: { list: ["tags"], item: questionRelations },
+  requestRelations: { list: ["tags", "quizzes.count"], item: ["options", "tags", "collections"] },
   event: "quizzes:questions.update",
   paged: true,
   hasPage: true,

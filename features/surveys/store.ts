@@ -91,6 +91,7 @@ export const surveyEvaluations = declareSection({
   record: surveyEvaluation,
   path: "/surveys/evaluations",
   relations: { list: ["scale", "respondents.survey"], item: evaluationRelations },
+  requestRelations: { list: ["scale", "respondents", "results.count"], item: ["scale", "respondents", "responsible"] },
   select: { orderDir: "asc" },
   formLinksBackToPage: true,
   event: "surveys:evaluation.update",
