@@ -1,6 +1,8 @@
 import type { Id, Records } from "#common/api.ts";
+import type { Kind } from "#common/records/index.ts";
 import { tokenLists } from "#common/records/token.ts";
 import { addLinkIds } from "./linkIds.ts";
+import { relations } from "./relations.ts";
 
 type Row = { id: Id; [property: string]: unknown };
 type Entities = Record<string, Record<Id, Row> | undefined>;
@@ -11,6 +13,7 @@ export function adaptRecords(records: Records): void {
   separateCandidateSkills(entities);
   for (const token of Object.values(entities.token ?? {})) linkToken(token);
   addLinkIds(records);
+  for (const kind of Object.keys(entities)) sortOwnedRows(entities, kind);
 }
 
 /**
@@ -34,4 +37,20 @@ function separateCandidateSkills(entities: Entities): void {
 /** Links a token to its recipient, the form or test that it opens, and its author. Responses list them, although there is only one of each. */
 function linkToken(token: Row): void {
   for (const [link, list] of Object.entries(tokenLists)) if (Array.isArray(token[list])) token[link] = token[list][0] ?? null;
+}
+
+/** Sorts owned rows, such as the questions of a form, as their relation declares. Servers send them in any order. */
+function sortOwnedRows(entities: Entities, kind: string): void {
+  const { order = {}, targets = {} } = relations[kind as Kind] ?? {};
+  for (const [relation, orderBy] of Object.entries(order)) {
+    const isDescending = orderBy.startsWith("-");
+    const property = isDescending ? orderBy.slice(1) : orderBy;
+    const valueOf = (id: Id) => entities[targets[relation]!]?.[id]?.[property] as number | string | undefined;
+    const compare = (one: Id, other: Id) => (valueOf(one)! < valueOf(other)! ? -1 : valueOf(one)! > valueOf(other)! ? 1 : 0);
+    for (const row of Object.values(entities[kind]!)) {
+      const ids = row[relation];
+      if (!Array.isArray(ids) || ids.some((id) => valueOf(id) === undefined)) continue;
+      row[relation] = ids.toSorted(isDescending ? (one, other) => compare(other, one) : compare);
+    }
+  }
 }

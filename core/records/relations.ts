@@ -8,6 +8,8 @@ type Relations = {
   links: string[];
   /** Relations with rows that belong to the record. */
   owned: string[];
+  /** Properties by which owned rows are sorted, by relation. A "-" in front means descending order. */
+  order: { [property: string]: string };
   /** Required links, by property: the record is deleted together with the one that it links to. */
   deletedWith: { [property: string]: Kind };
 };
@@ -24,6 +26,11 @@ function relationsOf({ fields, relations }: { fields: Record<string, Field>; rel
     targets: Object.fromEntries([...links, ...lists]),
     links: links.map(([name]) => name!),
     owned: Object.keys(relations).filter((name) => relations[name]!.type === "owned"),
+    order: Object.fromEntries(
+      Object.entries(relations).flatMap(([name, relation]) =>
+        relation.type === "owned" && relation.orderBy ? [[name, relation.orderBy]] : [],
+      ),
+    ),
     deletedWith: Object.fromEntries(requiredLinks),
   };
 }

@@ -30,27 +30,25 @@ export function OptionsView({ list, hasTitle = true }: OptionsViewProps) {
     <div className="flex flex-col gap-1">
       {hasTitle && <h3 className="text-xs font-semibold text-muted">{t(`${texts}.title`)}</h3>}
       <ul className="flex flex-col gap-1">
-        {list
-          .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
-          .map(({ id, label, correct, selected }) => {
-            const isAnswer = selected !== undefined;
-            const isMarked = isAnswer ? selected : correct;
-            const Icon = isMarked ? MarkedIcon : PlainIcon;
-            const color = isAnswer && correct ? "lime" : "blue";
-            const icon = <Icon className="flex-none" style={{ color: `var(--${color}-mark)` }} />;
-            return (
-              <li key={id} className="flex items-start gap-2 wrap-anywhere">
-                {correct ? (
-                  <ClampedTooltip title={t(`${texts}.correct`)}>
-                    <span className="inline-flex flex-none">{icon}</span>
-                  </ClampedTooltip>
-                ) : (
-                  icon
-                )}
-                {label}
-              </li>
-            );
-          })}
+        {list.map(({ id, label, correct, selected }) => {
+          const isAnswer = selected !== undefined;
+          const isMarked = isAnswer ? selected : correct;
+          const Icon = isMarked ? MarkedIcon : PlainIcon;
+          const color = isAnswer && correct ? "lime" : "blue";
+          const icon = <Icon className="flex-none" style={{ color: `var(--${color}-mark)` }} />;
+          return (
+            <li key={id} className="flex items-start gap-2 wrap-anywhere">
+              {correct ? (
+                <ClampedTooltip title={t(`${texts}.correct`)}>
+                  <span className="inline-flex flex-none">{icon}</span>
+                </ClampedTooltip>
+              ) : (
+                icon
+              )}
+              {label}
+            </li>
+          );
+        })}
       </ul>
     </div>
   );

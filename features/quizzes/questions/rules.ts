@@ -30,8 +30,6 @@ export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows
 
 /** Converts options and collections of a question to form values. Options of a copy have no ids. */
 export const rowsOf = ({ options, collections }: QuestionEntry, { isCopy }: { isCopy: boolean }): Rows => ({
-  options: (options ?? [])
-    .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
-    .map(({ id, label, correct }) => ({ ...(!isCopy && { id }), label, correct })),
+  options: (options ?? []).map(({ id, label, correct }) => ({ ...(!isCopy && { id }), label, correct })),
   collectionsIds: (collections ?? []).map(({ id }) => id),
 });

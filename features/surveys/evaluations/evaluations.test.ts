@@ -36,6 +36,25 @@ describe("the request of an evaluation", () => {
     expect(payloadOf({ isNew: true }).respondents[0]).not.toHaveProperty("id");
   });
 
+  test("the options of a scale are sent in the order of the form, each with its position", () => {
+    const stored = {
+      type: "custom",
+      payload: {
+        options: [
+          { id: "b", label: "B", ordering: 1 },
+          { id: "a", label: "A", ordering: 0 },
+        ],
+      },
+    };
+    const { scale } = toEvaluationFormValues({ ...evaluation, scale: stored } as unknown as SurveyEvaluationEntry, { isCopy: true });
+    expect(scale!.payload.options).toMatchObject([{ id: "a" }, { id: "b" }]);
+    const moved = { ...scale!, payload: { options: scale!.payload.options!.toReversed() } };
+    expect(toEvaluationPayload({ scale: moved }, { isNew: true, needsReviewer: false }).scale!.payload.options).toEqual([
+      { id: "b", label: "B", ordering: 0 },
+      { id: "a", label: "A", ordering: 1 },
+    ]);
+  });
+
   test("an existing evaluation is sent without its scale, and its respondent slots keep their ids", () => {
     expect(payloadOf({ isNew: false })).not.toHaveProperty("scale");
     expect(payloadOf({ isNew: false }).respondents).toMatchObject([{ id: "Lead" }, { id: "Colleague" }]);

@@ -27,8 +27,7 @@ export function AnswerView({ answer, scale, labelledBy }: AnswerViewProps) {
   if (fieldType === "survey" || fieldType === "evaluation")
     return <SurveysScaleInput scale={scale} value={rating} disabled aria-labelledby={labelledBy} />;
   if (fieldType !== "check-grid" && fieldType !== "radio-grid") return <AnswerText answer={answer} />;
-  const lines = (type: "row" | "column") =>
-    (gridOptions ?? []).filter((option) => option.type === type).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+  const lines = (type: "row" | "column") => (gridOptions ?? []).filter((option) => option.type === type);
   return (
     <GridChoiceTable
       disabled

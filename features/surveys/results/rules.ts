@@ -12,9 +12,9 @@ export function kindOfRespondent({ candidate, user }: Pick<SurveyResultEntry, "c
 /** Returns the evaluation run that the result belongs to. */
 export const runOf = ({ evaluationResultRespondents }: SurveyResultEntry) => evaluationResultRespondents?.[0]?.evaluationResults;
 
-/** Returns the answers in order, or undefined if they are not fully loaded: lists include only some properties. */
+/** Returns the answers, or undefined if they are not fully loaded: lists include only some properties. */
 export const answersOf = ({ answers }: SurveyResultEntry) =>
-  answers?.every(({ question }) => question !== undefined) ? answers.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)) : undefined;
+  answers?.every(({ question }) => question !== undefined) ? answers : undefined;
 
 /** Returns the answers that need a review, including those already rated. */
 export const answersToRate = ({ answers }: SurveyResultEntry) => (answers ?? []).filter(({ verify }) => verify);

@@ -1,6 +1,7 @@
 import type { Id, Records } from "#common/api.ts";
 import type { Survey, SurveyField } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
+import { toScaleValue, toSentScale } from "../../scale/values.ts";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 
 /** Form values of a respondent slot. */
@@ -13,7 +14,7 @@ export const newRespondent: RespondentValues = { name: "", required: true, surve
 
 /** Converts the scale and the respondents of an evaluation to form values. Respondents of a copy have no ids yet. */
 export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationEntry, { isCopy }: { isCopy: boolean }): EvaluationRows => ({
-  scale: scale ? { type: scale.type, payload: scale.payload } : null,
+  scale: toScaleValue(scale),
   respondents: (respondents ?? []).map(({ id, name, required, survey, note }) => ({
     ...(!isCopy && { id }),
     name,
@@ -41,7 +42,7 @@ export function toEvaluationPayload({ responsibleId, respondents = [], scale, ..
   return {
     ...values,
     // the scale cannot be changed later, since results depend on it
-    ...(isNew && { scale }),
+    ...(isNew && { scale: scale && toSentScale(scale) }),
     respondents: respondents.map((respondent, ordering) => ({ ...respondent, ordering })),
     ...(needsReviewer !== undefined && { responsible: needsReviewer ? responsibleId : null }),
   };

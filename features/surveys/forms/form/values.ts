@@ -1,7 +1,7 @@
 import { isGrid, isGroup } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
-import { readScalePayload } from "#common/scalePayload.ts";
 import { hasScaleAndReviewer, type QuestionValues } from "../../questions/questions.ts";
+import { toScaleValue, toSentScale } from "../../scale/values.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { defaultBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
@@ -13,22 +13,9 @@ type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
 /** Returns an object with the id, or an empty one for copies, whose rows are new. */
 type WithId = (id: string) => { id?: string };
 
-const byOrdering = (a: { ordering?: number | null }, b: { ordering?: number | null }) => (a.ordering ?? 0) - (b.ordering ?? 0);
-
-function scaleOf({ scale }: SurveyEntry): Scale | null {
-  if (!scale) return null;
-  const { type, payload } = scale;
-  // sorted by `ordering`, which is omitted: the order of the list counts from here on
-  const options = payload.options?.toSorted(byOrdering).map(({ id, label }) => ({ id, label }));
-  return { type, payload: options ? { options } : payload };
-}
-
 function gridOf({ gridOptions }: Question, withId: WithId): QuestionValues["grid"] {
   const labels = (side: "column" | "row") =>
-    (gridOptions ?? [])
-      .filter(({ type }) => type === side)
-      .toSorted(byOrdering)
-      .map(({ id, label }) => ({ ...withId(id), label }));
+    (gridOptions ?? []).filter(({ type }) => type === side).map(({ id, label }) => ({ ...withId(id), label }));
   return { columns: labels("column"), rows: labels("row") };
 }
 
@@ -39,8 +26,7 @@ const questionOf = (question: Question, withId: WithId): QuestionValues => ({
   isRequired: question.isRequired,
   verify: question.verify,
   skillId: question.skillId,
-  // unlike in other lists, the first option has the highest `ordering`
-  options: (question.options ?? []).toSorted((a, b) => byOrdering(b, a)).map(({ text }) => ({ text })),
+  options: (question.options ?? []).map(({ text }) => ({ text })),
   grid: isGrid(question.fieldType) ? gridOf(question, withId) : null,
 });
 
@@ -52,27 +38,27 @@ const blockOf = (block: Block, withId: WithId): BlockValues => ({
   allowCustomOption: block.allowCustomOption,
   visible: block.visible,
   description: block.description ?? "",
-  applicationBlockFields: (block.applicationBlockFields ?? [])
-    .toSorted(byOrdering)
-    .map(({ name, visible, required, allowSalaryRange, cashCurrency, filesLimit }) => ({
+  applicationBlockFields: (block.applicationBlockFields ?? []).map(
+    ({ name, visible, required, allowSalaryRange, cashCurrency, filesLimit }) => ({
       name: name ?? "",
       visible,
       required,
       allowSalaryRange,
       cashCurrency,
       filesLimit,
-    })),
+    }),
+  ),
 });
 
 /** Converts the scale, the questions and the blocks of a survey to form values. Rows of a copy have no ids. */
 export function rowsOf(survey: SurveyEntry, { isCopy }: { isCopy: boolean }): SurveyRows {
   const withId: WithId = (id) => (isCopy ? {} : { id });
-  const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, withId));
+  const blocks = (survey.applicationBlocks ?? []).map((block) => blockOf(block, withId));
   // an existing application form can lack blocks, but a copy starts with all of them, like every new form
   const needsBlocks = isCopy && survey.type === "application" && !blocks.length;
   return {
-    scale: scaleOf(survey),
-    fields: (survey.fields ?? []).toSorted(byOrdering).map((question) => questionOf(question, withId)),
+    scale: toScaleValue(survey.scale),
+    fields: (survey.fields ?? []).map((question) => questionOf(question, withId)),
     applicationBlocks: needsBlocks ? defaultBlocks() : blocks,
   };
 }
@@ -96,7 +82,7 @@ export function toRequestValues<V extends SurveyRows & { type: string; responsib
   const { type, scale, fields, applicationBlocks } = values;
   return {
     ...values,
-    scale: hasScaleAndReviewer(type) && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
+    scale: hasScaleAndReviewer(type) && scale ? toSentScale(scale) : null,
     fields: withOrdering(fields.map((question) => toQuestion(question, type))),
     applicationBlocks: withOrdering(applicationBlocks),
     responsibleId: fields.some(({ verify }) => verify) ? values.responsibleId : undefined,

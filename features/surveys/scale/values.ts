@@ -1,0 +1,13 @@
+import { readScalePayload } from "#common/scalePayload.ts";
+import type { Scale } from "#common/scales.ts";
+
+/** Returns the form value of a stored scale. Its options are sorted and have no `ordering`: the order of the list counts from here on. */
+export function toScaleValue(scale: Scale | null | undefined): Scale | null {
+  if (!scale) return null;
+  const { type, payload } = scale;
+  const options = payload.options?.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)).map(({ id, label }) => ({ id, label }));
+  return { type, payload: options ? { options } : payload };
+}
+
+/** Converts the form value of a scale to the request. */
+export const toSentScale = ({ type, payload }: Scale): Scale => ({ type, payload: readScalePayload(type, payload).payload });
