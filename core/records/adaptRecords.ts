@@ -1,5 +1,6 @@
 import type { Id, Records } from "#common/api.ts";
 import type { Kind } from "#common/records/index.ts";
+import { respondentLists } from "#common/records/surveyEvaluation.ts";
 import { tokenLists } from "#common/records/token.ts";
 import { addLinkIds } from "./linkIds.ts";
 import { relations } from "./relations.ts";
@@ -11,7 +12,7 @@ type Entities = Record<string, Record<Id, Row> | undefined>;
 export function adaptRecords(records: Records): void {
   const entities = records as Entities;
   separateCandidateSkills(entities);
-  for (const token of Object.values(entities.token ?? {})) linkToken(token);
+  for (const [kind, lists] of Object.entries(linkLists)) for (const row of Object.values(entities[kind] ?? {})) readLinkLists(row, lists);
   addLinkIds(records);
   for (const kind of Object.keys(entities)) sortOwnedRows(entities, kind);
 }
@@ -34,9 +35,11 @@ function separateCandidateSkills(entities: Entities): void {
   }
 }
 
-/** Links a token to its recipient, the form or test that it opens, and its author. Responses list them, although there is only one of each. */
-function linkToken(token: Row): void {
-  for (const [link, list] of Object.entries(tokenLists)) if (Array.isArray(token[list])) token[link] = token[list][0] ?? null;
+/** Links to one record that responses contain as lists, by kind. */
+const linkLists = { token: tokenLists, surveyEvaluationResultRespondent: respondentLists };
+
+function readLinkLists(row: Row, lists: Record<string, string>): void {
+  for (const [link, list] of Object.entries(lists)) if (Array.isArray(row[list])) row[link] = row[list][0] ?? null;
 }
 
 /** Sorts owned rows, such as the questions of a form, as their relation declares. Servers send them in any order. */

@@ -17,7 +17,7 @@ const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", min
 /** Shows the points of an answer, between 0 and 1: those of the reviewer's verdict (`status`), or else the automatic `grade`. */
 export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry, "grade" | "status"> }) {
   const { t } = useTranslation("quizzes.results");
-  if (grade === null && !status) return null;
+  if (typeof grade !== "number" && !status) return null;
   const gradeColor = grade === 1 ? "lime" : "red";
   const color = status ? colors[status] : gradeColor;
   return (

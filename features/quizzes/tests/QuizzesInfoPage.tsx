@@ -55,7 +55,7 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
         {
           icon: TargetRegular,
           tooltip: tooltip("passGrade"),
-          text: passGrade !== null && t(`${texts}.text.passGrade`, { percent: formatNumber(percentOf(passGrade)) }),
+          text: typeof passGrade === "number" && t(`${texts}.text.passGrade`, { percent: formatNumber(percentOf(passGrade)) }),
         },
         { icon: ArrowUndoRegular, tooltip: tooltip("backtrack"), text: t(`${texts}.text.backtrack.${backtrack}`) },
         {

@@ -35,7 +35,7 @@ const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ??
 export function rowsOf({ passGrade, responsible, questions }: QuizEntry, { isCopy }: { isCopy: boolean }) {
   const withId = (id: string) => (isCopy ? {} : { id });
   return {
-    passGrade: passGrade === null ? "" : percentOf(passGrade),
+    passGrade: typeof passGrade === "number" ? percentOf(passGrade) : "",
     responsible: (responsible ?? [])
       .toSorted(ascending)
       .flatMap(({ id, user }): ResponsibleRow[] => (user ? [{ ...withId(id), responsibleUserId: user.id }] : [])),

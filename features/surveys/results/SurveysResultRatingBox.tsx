@@ -9,7 +9,7 @@ import { surveyScaleTypeIcons } from "../constants.tsx";
 import { hasScaleAndReviewer } from "../questions/questions.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons } from "../scale/icons.tsx";
 import type { SurveyResultEntry } from "../store.ts";
-import { ratingsOf } from "./rules.ts";
+import { ratingsOf, scaleOf } from "./rules.ts";
 
 const texts = "surveys:components.resultRatingBox";
 
@@ -65,7 +65,8 @@ function useSummary() {
 export function SurveysResultRatingBox({ item }: { item: SurveyResultEntry }) {
   const { t } = useTranslation("surveys");
   const summary = useSummary();
-  const { reviewStatus, survey, scale, answers } = item;
+  const { reviewStatus, survey, answers } = item;
+  const scale = scaleOf(item);
   const ratings = ratingsOf(item);
   const isRated = reviewStatus === "completed" && hasScaleAndReviewer(survey?.type) && ratings.length > 0;
   if (!scale || !isRated) return null;
@@ -75,7 +76,7 @@ export function SurveysResultRatingBox({ item }: { item: SurveyResultEntry }) {
       listClassName="grid-cols-1"
       list={[
         { text: t(`${texts}.answerInfo`, { answers: answers?.length, count: ratings.length }), primaryTextClassName: "text-muted" },
-        ...summary(scale as Scale, ratings),
+        ...summary(scale, ratings),
       ]}
     />
   );

@@ -3,13 +3,13 @@ import { useFormState, useWatch, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { number, record, string } from "valibot";
 import type { Id } from "#common/api.ts";
-import { isRating, type Scale } from "#common/scales.ts";
+import { isRating } from "#common/scales.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { RatingCard } from "./RatingCard.tsx";
-import { answersToRate, type AnswerEntry } from "./rules.ts";
+import { answersOf, answersToRate, scaleOf, type AnswerEntry } from "./rules.ts";
 
 /** Ratings by answer id. */
 export type Ratings = Record<Id, number | null>;
@@ -43,11 +43,11 @@ export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFor
         baseVersion,
       ),
   });
-  const answers = answersToRate(item);
+  const answers = answersToRate({ answers: answersOf(item) });
   return (
     <FormFrame form={form} url={surveyResults.url} saveLabel={t("surveys:components.resultsForm.button.submit")}>
       {answers.map((answer, index) => (
-        <RatingCard key={answer.id} number={index + 1} answer={answer} scale={item.scale as Scale | null} />
+        <RatingCard key={answer.id} number={index + 1} answer={answer} scale={scaleOf(item)} />
       ))}
       <Unrated answers={answers} methods={form.methods} />
     </FormFrame>

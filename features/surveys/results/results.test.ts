@@ -5,7 +5,7 @@ import type { PersonRun } from "../people/lists.ts";
 import { runsInOrder } from "../people/lists.ts";
 import type { SurveyResultEntry } from "../store.ts";
 import { canDeleteResult } from "../permissions.ts";
-import { canRate } from "./rules.ts";
+import { answersOf, canRate } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 
 vi.stubGlobal("location", new URL("https://vorkan.test"));
@@ -68,6 +68,16 @@ test.each([
   ],
 ])("%s", (_, result, keys, expected) => {
   expect(canRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(expected);
+});
+
+test("questions of a result contain the name of the evaluated person, whether the server has inserted it or not", () => {
+  const evaluatee = { firstName: "Olha", lastName: "Bondar$&" };
+  const answers = [{ question: "Does {{evaluatee}} plan? How does {{evaluatee}} decide?" }, { question: "How is Olha?" }];
+  const result = { answers, evaluationResultRespondents: [{ evaluationResults: { evaluatee } }] } as unknown as SurveyResultEntry;
+  expect(answersOf(result)).toEqual([
+    { question: "Does Olha Bondar$& plan? How does Olha Bondar$& decide?" },
+    { question: "How is Olha?" },
+  ]);
 });
 
 test("evaluation runs are sorted by status, and within a status by their last update, oldest first", () => {

@@ -217,7 +217,8 @@ function nameLinksByRecord(entry: Entries[Id], { fields }: Kind["record"]): void
   }
 }
 
-function listLinks(entry: Entries[Id], lists: Record<string, string>): void {
+/** Replaces links to one record by lists. */
+export function listLinks(entry: Entries[Id], lists: Record<string, string>): void {
   for (const [link, list] of Object.entries(lists)) {
     const id = entry[link];
     delete entry[link];

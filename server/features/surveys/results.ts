@@ -1,5 +1,6 @@
 import { candidateSurveyResults, userSurveyResults } from "#common/records/added/surveys.ts";
 import type { Id } from "#common/api.ts";
+import { respondentLists } from "#common/records/surveyEvaluation.ts";
 import {
   surveyResult,
   surveysAnswer,
@@ -10,7 +11,7 @@ import {
 } from "#common/records/surveyResult.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
-import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
+import { listLinks, ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
@@ -85,7 +86,9 @@ const resultResponse = (call: Call, id: Id) => {
   const response = new ResponseBuilder(call);
   addResults(call, response, [getVisible(call, singleResultKind, id)], call.query.names("relations"));
   addPositions(call, response);
-  return response.envelope(id);
+  const envelope = response.envelope(id);
+  for (const respondent of Object.values(envelope.data.surveyEvaluationResultRespondent ?? {})) listLinks(respondent, respondentLists);
+  return envelope;
 };
 
 /** Accepts only the statuses that users can set; others are set automatically. */
