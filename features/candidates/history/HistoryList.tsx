@@ -8,7 +8,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { Change } from "./changes.tsx";
-import { groupHistory, changeTypeOf, type HistoryEntry, type ChangeType } from "./groups.ts";
+import { groupHistory, changeTypeOf, withDetails, type HistoryEntry, type ChangeType } from "./groups.ts";
 
 const changeIcons = {
   added: { icon: AddCircleRegular, color: "lime", text: "added" },
@@ -54,7 +54,7 @@ function Entry(entry: HistoryEntry) {
 /** Lists changes of a candidate with their dates and authors. */
 export function HistoryList({ list }: { list: HistoryEntry[] }) {
   const { timezone } = useTimezone();
-  const groups = useMemo(() => groupHistory(list), [list]);
+  const groups = useMemo(() => groupHistory(list.map(withDetails)), [list]);
   return (
     <ol className="flex flex-col divide-y divide-line-soft">
       {groups.map((entries) => {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { groupHistory, changeTypeOf } from "./groups.ts";
+import { groupHistory, changeTypeOf, withDetails } from "./groups.ts";
 
 const entryAt = (time: string, user?: string) => ({
   id: `${time} ${user}`,
@@ -29,7 +29,9 @@ test.each([
   ["file", { oldValue: "a" }, "removed"],
   ["contacts", { oldValue: "a", newValue: "b", payload: { new_contact: contact } }, "added"],
   ["contacts", { payload: { old_contact: contact } }, "removed"],
+  ["contacts", { oldValue: "c", payload: null, relations: { c: contact } }, "removed"],
+  ["steps", { newValue: "a", payload: null, relations: null }, "changed"],
   ["automations", {}, undefined],
 ])("the change type of %s with %j is %s", (field, entry, changeType) => {
-  expect(changeTypeOf({ field, oldValue: null, newValue: null, payload: {}, ...entry })).toBe(changeType);
+  expect(changeTypeOf(withDetails({ field, oldValue: null, newValue: null, payload: {}, relations: {}, ...entry }))).toBe(changeType);
 });

@@ -3,6 +3,15 @@ import type { useCandidateHistory } from "../histories.ts";
 export type HistoryEntry = ReturnType<typeof useCandidateHistory>["list"][number];
 type Dated = Pick<HistoryEntry, "createdAt"> & { user?: { id: string } | null };
 
+type Details = Pick<HistoryEntry, "field" | "oldValue" | "payload" | "relations">;
+
+/** Completes an entry whose details are missing or null, as on some servers. A removed contact is then one of the related records. */
+export function withDetails<T extends Partial<{ [P in keyof Details]: Details[P] | null }>>(entry: T) {
+  const relations = entry.relations ?? {};
+  const removed = entry.field === "contacts" ? relations[String(entry.oldValue)] : undefined;
+  return { ...entry, relations, payload: entry.payload ?? (removed ? { old_contact: removed } : {}) };
+}
+
 const minuteOf = ({ createdAt }: Dated) => Math.floor(Date.parse(createdAt) / 60_000);
 
 /** Groups changes that one person made within a minute, newest first. */

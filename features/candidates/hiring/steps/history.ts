@@ -24,7 +24,7 @@ export type AutomationPayload = {
   quizName?: string;
   archivationRule?: string;
 };
-export const payloadOf = <P extends StepPayload | AutomationPayload>({ payload }: HistoryEntry) => payload as P;
+export const payloadOf = <P extends StepPayload | AutomationPayload>({ payload }: HistoryEntry) => (payload ?? {}) as P;
 
 const statuses = ["pending", "success", "reject", "unset"] as const satisfies HiringStepStatus[];
 const noteOf = (entry?: HistoryEntry) => (entry && payloadOf<StepPayload>(entry).note) || "";
