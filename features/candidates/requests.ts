@@ -1,15 +1,15 @@
 import type { Id } from "#common/api.ts";
 import { joinRecord } from "#core/records/join.ts";
-import { get, post } from "#core/requests/requests.ts";
+import { post } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { findByEmail } from "#kit/person/form/findByEmail.ts";
 import { candidates, type CandidateEntry } from "./store.ts";
 
 export const { useRequests: useCandidateRequests } = declareRequests(
   "candidates.requests",
   {
     /** Finds the candidate with an e-mail address. */
-    findByEmail: async (address: string, signal: AbortSignal) =>
-      (await get<Id | null>(["candidates", "email", address.trim()], { signal })).result,
+    findByEmail: (address: string, signal: AbortSignal) => findByEmail("candidates", address, signal),
     /** Parses a stored CV. Returns null if it has no text, like a scan. No candidate is created; the values fill the form. */
     parseCv: async (fileId: Id) => {
       const { entities, result } = await post<Id | null>(["candidates", "parse"], { fileId });

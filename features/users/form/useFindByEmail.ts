@@ -1,13 +1,10 @@
-import type { Id } from "#common/api.ts";
-import { get } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { findByEmail } from "#kit/person/form/findByEmail.ts";
 import { showUserMessage } from "../store.ts";
 
 const { useRequests } = declareRequests(
   "users.email",
-  {
-    find: async (address: string, signal) => (await get<Id | null>(["users", "email", address], { signal })).result,
-  },
+  { find: (address: string, signal) => findByEmail("users", address, signal) },
   { showMessage: showUserMessage },
 );
 
