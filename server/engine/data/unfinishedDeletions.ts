@@ -10,8 +10,8 @@ type Deletion = { deletedId: Id; kind: string };
 type Changes = {
   /** Conditions for the rows that are to be deleted. */
   deleted: string[];
-  /** Deleted records by column that links to them. */
-  unlinked: Map<string, string[]>;
+  /** Columns that link to deleted records, with the kind of the latter. */
+  unlinked: Map<string, string>;
 };
 
 /**
@@ -81,20 +81,25 @@ export class UnfinishedDeletions {
       if (exists(table, isDeleted)) changesOf(table).deleted.push(isDeleted);
     }
     for (const { table, column } of clearableLinksTo(kinds, kind)) {
-      if (!exists(table, `${column} = ${id}`)) continue;
-      const { unlinked } = changesOf(table);
-      unlinked.set(column, [...(unlinked.get(column) ?? []), id]);
+      if (exists(table, `${column} = ${id}`)) changesOf(table).unlinked.set(column, kind);
     }
   }
 
   #replacementOf(table: string, { deleted, unlinked }: Changes): string {
-    const columns = this.#store
-      .all<{ name: string }>("SELECT name FROM pragma_table_info(?)", table.replaceAll('"', ""))
-      .map(({ name }) => {
-        const [column, ids] = [quoted(name), unlinked.get(quoted(name))];
-        return ids ? `iif(${column} IN (${ids.join(", ")}), NULL, ${column}) AS ${column}` : column;
-      });
-    const condition = deleted.length > 0 ? ` WHERE (${deleted.join(" OR ")}) IS NOT TRUE` : "";
-    return `${table} AS NOT MATERIALIZED (SELECT ${columns.join(", ")} FROM main.${table}${condition})`;
+    const remaining = deleted.length > 0 ? `(SELECT * FROM main.${table} WHERE (${deleted.join(" OR ")}) IS NOT TRUE)` : `main.${table}`;
+    const columns = this.#store.all<{ name: string }>("SELECT name FROM pragma_table_info(?)", table.replaceAll('"', ""));
+    const values = columns.map(({ name }) => {
+      const column = quoted(name);
+      return unlinked.has(column) ? `${linkedAlias(column)}.id AS ${column}` : `row.${column}`;
+    });
+    // Unlike an expression, a join still uses the index of the column.
+    const joins = [...unlinked].map(([column, kind]) => {
+      const linked = linkedAlias(column);
+      return ` LEFT JOIN main.${quoted(kind)} AS ${linked} ON ${linked}.id = row.${column}`;
+    });
+    return `${table} AS NOT MATERIALIZED (SELECT ${values.join(", ")} FROM ${remaining} AS row${joins.join("")})`;
   }
 }
+
+/** Returns the name of the joined table for a column, such as "linked userId". */
+const linkedAlias = (column: string) => column.replace('"', '"linked ');
