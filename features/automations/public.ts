@@ -12,6 +12,7 @@ export {
   automationSchema,
   automationsOf,
   emailTemplate,
+  newAutomation,
   storedAutomationsOf,
   toAutomationBody,
   type AutomationEntry,

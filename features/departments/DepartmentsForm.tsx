@@ -5,11 +5,13 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { DepartmentsSingleSelectField } from "./pickers.tsx";
 import type { DepartmentEntry } from "./store.ts";
 
+const draftFields = { headUserId: "headUser", parentId: "parent" };
+
 export function DepartmentsForm(props: RecordFormProps<DepartmentEntry>) {
   const { mode, item } = props;
   const { t } = useTranslation("departments");
   return (
-    <DictionaryForm {...props}>
+    <DictionaryForm {...props} draftFields={draftFields}>
       <UsersSingleSelectField name="headUserId" markDirty label={t("departments:components.form.fieldLabel.headUser")} />
       <DepartmentsSingleSelectField
         name="parentId"

@@ -16,10 +16,13 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Returns the URL of a draft's form. Older drafts do not contain it; their type is the section's path. */
-export function draftUrl({ id, type, mode, address }: Draft) {
-  if (address) return address;
-  return mode === "edit" ? `/${type}/${id}/edit` : `/${type}/new`;
+/** Returns the path of a draft's section. One differs from the type that other clients use. */
+const sectionOf = ({ type }: Draft) => (type === "tests/questions-collections" ? "tests/question-collections" : type);
+
+/** Returns the URL of a draft's form. Drafts of other clients do not contain it. */
+export function draftUrl(draft: Draft) {
+  if (draft.address) return draft.address;
+  return `/${sectionOf(draft)}/${draft.mode === "edit" ? `${draft.id}/edit` : "new"}`;
 }
 const returnStateOf = ({ id }: Draft) => ({ returnTo: "/drafts", returnToTitle: "drafts:pages.list.returnToTitle", draftId: id });
 
@@ -39,8 +42,8 @@ export function DraftsListPage() {
   const { t } = useTranslation("drafts");
   const { list, search, updateSearch, get, remove } = useDrafts();
   const navigate = useNavigate();
-  const groups = Object.entries(Object.groupBy(list, ({ type }) => type)) as [string, Draft[]][];
-  const titleOf = (type: string) => t(`drafts:pages.list.subheader.${type}`);
+  const groups = Object.entries(Object.groupBy(list, sectionOf)) as [string, Draft[]][];
+  const titleOf = (section: string) => t(`drafts:pages.list.subheader.${section}`);
 
   function open(id?: string) {
     const draft = id && get(id);

@@ -28,10 +28,11 @@ function useDraftsOfOtherTabs() {
   }, [dispatch, getState]);
 }
 
-/** Shows drafts of other tabs. After the service ended a session, restores the user's unsaved changes in the next one. */
+/** Shows drafts of other tabs, and deletes passwords in those of other clients. After the service ended a session, restores the user's unsaved changes in the next one. */
 export function useDraftsWorker() {
   useDraftsOfOtherTabs();
   const { dispatch } = useAppStore();
+  useEffect(() => void dispatch(draftsActions.deletePasswords()), [dispatch]);
   const { left: savedInput, farewell: endReason } = useAppSelector((state) => state.auth);
   useEffect(() => {
     // the reason is removed when the user signs in again

@@ -15,6 +15,8 @@ function EntityField() {
   return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
 }
 
+const draftFields = { fields: { row: { name: "", type: "", options: [] } } };
+
 export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
   const rows = {
     empty: { fields: [] },
@@ -26,6 +28,7 @@ export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
       schema={groupSchema}
       rows={rows}
       toBody={toBody}
+      draftFields={draftFields}
       cards={
         <WhenLoaded>
           <FormGroupField markDirty />

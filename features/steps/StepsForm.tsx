@@ -12,6 +12,7 @@ import {
   AutomationsField,
   automationSchema,
   automationsOf,
+  newAutomation,
   storedAutomationsOf,
   toAutomationBody,
   type AutomationFormValues,
@@ -21,6 +22,7 @@ import type { StepEntry } from "./store.ts";
 const schema = looseObject({ ...recordSchema(step, "steps").entries, automations: array(automationSchema) });
 const empty = { automations: [] };
 const rows = { empty, of: ({ automations }: StepEntry) => ({ automations: storedAutomationsOf(automations) }) };
+const draftFields = { automations: { row: newAutomation } };
 const copiedRows = { empty, of: ({ automations }: StepEntry) => ({ automations: automationsOf(automations) }) };
 
 function toBody({ automations, ...values }: Record<string, unknown>) {
@@ -36,7 +38,14 @@ export function StepsForm(props: RecordFormProps<StepEntry>) {
     </WhenLoaded>
   );
   return (
-    <DictionaryForm {...props} schema={schema} rows={props.mode === "copy" ? copiedRows : rows} toBody={toBody} cards={cards}>
+    <DictionaryForm
+      {...props}
+      draftFields={draftFields}
+      schema={schema}
+      rows={props.mode === "copy" ? copiedRows : rows}
+      toBody={toBody}
+      cards={cards}
+    >
       <InputSelectField
         name="type"
         required

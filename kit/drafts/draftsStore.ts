@@ -35,6 +35,10 @@ const slice = createSlice({
       // Serializes values such as dates, so that they are equal after a reload.
       state.forms[payload.id] = JSON.parse(JSON.stringify({ ...payload, data }));
     },
+    /** Deletes passwords that another client has saved. */
+    deletePasswords(state) {
+      for (const { data } of Object.values(state.forms)) delete data.password;
+    },
     /** Turns the draft of a deleted record into that of a new one. */
     detach(state, { payload: { id, address } }: PayloadAction<{ id: string; address: string }>) {
       const draft = state.forms[id];

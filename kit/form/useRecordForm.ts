@@ -7,9 +7,9 @@ import type { FormMode } from "#core/entity/itemSlice.ts";
 import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
+import { readDraft, writeDraft, type DraftFields } from "../drafts/draftFields.ts";
 import { markFormAsOpen } from "../drafts/draftsStore.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
-import { isInvalidDate } from "./day.ts";
 import { initialValues, pickChanges } from "./dirtyState.ts";
 import { useRecordMerging, type Conflict, type Mergers, type Side } from "./useRecordMerging.ts";
 import { serverErrorType } from "./useFieldState.ts";
@@ -57,6 +57,8 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   mergers?: Mergers;
   /** Returns the name of a draft in the list of drafts. */
   nameOf?: (values: V) => string;
+  /** Fields that drafts contain under another name, or converted. */
+  draftFields?: DraftFields<V>;
   /**
    * Sends the listed properties of the validated values. Resolves to undefined on failure, or rejects with the service's validation errors.
    * `item` is the current record, and `baseVersion` its `updatedAt`: requests that include it do not overwrite later changes.
@@ -96,12 +98,14 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     schema,
     alwaysSent = [],
     nameOf = defaultNameOf,
+    draftFields = {},
     mergers,
     onSubmit,
   } = options;
   const isNew = mode !== "edit";
   const drafts = useDrafts({ id: draftId, type, mode });
   const savedDraft = drafts.form;
+  const draftValues = savedDraft ? readDraft(draftFields, savedDraft, empty) : {};
   useEffect(() => markFormAsOpen(drafts.formId), [drafts.formId]);
   const merging = useRecordMerging<V>(mergers);
 
@@ -131,9 +135,9 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   // Copies have unsaved values from the start.
   const hasUnsavedChanges = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
-    // An incomplete date would be saved as empty, and would delete the record's date later.
-    const changes = Object.entries(pickChanges(methods)).filter(([, value]) => !isInvalidDate(value));
-    return drafts.save(nameOf(methods.getValues()), Object.fromEntries(changes), {
+    const values = methods.getValues();
+    const data = writeDraft(draftFields, { values, changedNames: Object.keys(pickChanges(methods)), empty, isNew });
+    return drafts.save(nameOf(values), data, {
       ...initialValues(methods),
       ...(!isNew && merging.base.current),
     });
@@ -155,7 +159,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     const isStored = !isNew && !!item;
     if (isStored) merging.mergeRecord(methods, baseValues);
     if (isDraftNew) {
-      for (const [name, value] of Object.entries(savedDraft.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
+      for (const [name, value] of Object.entries(draftValues)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
       Object.assign(merging.base.current, savedDraft.base);
       // Merges again, since the draft's changes can conflict with the record.
       if (isStored) merging.mergeRecord(methods, baseValues);
@@ -249,7 +253,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     isSending,
     conflicts: merging.conflicts,
     selectSide: (one, side) => merging.selectSide(methods, one, side),
-    draftedFields: Object.keys(savedDraft?.data ?? {}),
+    draftedFields: Object.keys(draftValues),
     saveDraft: draftSaver,
     guard,
   };

@@ -1,6 +1,7 @@
 import { useMemo, type ReactNode } from "react";
 import type { GenericSchema } from "valibot";
 import type { Field } from "#common/record.ts";
+import type { DraftFields } from "../drafts/draftFields.ts";
 import { FormFrame } from "../form/FormFrame.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
 import type { Mergers } from "../form/useRecordMerging.ts";
@@ -15,6 +16,8 @@ export type RecordFormOptions<T extends SectionRecord> = {
   alwaysSent?: "all" | string[];
   /** Merge functions for properties that are neither plain values nor lists. */
   mergers?: Mergers;
+  /** Fields that drafts contain under another name, or converted. */
+  draftFields?: DraftFields<Values>;
   /** Converts the form's values to the request body, if they differ. */
   toBody?: (values: Values) => Values;
   /** Initial values of a new record besides the defaults of its fields. */

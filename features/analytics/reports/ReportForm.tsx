@@ -15,9 +15,10 @@ import { useScheduleRequests } from "./scheduleRequests.ts";
 import { ReportBlocks } from "./ReportBlocks.tsx";
 import { reportRules } from "./rules.ts";
 import { ScheduleCard, defaultFrequency } from "./ScheduleCard.tsx";
-import { emptyReport, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
+import { emptyReport, newBlock, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
+const draftFields = { blocks: { row: newBlock } };
 
 function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<ReportValues>, "methods">) {
   const { t } = useTranslation("analytics.reports");
@@ -86,6 +87,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
     type: section.draftType,
     empty: emptyReport,
     toValues: toReportValues,
+    draftFields,
     schema: useMemo(() => reportRules(getSchema, today), [getSchema, today]),
     onSubmit: submitReport,
   });

@@ -11,11 +11,12 @@ import type { SchemaEntry } from "../store.ts";
 import { KindFields } from "./KindFields.tsx";
 import { schemaRules } from "./rules.ts";
 import { SchemaSections } from "./SchemaSections.tsx";
-import { toBody, toSectionValues } from "./values.ts";
+import { newSection, toBody, toSectionValues } from "./values.ts";
 
 const texts = "analytics.schemas:components.form";
 const presets = { entity: "User", period: "range", format: "text" };
 const empty = { sections: [] };
+const draftFields = { sections: { row: newSection } };
 
 /** Provides the figures for the subject, period and format that are selected in the form. */
 function FormCatalogueProvider({ children }: { children: ReactNode }) {
@@ -34,6 +35,7 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
       schema={schemaRules}
       presets={presets}
       alwaysSent={["format"]}
+      draftFields={draftFields}
       toBody={(values) => toBody(values, values.format)}
       rows={{ empty, of: (template) => ({ sections: toSectionValues(template, { isCopy: mode === "copy" }) }) }}
     >

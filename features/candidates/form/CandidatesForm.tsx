@@ -12,7 +12,7 @@ import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, hasFinishedLoading } from "#kit/person/form/FormGate.tsx";
 import { emptyExtensionValues, extensionValues, withFormExtensions } from "#kit/person/form/formExtensions.ts";
-import { fullName } from "#kit/person/form/values.ts";
+import { fullName, personDraftFields } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
@@ -38,6 +38,7 @@ type DialogProps = {
   onLeave?: () => void;
 };
 const path = "/candidates";
+const draftFields = { ...personDraftFields, vacancies: { row: newHiring } };
 
 /** Edits a candidate on a page, or creates one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
@@ -85,6 +86,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     },
     schema,
     nameOf: fullName,
+    draftFields,
     toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...extensionValues("candidates", record) }),
     onSubmit: (values, names, newest, baseVersion) =>
       onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), baseVersion),

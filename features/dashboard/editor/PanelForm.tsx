@@ -12,7 +12,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { usePanelRequests, type Panel, type PanelValues } from "../store.ts";
-import { toFormWidgets, toStored, type FormWidget } from "./formWidgets.ts";
+import { draftFields, toFormWidgets, toStored, type FormWidget } from "./formWidgets.ts";
 import { PanelEditor } from "./PanelEditor.tsx";
 
 const { name } = dashboardPanel.fields;
@@ -47,6 +47,7 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
     empty: { name: "", widgets: [] },
     toValues: ({ name, widgets }) => ({ name, widgets: toFormWidgets(widgets ?? [], getFormWidgets.current()) }),
     schema: schema as never,
+    draftFields,
     onSubmit: ({ name, widgets }, changedNames) =>
       onSubmit({ ...(changedNames.includes("name") && { name }), widgets: widgets.map(toStored) }),
   });

@@ -1,3 +1,5 @@
+import { newId } from "#core/lib/newId.ts";
+import type { DraftFields } from "#kit/drafts/draftFields.ts";
 import { cellAt, cellPosition } from "../cells.ts";
 import type { Widget, WidgetEntry } from "../store.ts";
 
@@ -26,3 +28,12 @@ export function toFormWidgets(stored: Widget[], formWidgets: readonly FormWidget
 }
 
 export const toStored = ({ cell, ...widget }: FormWidget) => ({ ...widget, coordinates: cellPosition(cell).map(String) });
+
+/** Drafts contain the widgets as they are stored. New ones can lack an id. */
+export const draftFields: DraftFields<{ widgets: FormWidget[] }> = {
+  widgets: {
+    write: (widgets: FormWidget[]) => ({ widgets: widgets.map(toStored) }),
+    read: ({ widgets }: { widgets?: (Widget | FormWidget)[] }) =>
+      widgets?.map((widget) => ("cell" in widget ? widget : toForm({ ...widget, id: widget.id || newId() }))),
+  },
+};

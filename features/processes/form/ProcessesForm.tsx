@@ -8,9 +8,10 @@ import { processes, type ProcessEntry } from "../store.ts";
 import { MainCard } from "./MainCard.tsx";
 import { ProcessesFormTreads } from "./ProcessesFormTreads.tsx";
 import { processSchema } from "./rules.ts";
-import { toBody, toTreadValues } from "./values.ts";
+import { newResponsible, newTread, toBody, toTreadValues } from "./values.ts";
 
 const empty = { treads: [] };
+const draftFields = { treads: { row: { ...newTread, responsible: [newResponsible] } } };
 
 /** Edits a process template, such as the steps of an onboarding. */
 export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
@@ -29,6 +30,7 @@ export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
       item={item}
       schema={processSchema}
       toBody={toBody}
+      draftFields={draftFields}
       rows={{ empty, of: (process) => ({ treads: toTreadValues(process, { isCopy: mode === "copy" }) }) }}
     >
       <FormCard title={title("mainInfo")}>

@@ -12,7 +12,7 @@ import {
   withFormExtensions,
   withExtensionRules,
 } from "#kit/person/form/formExtensions.ts";
-import { fullName } from "#kit/person/form/values.ts";
+import { fullName, personDraftFields } from "#kit/person/form/values.ts";
 import { useToday } from "#kit/text/useToday.ts";
 import { FormAccessContext, type FormAccess } from "./access.ts";
 import type { EmployeeCard } from "./cards.tsx";
@@ -35,6 +35,15 @@ type EmployeeFormProps = Omit<Options, "empty" | "schema" | "nameOf" | "toValues
   hasPage?: boolean;
 };
 
+const draftFields = {
+  ...personDraftFields,
+  roleId: "role",
+  departmentId: "department",
+  positionId: "position",
+  levelId: "level",
+  locationId: "location",
+};
+
 /** Edits an employee, in the employees section or on the user's own pages. The user's permissions determine the fields. */
 export function EmployeeForm(props: EmployeeFormProps) {
   const { access, cards: baseCards, fields, toValues = valuesOf, save, url, hasPage, ...options } = props;
@@ -48,6 +57,7 @@ export function EmployeeForm(props: EmployeeFormProps) {
     empty: { ...emptyValues, ...emptyExtensionValues(section), ...(fields && { fieldGroups: fields }) },
     schema,
     nameOf: fullName,
+    draftFields,
     toValues: (record) => ({ ...toValues(record), ...extensionValues(section, record, options.mode === "copy") }),
     onSubmit: (values, names, _, baseVersion) => save(toPersonBody(cards, values, names, access), baseVersion),
   });

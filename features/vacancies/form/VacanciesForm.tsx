@@ -2,6 +2,7 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { newAutomation } from "#features/automations/public.ts";
 import { useCompanyDefault } from "#features/settings/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -18,7 +19,7 @@ import { StepRemovalError } from "./StepRemovalError.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
-import { rowsOf, toBody } from "./values.ts";
+import { rowsOf, stepOf, toBody } from "./values.ts";
 
 /** Permissions for fields with records of other sections. Without them, the fields are neither shown nor sent. */
 const fieldPermissions: Record<string, Permission> = {
@@ -29,6 +30,8 @@ const fieldPermissions: Record<string, Permission> = {
   surveyIds: "surveys.forms.read",
   quizIds: "quizzes.tests.read",
 };
+
+const draftFields = { steps: { row: { ...stepOf(""), automations: [newAutomation] } } };
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { mode, status } = props;
@@ -55,6 +58,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       {...props}
       item={item}
       schema={vacancySchema}
+      draftFields={draftFields}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },

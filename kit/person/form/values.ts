@@ -49,5 +49,8 @@ export const toPersonRows = (item: PersonLists): Omit<PersonRows, "experiences">
   tags: (item.tags ?? []).map(({ id }) => id),
 });
 
+/** Names of the fields in drafts, where they differ. */
+export const personDraftFields = { genderId: "gender", languages: "languageRangeIds", skills: "skillRangeIds" };
+
 export const fullName = ({ firstName, lastName }: { firstName?: string | null; lastName?: string | null }) =>
   [firstName, lastName].filter(Boolean).join(" ");

@@ -9,10 +9,11 @@ import type { InventoryTypeEntry } from "../../store.ts";
 import { InventoryTypeBlocksField } from "./InventoryTypeBlocksField.tsx";
 import { typeSchema } from "./rules.ts";
 import { useConfirmRemoval } from "./useConfirmRemoval.tsx";
-import { toBlockValues, toBody } from "./values.ts";
+import { newBlock, newField, toBlockValues, toBody } from "./values.ts";
 
 const texts = "inventory.types:components.form";
 const empty = { blocks: [] };
+const draftFields = { blocks: { row: { ...newBlock, fields: [newField] } } };
 
 /** Edits a type of items. */
 export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
@@ -25,6 +26,7 @@ export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
       onSubmit={async (body, baseVersion) => ((await confirmRemoval(body.blocks)) ? onSubmit(body, baseVersion) : undefined)}
       schema={typeSchema}
       toBody={toBody}
+      draftFields={draftFields}
       rows={{ empty, of: (type) => ({ blocks: toBlockValues(type, mode === "copy") }) }}
     >
       <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>

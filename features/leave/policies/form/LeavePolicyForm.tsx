@@ -13,7 +13,7 @@ import { LeavePolicyResponsibleUsersField } from "./LeavePolicyResponsibleUsersF
 import { LeavePolicyRulesField } from "./LeavePolicyRulesField.tsx";
 import { LeavePolicyTransferField } from "./LeavePolicyTransferField.tsx";
 import { policySchema } from "./rules.ts";
-import { emptyPolicy, toBody, toValues, type PolicyValues } from "./values.ts";
+import { draftFields, emptyPolicy, toBody, toValues, type PolicyValues } from "./values.ts";
 
 const texts = "leave.policies:components.form";
 
@@ -28,6 +28,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
     empty: emptyPolicy,
     toValues: (policy) => toValues(policy, props.mode === "copy"),
     schema: policySchema,
+    draftFields,
     alwaysSent: ["firstAccrualCondition"],
     onSubmit: (values, names, _, baseVersion) => onSubmit(toBody(values, names), baseVersion),
   });

@@ -3,12 +3,14 @@ import { canCountFromHireDate, ruleValues } from "#common/leavePolicies.ts";
 import type {
   LeaveFirstAccrualCondition,
   LeavePolicyRuleKey,
+  LeavePolicyRuleSetting,
   LeaveRuleMetric,
   LeaveTransferAction,
   LeaveTransferRounding,
 } from "#common/records/leavePolicy.ts";
 import type { PeriodMetric } from "#common/periods.ts";
 import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
+import type { DraftFields } from "#kit/drafts/draftFields.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
 /** Number fields contain the entered text. */
@@ -118,6 +120,31 @@ function transferValuesOf({
   };
 }
 
+/** Converts a rule to form values. Number fields contain the only value of their rule. */
+const toRuleValues = ({ name, metric, value }: Pick<LeavePolicyRuleSetting, "name" | "metric" | "value">): RuleValues => ({
+  type: name,
+  metric,
+  value: metric === "dayPart" ? value : ([value].flat()[0] ?? ""),
+});
+
+/** Fields that drafts contain under another name, or converted. */
+export const draftFields: DraftFields<PolicyValues> = {
+  responsibles: {
+    write: (steps: StepValues[]) => ({ responsibleUsers: steps.map(({ responsibleId: id, ...step }) => ({ ...(id && { id }), ...step })) }),
+    read: ({ responsibles, responsibleUsers }: { responsibles?: StepValues[]; responsibleUsers?: (StepValues & { id?: string })[] }) =>
+      responsibleUsers?.map(({ id, type, users = [] }) => ({ ...(id && { responsibleId: id }), type, users })) ?? responsibles,
+  },
+  rules: {
+    write: (rules: RuleValues[]) => ({ rules: rules.map(({ type, ...rule }) => ({ name: type, ...rule })) }),
+    read: ({ rules }: { rules?: (RuleValues & LeavePolicyRuleSetting)[] }) =>
+      rules?.map((rule) => toRuleValues({ ...rule, name: rule.name ?? rule.type })),
+  },
+  transferActionPercentStep: {
+    write: (step: string) => ({ transferActionPercentStep: step }),
+    read: ({ transferActionPercentStep: step }: { transferActionPercentStep?: string | number }) => step && String(step),
+  },
+};
+
 /** Converts a policy to form values. A copy gets new ids for its steps. */
 export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues {
   const withId = (responsibleId: string) => (isCopy ? {} : { responsibleId });
@@ -147,7 +174,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues
       type,
       users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...withId(entry.id), id: entry.userId ?? "" })),
     })),
-    rules: policy.rules.map(({ name, metric, value }) => ({ type: name, metric, value: metric === "dayPart" ? value : (value[0] ?? "") })),
+    rules: policy.rules.map(toRuleValues),
   };
 }
 

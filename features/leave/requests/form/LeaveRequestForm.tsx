@@ -20,7 +20,17 @@ import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
 import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
 import { useEmployeeLeave } from "./useEmployeeLeave.ts";
-import { brokenRulesOf, toVisibleFields, daysOf, emptyValues, availableParts, schemaWith, toBody, type Values } from "./values.ts";
+import {
+  brokenRulesOf,
+  draftFields,
+  toVisibleFields,
+  daysOf,
+  emptyValues,
+  availableParts,
+  schemaWith,
+  toBody,
+  type Values,
+} from "./values.ts";
 
 const texts = "leave.requests:components.form";
 /** Fields on which the limits, the preview and the broken rules depend. */
@@ -81,6 +91,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     toValues: () => ({}),
     schema,
     nameOf: useDraftName(),
+    draftFields,
     onSubmit: send,
   });
   const { methods } = form;

@@ -5,6 +5,7 @@ import { leavePolicyRuleKeys, type LeavePolicy, type LeavePolicyRuleSetting } fr
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { firstError } from "#core/requests/action.ts";
+import type { DraftFields } from "#kit/drafts/draftFields.ts";
 import { toDay } from "#kit/form/day.ts";
 import { withFormRules, type FormError } from "#kit/form/formRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
@@ -32,6 +33,14 @@ export const emptyValues: Values = {
   timeOffDate: null,
   value: "",
   note: "",
+};
+
+/** Drafts contain the requested part of the day as hours or as a fraction. */
+export const draftFields: DraftFields<Values> = {
+  value: {
+    write: (value: string) => ({ [Number(value) < 1 ? "dayPart" : "hoursNumber"]: value }),
+    read: ({ value, hoursNumber = value, dayPart }: Record<string, unknown>) => (dayPart || hoursNumber) && String(dayPart || hoursNumber),
+  },
 };
 
 type Rules = LeavePolicy["rules"] | undefined;

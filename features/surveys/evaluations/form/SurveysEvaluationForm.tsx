@@ -15,10 +15,11 @@ import { evaluationSchema } from "./rules.ts";
 import { SurveysEvaluationFormRespondentsField } from "./SurveysEvaluationFormRespondentsField.tsx";
 import { SurveysEvaluationFormResponsibleSection } from "./SurveysEvaluationFormResponsibleSection.tsx";
 import { useReviewerCheck } from "./useNeedsReviewer.ts";
-import { toEvaluationFormValues, toEvaluationPayload, type EvaluationRows } from "./values.ts";
+import { newRespondent, toEvaluationFormValues, toEvaluationPayload, type EvaluationRows } from "./values.ts";
 
 const texts = "surveys.evaluations:components.form";
 const empty: EvaluationRows = { scale: null, respondents: [] };
+const draftFields = { responsibleId: "responsible", respondents: { row: newRespondent } };
 
 /** Edits an evaluation: its respondents with their surveys, and the scale. */
 export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEntry>) {
@@ -39,6 +40,7 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
       schema={schema}
       rows={{ empty, of: (evaluation) => toEvaluationFormValues(evaluation, { isCopy: mode === "copy" }) }}
       alwaysSent="all"
+      draftFields={draftFields}
       toBody={(values: Partial<EvaluationRows>) => {
         const surveyIds = (values.respondents ?? []).map(({ surveyId }) => surveyId);
         return toEvaluationPayload(values, { isNew, needsReviewer: surveysNeedReviewer(surveyIds) });

@@ -1,0 +1,83 @@
+import { isRecord } from "#core/lib/record.ts";
+import { isSame } from "#core/lib/same.ts";
+import { isInvalidDate } from "../form/day.ts";
+import type { Draft } from "./draftsStore.ts";
+
+type Values = Record<string, unknown>;
+
+/** List whose rows can lack properties in drafts of other clients. They get those of `row`, such as a new row. */
+type ListField = { row: object };
+type ConvertedField = {
+  /** Returns the properties of the draft that contain the value. `values` are all values of the form. */
+  write: (value: any, values: any) => Values;
+  /** Returns the value for the form; undefined if the draft has none. Can throw an error if the draft contains something else. */
+  read: (draft: any) => unknown;
+};
+type DraftField = string | ListField | ConvertedField;
+
+/**
+ * Fields of a form that drafts contain under another name, or converted. All clients of the service use the same names and values, so that a
+ * user can finish in one what was started in another.
+ */
+export type DraftFields<V> = { readonly [N in keyof V]?: DraftField };
+
+type FormState<V> = { values: V; changedNames: string[]; empty: V; isNew: boolean };
+
+/**
+ * Returns the content of a draft: the values that the user has changed. For a new record, it includes the form's defaults, which other clients
+ * do not know.
+ */
+export function writeDraft<V extends Values>(fields: DraftFields<V>, { values, changedNames, empty, isNew }: FormState<V>): Values {
+  const properties = Object.keys(empty).map((name): Values => {
+    const [value, field] = [values[name], fields[name]];
+    const isIncluded = changedNames.includes(name) || (isNew && !isSame(value, empty[name]));
+    // An incomplete date would be saved as empty, and would delete the record's date later.
+    if (!isIncluded || isInvalidDate(value)) return {};
+    if (typeof field === "object" && "write" in field) return field.write(value, values);
+    return { [typeof field === "string" ? field : name]: value };
+  });
+  return Object.assign({}, ...properties) as Values;
+}
+
+/** Adds the properties that a value lacks. The first row of a list in `template` applies to all rows. */
+function complete(template: unknown, value: unknown): unknown {
+  if (Array.isArray(template)) return ((value ?? []) as unknown[]).map((row) => complete(template[0], row));
+  if (!isRecord(template)) return value === undefined ? template : value;
+  const current = (value ?? {}) as Values;
+  return { ...current, ...Object.fromEntries(Object.entries(template).map(([name, part]) => [name, complete(part, current[name])])) };
+}
+
+function readField(draft: Values, name: string, field: DraftField = name): unknown {
+  // Drafts of earlier versions contain the form's own names.
+  if (typeof field === "string") return field in draft ? draft[field] : draft[name];
+  try {
+    if ("read" in field) return field.read(draft);
+    return draft[name] && complete([field.row], draft[name]);
+  } catch {
+    return undefined;
+  }
+}
+
+const isEmpty = (value: unknown) => value === null || value === "";
+
+/** Checks whether a value has the type of the field's empty value. */
+function isSameType(value: unknown, emptyValue: unknown) {
+  if (Array.isArray(emptyValue)) return Array.isArray(value) && !value.includes(null);
+  if (isRecord(emptyValue)) return isRecord(value);
+  if (typeof emptyValue === "boolean") return typeof value === "boolean";
+  return (emptyValue ?? value) === null || typeof value !== "object";
+}
+
+/**
+ * Returns the changes that a draft contains. Ignores what the form does not have or does not understand, and values that are not changes.
+ */
+export function readDraft<V extends Values>(fields: DraftFields<V>, { mode, data, base }: Draft, empty: V): Partial<V> {
+  const unchanged = base ?? (mode === "edit" ? {} : empty);
+  const entries = Object.entries(empty).flatMap(([name, emptyValue]) => {
+    const value = readField(data, name, fields[name]);
+    if (value === undefined || !isSameType(value, emptyValue)) return [];
+    const formValue = isEmpty(value) && isEmpty(emptyValue) ? emptyValue : value;
+    return name in unchanged && isSame(formValue, unchanged[name]) ? [] : [[name, formValue]];
+  });
+  return Object.fromEntries(entries) as Partial<V>;
+}
