@@ -1,6 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { department } from "#common/records/department.ts";
+import { gender } from "#common/records/gender.ts";
+import { location as office } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
+import { skillRange } from "#common/records/skill.ts";
 import { journey } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
@@ -203,4 +207,81 @@ journey("a user whose password is changed sees a message, and finds unsaved inpu
   await draftsLink(page).click();
   await page.getByRole("link", { name: "Yaryna" }).click();
   await expect.poll(() => page.getByLabel("First name").inputValue()).toBe("Yaryna");
+});
+
+journey("drafts of another client open with all their values, but without a password", async ({ company }) => {
+  const { store } = company;
+  const { id: userId } = company.user("hr");
+  const idOf = (record: Parameters<typeof store.find>[0]) => store.find(record, "true")[0]!.id;
+  const [departmentId, positionId, locationId, genderId] = [department, position, office, gender].map(idOf);
+  const roleId = company.user("employee").roleId;
+  const { id: rangeId, skillId } = store.find(skillRange, "true")[0]!;
+
+  /** Type, name and content of the drafts, and what their forms send. */
+  const drafts: [type: string, name: string, data: object, sent: object][] = [
+    [
+      "users",
+      "Solomiia Hnatiuk",
+      {
+        firstName: "Solomiia",
+        lastName: "Hnatiuk",
+        email: "solomiia@vorkan.test",
+        gender: genderId,
+        role: roleId,
+        department: departmentId,
+        position: positionId,
+        location: locationId,
+        hireDate: "2026-03-02T00:00:00.000+02:00",
+        skillRangeIds: [{ skillId, rangeId, ordering: 0 }],
+        educations: "unreadable",
+        password: "a long secret",
+      },
+      {
+        ...{ gender: genderId, roleId, departmentId, positionId, locationId, hireDate: "2026-03-02", password: null },
+        skills: [{ skillId, rangeId }],
+      },
+    ],
+    ["departments", "Archive", { name: "Archive", headUser: userId, parent: departmentId }, { headUserId: userId, parentId: departmentId }],
+    // Earlier versions of this client saved the names of the form.
+    ["departments", "Library", { name: "Library", headUserId: userId, note: "Quiet" }, { headUserId: userId, note: "Quiet" }],
+    [
+      "forms",
+      "Lunch",
+      {
+        name: "Lunch",
+        status: "enable",
+        type: "survey",
+        scale: { type: "choice", payload: { variants: "no-yes" } },
+        fields: [{ question: "Soup?", fieldType: "text", isRequired: true, verify: true }],
+        responsible: userId,
+      },
+      { responsible: userId, fields: [{ question: "Soup?" }] },
+    ],
+    [
+      "processes",
+      "Farewell",
+      { name: "Farewell", treads: [{ name: "Cake", type: "text", responsible: [{ type: "supervisor" }] }] },
+      { treads: [{ name: "Cake", responsible: [{ type: "supervisor" }] }] },
+    ],
+    ["tests/questions-collections", "Sailing", { title: "Sailing" }, { title: "Sailing" }],
+  ];
+  const page = await company.signIn("owner", "/drafts");
+  const stored = () => page.evaluate(() => localStorage.state as string);
+  await page.evaluate((list) => {
+    const forms = list.map(([type, name, data], index) => ({ id: `draft-${index}`, createdAt: index, type, mode: "create", name, data }));
+    localStorage.state = JSON.stringify({
+      ...JSON.parse(localStorage.state),
+      drafts: { forms: Object.fromEntries(forms.map((form) => [form.id, form])) },
+    });
+  }, drafts);
+  await page.reload();
+  await expect.poll(stored).not.toContain("a long secret");
+  for (const [index, [, name, , sent]] of drafts.entries()) {
+    await draftsLink(page).click();
+    await page.getByRole("link", { name }).click();
+    const request = page.waitForRequest((one) => one.method() === "POST");
+    await clickButton(page, "Create");
+    expect((await request).postDataJSON(), name).toMatchObject(sent);
+    await expect.poll(() => draftCount(page)).toBe(String(drafts.length - index - 1 || ""));
+  }
 });

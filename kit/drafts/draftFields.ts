@@ -58,6 +58,7 @@ function readField(draft: Values, name: string, field: DraftField = name): unkno
   }
 }
 
+const isMissing = (value: unknown) => value === null || value === undefined;
 const isEmpty = (value: unknown) => value === null || value === "";
 
 /** Checks whether a value has the type of the field's empty value. */
@@ -65,7 +66,8 @@ function isSameType(value: unknown, emptyValue: unknown) {
   if (Array.isArray(emptyValue)) return Array.isArray(value) && !value.includes(null);
   if (isRecord(emptyValue)) return isRecord(value);
   if (typeof emptyValue === "boolean") return typeof value === "boolean";
-  return (emptyValue ?? value) === null || typeof value !== "object";
+  // Without a value, dates and ids are null like everything else.
+  return isMissing(emptyValue) || isMissing(value) || typeof value !== "object";
 }
 
 /**
