@@ -214,7 +214,7 @@ journey("drafts of another client open with all their values, but without a pass
   const { id: userId } = company.user("hr");
   const idOf = (record: Parameters<typeof store.find>[0]) => store.find(record, "true")[0]!.id;
   const [departmentId, positionId, locationId, genderId] = [department, position, office, gender].map(idOf);
-  const roleId = company.user("employee").roleId;
+  const jobValues = { roleId: company.user("employee").roleId, departmentId, positionId, locationId };
   const { id: rangeId, skillId } = store.find(skillRange, "true")[0]!;
 
   /** Type, name and content of the drafts, and what their forms send. */
@@ -227,7 +227,7 @@ journey("drafts of another client open with all their values, but without a pass
         lastName: "Hnatiuk",
         email: "solomiia@vorkan.test",
         gender: genderId,
-        role: roleId,
+        role: jobValues.roleId,
         department: departmentId,
         position: positionId,
         location: locationId,
@@ -236,10 +236,7 @@ journey("drafts of another client open with all their values, but without a pass
         educations: "unreadable",
         password: "a long secret",
       },
-      {
-        ...{ gender: genderId, roleId, departmentId, positionId, locationId, hireDate: "2026-03-02", password: null },
-        skills: [{ skillId, rangeId }],
-      },
+      { ...jobValues, gender: genderId, hireDate: "2026-03-02", password: null, skills: [{ skillId, rangeId }] },
     ],
     ["departments", "Archive", { name: "Archive", headUser: userId, parent: departmentId }, { headUserId: userId, parentId: departmentId }],
     // Earlier versions of this client saved the names of the form.
@@ -281,7 +278,7 @@ journey("drafts of another client open with all their values, but without a pass
     await page.getByRole("link", { name }).click();
     const request = page.waitForRequest((one) => one.method() === "POST");
     await clickButton(page, "Create");
-    expect((await request).postDataJSON(), name).toMatchObject(sent);
+    expect((await request).postDataJSON()).toMatchObject(sent);
     await expect.poll(() => draftCount(page)).toBe(String(drafts.length - index - 1 || ""));
   }
 });

@@ -41,7 +41,7 @@ export function writeDraft<V extends Values>(fields: DraftFields<V>, { values, c
 
 /** Adds the properties that a value lacks. The first row of a list in `template` applies to all rows. */
 function complete(template: unknown, value: unknown): unknown {
-  if (Array.isArray(template)) return ((value ?? []) as unknown[]).map((row) => complete(template[0], row));
+  if (Array.isArray(template)) return ((value ?? []) as unknown[]).map((row) => row && complete(template[0], row));
   if (!isRecord(template)) return value === undefined ? template : value;
   const current = (value ?? {}) as Values;
   return { ...current, ...Object.fromEntries(Object.entries(template).map(([name, part]) => [name, complete(part, current[name])])) };
@@ -70,9 +70,7 @@ function isSameType(value: unknown, emptyValue: unknown) {
   return isMissing(emptyValue) || isMissing(value) || typeof value !== "object";
 }
 
-/**
- * Returns the changes that a draft contains. Ignores what the form does not have or does not understand, and values that are not changes.
- */
+/** Returns the changes in a draft, without values that the form does not have or understand. */
 export function readDraft<V extends Values>(fields: DraftFields<V>, { mode, data, base }: Draft, empty: V): Partial<V> {
   const unchanged = base ?? (mode === "edit" ? {} : empty);
   const entries = Object.entries(empty).flatMap(([name, emptyValue]) => {
