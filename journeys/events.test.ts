@@ -5,7 +5,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { event, eventType, usersEvent } from "#common/records/event.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company, type Person } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const clickInDialog = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
@@ -97,7 +97,7 @@ journey("a weekly meeting is created, one occurrence changed, and the following 
   await eventLink(admin, "Рада кухарів").waitFor();
 });
 
-journey("input in the form of an event survives a lost connection and a colleague's change", async ({ company }) => {
+mainJourney("input in the form of an event survives a lost connection and a colleague's change", async ({ company }) => {
   const [admin, store] = [company.api("admin"), company.store];
   const [guest] = store.find(candidate, "true LIMIT 1");
   const plan = {
@@ -149,33 +149,36 @@ const dailyMeeting = (company: Company, title: string) => ({
   recurrence: ["RRULE:FREQ=DAILY"],
 });
 
-journey("input in the form of a meeting is saved even if a colleague moves the meeting and all following ones", async ({ company }) => {
-  const admin = company.api("admin");
-  const plan = dailyMeeting(company, "Нарада пекарів");
-  const { result: id } = (await admin.post("/events", plan)).body;
-  const dateTime = (days: number, time: string) => `${addDays(wednesday(), days)} ${time}`;
-  // Both open the third meeting of the series.
-  const query = new URLSearchParams({ start: dateTime(2, "12:00"), end: dateTime(2, "13:00") });
-  const open = (person: Person) => company.signIn(person, `/calendar/${id}?${query}`);
-  const [page, hr] = await Promise.all([open("admin"), open("hr")]);
-  await clickInDialog(page, "Edit");
-  await page.getByLabel("Name Event").fill("Нарада кухарів");
-  await dialogOf(hr).getByText(plan.title).waitFor();
-  // From the second meeting on, the colleague moves the series to 15:00.
-  const changes = {
-    start: dateTime(1, "15:00"),
-    end: dateTime(1, "16:00"),
-    childrenStartDate: dateTime(1, "12:00"),
-    updateRecurrence: "thisAndFollowing",
-  };
-  const { result: nextSeriesId } = (await admin.patch(`/events/${id}`, { ...plan, ...changes, description: "Bring an apron" })).body;
-  await dialogOf(hr).getByText("Bring an apron").waitFor();
-  await clickInDialog(page, "Save");
-  await dialogOf(page).getByLabel("This event").check();
-  await clickInDialog(page, "Submit");
-  await page.getByText("is successfully updated").waitFor();
-  expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
-});
+extraJourney(
+  "input in the form of a meeting is saved even if a colleague moves the meeting and all following ones",
+  async ({ company }) => {
+    const admin = company.api("admin");
+    const plan = dailyMeeting(company, "Нарада пекарів");
+    const { result: id } = (await admin.post("/events", plan)).body;
+    const dateTime = (days: number, time: string) => `${addDays(wednesday(), days)} ${time}`;
+    // Both open the third meeting of the series.
+    const query = new URLSearchParams({ start: dateTime(2, "12:00"), end: dateTime(2, "13:00") });
+    const open = (person: Person) => company.signIn(person, `/calendar/${id}?${query}`);
+    const [page, hr] = await Promise.all([open("admin"), open("hr")]);
+    await clickInDialog(page, "Edit");
+    await page.getByLabel("Name Event").fill("Нарада кухарів");
+    await dialogOf(hr).getByText(plan.title).waitFor();
+    // From the second meeting on, the colleague moves the series to 15:00.
+    const changes = {
+      start: dateTime(1, "15:00"),
+      end: dateTime(1, "16:00"),
+      childrenStartDate: dateTime(1, "12:00"),
+      updateRecurrence: "thisAndFollowing",
+    };
+    const { result: nextSeriesId } = (await admin.patch(`/events/${id}`, { ...plan, ...changes, description: "Bring an apron" })).body;
+    await dialogOf(hr).getByText("Bring an apron").waitFor();
+    await clickInDialog(page, "Save");
+    await dialogOf(page).getByLabel("This event").check();
+    await clickInDialog(page, "Submit");
+    await page.getByText("is successfully updated").waitFor();
+    expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: nextSeriesId, start: dateTime(2, "15:00") }]);
+  },
+);
 
 journey("a candidate's page links to the one meeting of a series that is an interview with them", async ({ company }) => {
   const [admin, store] = [company.api("admin"), company.store];

@@ -14,8 +14,8 @@ type BoxEvent = {
   end: string;
   description?: string | null;
   recurrence?: string[] | null;
-  /** Set for changed occurrences, which the box leaves out if it shows their series. */
-  seriesId?: string | null;
+  /** Ids of the changed occurrences, which the box leaves out if it shows their series. */
+  children?: readonly unknown[] | null;
   type?: { color?: string | null } | null;
 };
 
@@ -24,10 +24,8 @@ const texts = "events:components.infoBox";
 /** Shows a person's events. */
 export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[] | null; status?: RequestStatus }) {
   const { t } = useTranslation("events");
-  const ids = new Set(events?.map(({ id }) => id));
-  const shown = (events ?? [])
-    .filter(({ seriesId }) => !seriesId || !ids.has(seriesId))
-    .toSorted((one, other) => one.start.localeCompare(other.start));
+  const changedIds = new Set(events?.flatMap(({ children }) => children ?? []));
+  const shown = (events ?? []).filter(({ id }) => !changedIds.has(id)).toSorted((one, other) => one.start.localeCompare(other.start));
   return (
     <InfoBox
       title={t(`${texts}.title`)}

@@ -27,6 +27,7 @@ const useTodayEvents = declareList({
   key: "events.today",
   record: event,
   relations: ["type", "children.type"],
+  requestRelations: [],
   // without an id in the panel's form, where the widget may not be stored yet
   path: (widgetId) => ["events", "widget", ...(widgetId ? ["today", widgetId] : ["today-preview"])],
 });

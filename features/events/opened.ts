@@ -63,7 +63,8 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
 export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "eventId">, previous?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, query);
   if (found) return found;
-  const { continued } = event;
+  // the calendar loads events without members, which forms need
+  const continued = event.continued?.members ? event.continued : undefined;
   // without a previous occurrence, only the times in the query can identify it, and a single event would match any times
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
@@ -107,11 +108,11 @@ export function useOpenedEvent(query: EventQuery) {
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) setEventId(id);
   }
-  // the occurrence may be in the continued series, of which lists only load the id; loading the event again also loads that series
+  // the occurrence may be in the series that continues this one
   const continuedId = event && !opened ? event.continuedId : undefined;
   const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
   useEffectOn(
-    () => void (continuedId && refresh(event!.id).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
+    () => void (continuedId && refresh(continuedId).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
     [continuedId],
   );
   const isContinuedLoaded = !continuedId || continuedId === loadedContinuedId;

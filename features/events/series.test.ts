@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import { eventType } from "#common/records/event.ts";
 import { calendarPositionOf } from "#common/recurrenceFields.ts";
 import { fromLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "#common/localTime.ts";
+import { mergeDeep } from "#core/lib/record.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
 import { emptyValues, moveWeekday, scopesFor, toBody, toValues, shiftWeekdays } from "./form/values.ts";
@@ -115,9 +116,12 @@ async function loadEntries(user: SignedIn): Promise<CalendarEntry[]> {
 }
 
 /** Loads an event as its dialog does. */
+/** Loads an event, and the series that continues it. */
 async function loadEvent(user: SignedIn, id: Id): Promise<EventEntry> {
-  const { body } = await user.get(`/events/${id}?relations=${events.relations.item!.join()}`);
-  return joinRecord(body.data, "event", id, events.joins) as EventEntry;
+  const request = async (one: Id) => (await user.get(`/events/${one}?relations=${events.relations.item!.join()}`)).body.data;
+  const records = await request(id);
+  const { continuedId } = records.event[id];
+  return joinRecord(continuedId ? mergeDeep(await request(continuedId), records) : records, "event", id, events.joins) as EventEntry;
 }
 
 test.each(Array.from({ length: 24 }, (_, index) => index + 1))(

@@ -5,7 +5,6 @@ import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import type { RequestError } from "#core/requests/errors.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
-import { requestNames } from "#core/records/requestNames.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { typesNames } from "./names.ts";
 
@@ -32,10 +31,13 @@ const relations = [
   "continued.children.candidate",
 ] as const;
 
-/** An event with its relations. A series also has its changed occurrences, and the series that continues it. */
+/**
+ * An event with its relations. A series also has its changed occurrences and, if it was split, the series that continues it, which is loaded
+ * separately.
+ */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
-const relationNames = requestNames("event", relations);
+const relationNames = ["type", "members", "candidate", "calendar_account", "children"];
 
 export const events = entityStore({
   key: "events.common",
@@ -51,9 +53,9 @@ export const {
   useResponse: useEventsResponse,
 } = entityHooks<EventEntry>(events);
 
+// The lists load what the calendar shows, and the dialog of an event the rest.
 const listOptions = {
   record: event,
-  // what the calendar shows; the dialog of an event loads the rest
   relations: ["type", "children.type"],
   delaysReload: true,
   initial: { filters: { itSelf: true } },
@@ -61,7 +63,7 @@ const listOptions = {
 } as const;
 
 /** Loads single events, by default the user's own. `updateFilters({ today: [first, last] })` selects a period. */
-export const useEventsList = declareList({ ...listOptions, key: "events.singles", path: "/events" });
+export const useEventsList = declareList({ ...listOptions, key: "events.singles", path: "/events", requestRelations: ["type"] });
 /** Loads recurring events, with the same filters. */
 export const useEventsRecurrenceList = declareList({ ...listOptions, key: "events.recurrence", path: "/events/recurrence" });
 

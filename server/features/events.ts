@@ -31,12 +31,14 @@ import { eventSettings, notifyChatOf } from "./events/chat.ts";
 import { todayResponse } from "./events/widget.ts";
 import { isMember, canReadEvent, canWriteEvent, visibleEvents } from "./events/permissions.ts";
 
-function deriveEvent({ id, seriesId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
+function deriveEvent({ id, seriesId, continuedId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
   const isOccurrenceOrInterview = seriesId !== null || candidateId !== null;
   const isInvited = isOccurrenceOrInterview && isMember(store, id, person.id);
   return {
     calendarAccount: calendarAccountId,
     googleCalendar: calendarAccountId !== null,
+    // only the id, since the series is loaded separately
+    continued: continuedId,
     ...(seriesId && { isInvited }),
     ...(candidateId && { interviewee: isInvited ? intervieweeOf(store, candidateId) : null }),
   };
@@ -72,13 +74,13 @@ const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof 
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
 /**
- * Returns an event with its series, changed occurrences and continuation, as far as the user can see them. Users who remove themselves from
- * an event may not see it afterwards.
+ * Returns an event with its series and changed occurrences, as far as the user can see them. Users who remove themselves from an event may
+ * not see it afterwards.
  */
 function eventResponse(call: Call, id: Id) {
   const relations = call.query.names("relations");
-  const { seriesId, continuedId } = call.store.get(event, id)!;
-  const eventIds = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
+  const { seriesId } = call.store.get(event, id)!;
+  const eventIds = seriesId ? [id, seriesId] : [id];
   const children = eventIds.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
   const response = new ResponseBuilder(call, events);
   response.add(events, loadVisible(call, events, [...new Set([...eventIds, ...children])]), relations);

@@ -59,6 +59,8 @@ function useEditedEvent(existing: EventsFormProps["existing"]) {
       get: find,
       async load() {
         const response = await load(query.eventId);
+        const continuedId = get(query.eventId)?.continuedId;
+        if (continuedId && !find()) await load(continuedId);
         if (response && !find()) show({ title: t("events:modals.eventInfo.gone") }, "error");
         return response;
       },

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import { toWebUrl } from "#common/webUrl.ts";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
@@ -108,6 +109,10 @@ export function shiftWithStart(
   return { selectedDays, selectedStart, currentDays: movedDays, currentStart: newStart };
 }
 
+/** Returns the id of the calendar account. Some servers send the whole account. */
+const accountIdOf = ({ calendarAccount: account }: { calendarAccount: Id | { id: Id } | null }) =>
+  typeof account === "object" ? account?.id : account;
+
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
 
 /** Converts an event or an occurrence to form values. */
@@ -134,7 +139,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     timezone: item.timezone || "utc",
     members: (item.members ?? []).flatMap(({ role, user }) => (role === "creator" ? [] : (user?.id ?? []))),
     candidateId: item.candidateId ?? "",
-    googleAccount: item.calendarAccount ?? "",
+    googleAccount: accountIdOf(item) ?? "",
     meetType: item.meetType ?? "",
     meetLink: item.meetLink ?? "",
     description: item.description ?? "",
@@ -306,9 +311,9 @@ export function toBody(values: Values, change?: EventChange): Record<string, unk
     timezone,
     typeId: values.typeId,
     members: [...new Set(values.members)],
-    candidateId: values.candidateId || null,
+    candidateId: values.candidateId,
     description: values.description,
-    accountId: googleAccount || null,
+    accountId: googleAccount,
     meetType: meetType || null,
     meetLink: values.meetLink,
     status: recurrence ? "recurrence" : null,
