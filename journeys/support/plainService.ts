@@ -69,7 +69,7 @@ function findRoute(method: string, path: string): Route | undefined {
 }
 
 const reported = new Set<string>();
-/** With PLAIN=log, lists what the service would understand, but not every server. */
+/** With PLAIN=log, lists what the service understands, but not every server, and what its responses lack. */
 function report(where: string, what: string) {
   const line = `${where}: ${what}`;
   if (process.env.PLAIN !== "log" || reported.has(line)) return;
@@ -96,7 +96,7 @@ function plainBody(declared: Body, sent: unknown, where: string, path = ""): unk
 }
 
 /** Returns the declared properties of a record that the request includes. */
-function plainRecord(kind: string, record: unknown, isResult: boolean, requested: Set<string>, { includes }: Route): unknown {
+function plainRecord(kind: string, record: unknown, isResult: boolean, requested: Set<string>, { includes, key }: Route): unknown {
   const declaration = records[kind];
   if (!declaration || !isRow(record)) return record;
   const { values, relations = {}, hasOthers } = declaration;
@@ -111,6 +111,10 @@ function plainRecord(kind: string, record: unknown, isResult: boolean, requested
     if (isResult || isNested) return names.some((name) => requested.has(name));
     return !(isReduced && isList) || names.some((name) => alwaysIncluded.includes(name));
   };
+  if (isResult) {
+    const expected = [...known, ...Object.keys(relations).filter((name) => isIncluded(relations[name]!))];
+    for (const name of expected) if (!(name in record)) report(key, `the response lacks ${kind}.${name}`);
+  }
   const entries = Object.entries(record).filter(([name]) =>
     Object.hasOwn(relations, name) ? isIncluded(relations[name]!) : known.has(name) || (hasOthers && !/[a-z]Id$/.test(name)),
   );
