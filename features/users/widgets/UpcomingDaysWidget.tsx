@@ -13,7 +13,7 @@ import { useToday } from "#kit/text/useToday.ts";
 import { DayMonthCell } from "../list/cells.tsx";
 import { useUsersView } from "../list/view.ts";
 import { useUrlOfPerson } from "../useUrlOfPerson.ts";
-import { useUpcomingDays, type UpcomingDay, type WidgetMode } from "./upcomingDays.ts";
+import { previewLists, useUpcomingDays, type UpcomingDay, type WidgetMode } from "./upcomingDays.ts";
 import { takeFullDays } from "./takeFullDays.ts";
 
 export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
@@ -34,7 +34,7 @@ export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { 
   const canOpenList = useCan()("users.module.read");
   const urlOf = useUrlOfPerson();
   const { list, status, load } = useUpcomingDays({
-    list: mode === "view" ? `${of}/${id}` : `${of}-preview`,
+    list: mode === "view" ? `${of}/${id}` : previewLists[of],
     autoload: mode !== "mock",
     background: true,
   });

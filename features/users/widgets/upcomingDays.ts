@@ -5,10 +5,10 @@ import { declareList } from "#core/entity/lists.ts";
 export type WidgetMode = "mock" | "edit" | "view";
 export type UpcomingDay = "birthdate" | "anniversary";
 
-/**
- * Employees with upcoming birthdays or anniversaries. Each widget has its own list, such as "birthdate/<widget id>". While a dashboard is
- * edited, its widgets share "birthdate-preview".
- */
+/** Lists that all widgets share while a dashboard is edited. They are also paths, of which one ends with a slash. */
+export const previewLists: Record<UpcomingDay, string> = { birthdate: "birthdate-preview/", anniversary: "anniversary-preview" };
+
+/** Employees with upcoming birthdays or anniversaries. Each widget has its own list, such as "birthdate/<widget id>". */
 export const useUpcomingDays = declareList({
   key: "users.comingDays",
   record: user,
