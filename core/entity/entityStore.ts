@@ -33,7 +33,7 @@ export type EntityStoreOptions = {
   /** Lists that pages change without a form, by their name in bodies. */
   sentLists?: SentLists;
   /** State of the list that is saved across reloads, and the condition for saving it. */
-  saved?: { list: (keyof ListState)[]; when: SavedPaths["when"]; savedAs?: SavedPaths["savedAs"] };
+  saved?: { list: (keyof ListState | `filters.${string}`)[]; when: SavedPaths["when"]; savedAs?: SavedPaths["savedAs"] };
   /** Returns the record's name in messages and titles, if it is not `name`. */
   nameOf?: (record: { id: string; [property: string]: unknown }) => string;
 };

@@ -18,7 +18,12 @@ export const files = entityStore({
   appendsPages: true,
   relations: { list: relations, item: relations },
   joins: joinsOf("file", ["createdBy"]),
-  saved: { list: ["search", "filters", "orderBy", "orderDir"], when: { permissions: ["files.module.write"] } },
+  saved: {
+    list: ["search", "filters", "filters.navigation", "orderBy", "orderDir"],
+    // the filters contain the section, but other clients save it separately
+    savedAs: (property) => `files.common.list.${property === "filters.navigation" ? "navigation" : property}`,
+    when: { permissions: ["files.module.write"] },
+  },
 });
 
 export const { useOperations: useFileOperations, useList: useAllFiles, useResponse: useFilesResponse } = entityHooks<FileRecord>(files);

@@ -91,7 +91,11 @@ const slice = createSlice({
 const { reducer } = addToStore({
   key: "knowledge.tree",
   reducer: slice.reducer,
-  saved: { paths: ["searchIn"], when: { permissions: ["knowledge.module.public.read"], module: "hr" } },
+  saved: {
+    paths: ["searchIn"],
+    savedAs: () => "knowledge.search.searchParams",
+    when: { permissions: ["knowledge.module.public.read"], module: "hr" },
+  },
 });
 const read = sliceReader<ReturnType<typeof reducer>>("knowledge.tree");
 export const readTree: (...state: Parameters<typeof read>) => TreeState = (state) => read(state) ?? initialState;
