@@ -33,7 +33,13 @@ export type HiringValues = {
 const path = ["candidates", "vacancies"];
 const relations = ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"];
 const params = { relations };
-const complete = (saved: ApiResponse) => withSavedRelations(saved, [...path, saved.result], relations);
+
+/** Returns a saved hiring with its relations. Throws if the server has not confirmed the request with the hiring. */
+function complete(saved: ApiResponse): Promise<ApiResponse> {
+  const isConfirmed = saved.meta?.isHidden || saved.entities.candidatesVacancy?.[saved.result];
+  if (!isConfirmed) throw new Error("The response lacks the hiring");
+  return withSavedRelations(saved, [...path, saved.result], relations);
+}
 
 /** Returns the candidate's name for messages, because a hiring has none. */
 function candidateName({ entities, result }: ApiResponse, _: unknown, { records }: RootState): string {
