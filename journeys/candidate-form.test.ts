@@ -205,7 +205,9 @@ journey("a user who opens another page during a save stays there", async ({ comp
     if (route.request().method() === "POST") await released;
     await route.continue();
   });
+  const sent = page.waitForRequest((request) => request.method() === "POST" && request.url().includes("/candidates/common"));
   await pressButton(page, "Create");
+  await sent;
   await page.getByRole("link", { name: "Vacancies", exact: true }).press("Enter");
   await waitForTitle(page, "Vacancies");
   release();
