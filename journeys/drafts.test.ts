@@ -249,7 +249,7 @@ journey("drafts of another client open with all their values, but without a pass
         status: "enable",
         type: "survey",
         scale: { type: "choice", payload: { variants: "no-yes" } },
-        fields: [{ question: "Soup?", fieldType: "text", isRequired: true, verify: true }],
+        fields: [{ question: "Soup?", fieldType: "text", isRequired: true, verify: true, grid: { columns: [{ label: "" }], rows: [] } }],
         responsible: userId,
       },
       { responsible: userId, fields: [{ question: "Soup?" }] },

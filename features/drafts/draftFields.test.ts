@@ -16,6 +16,13 @@ test.each<[form: string, fields: DraftFields<any>, empty: Values, values: Values
   ["hours off", requestFields, emptyRequest, { value: "3" }, { hoursNumber: "3" }],
   ["half a day off", requestFields, emptyRequest, { value: "0.5" }, { dayPart: "0.5" }],
   [
+    "a yearly policy",
+    policyFields,
+    emptyPolicy,
+    { accrualPeriodDetail: { day: "1", month: "3" } },
+    { accrualPeriodDetail: { day: "1", month: "3" } },
+  ],
+  [
     "the approvers of a policy",
     policyFields,
     emptyPolicy,

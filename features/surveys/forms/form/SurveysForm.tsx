@@ -6,7 +6,7 @@ import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { hasScaleAndReviewer, newQuestion } from "../../questions/questions.ts";
+import { hasScaleAndReviewer } from "../../questions/questions.ts";
 import { SurveysQuestionsField } from "../../questions/SurveysQuestionsField.tsx";
 import { SurveysScaleField } from "../../scale/SurveysScaleField.tsx";
 import { surveys, type SurveyEntry } from "../../store.ts";
@@ -15,10 +15,9 @@ import { SurveysApplicationBlocksField } from "./application/SurveysApplicationB
 import { MainCard } from "./MainCard.tsx";
 import { surveySchema } from "./rules.ts";
 import { SurveysResponsibleField } from "./SurveysResponsibleField.tsx";
-import { rowsOf, toBody } from "./values.ts";
+import { draftFields, rowsOf, toBody } from "./values.ts";
 
 const empty = { scale: null, fields: [], applicationBlocks: [] };
-const draftFields = { responsibleId: "responsible", fields: { row: newQuestion } };
 
 /** Edits the scale, if surveys of the selected type have one. */
 function ScaleField() {

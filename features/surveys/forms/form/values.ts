@@ -1,12 +1,22 @@
 import { isGrid, isGroup } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
-import { hasScaleAndReviewer, type QuestionValues } from "../../questions/questions.ts";
+import { hasScaleAndReviewer, newQuestion, type QuestionValues } from "../../questions/questions.ts";
 import { toScaleValue, toSentScale } from "../../scale/values.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { defaultBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
 /** Form values that differ from the record's own properties. */
 export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applicationBlocks: BlockValues[] };
+
+/** Drafts of other clients contain a grid for questions of all kinds, which would have to be filled in. */
+export const draftFields = {
+  responsibleId: "responsible",
+  fields: {
+    write: (fields: QuestionValues[]) => ({ fields }),
+    read: ({ fields }: { fields?: QuestionValues[] }) =>
+      fields?.map((question) => ({ ...newQuestion, ...question, grid: isGrid(question.fieldType) ? question.grid : null })),
+  },
+};
 
 type Question = NonNullable<SurveyEntry["fields"]>[number];
 type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
