@@ -5,7 +5,7 @@ import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
 import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { withSavedRelations } from "#core/requests/savedRelations.ts";
+import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
@@ -51,8 +51,10 @@ const { useRequests, useRequest } = declareRequests(
   "candidates.hirings",
   {
     load: (id: Id, signal: AbortSignal) => get([...path, id], { params, signal }),
-    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) => complete(await post(path, values, { params })),
-    update: async ({ id, ...values }: HiringValues & { id: Id }) => complete(await patch([...path, id], values, { params })),
+    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) =>
+      complete(await post(path, values, { params: changeParams(params) })),
+    update: async ({ id, ...values }: HiringValues & { id: Id }) =>
+      complete(await patch([...path, id], values, { params: changeParams(params) })),
     remove: (id: Id) => remove([...path, id]),
     loadLinks: (candidateId: Id) => get(["candidates", "common", candidateId], { params: { relations: "tokens" } }),
   },
