@@ -5,7 +5,7 @@ import { mapOccurrences, occurrenceAt } from "#common/recurrenceMoves.ts";
 import { parseLocalTime } from "#common/localTime.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useEventRefresh } from "./requests.ts";
-import { useEventById, type EventEntry } from "./store.ts";
+import { hasMembers, useEventById, type EventEntry } from "./store.ts";
 
 /** The event in a URL, or one occurrence of a series. */
 export type EventQuery = {
@@ -63,8 +63,7 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
 export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "eventId">, previous?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, query);
   if (found) return found;
-  // the calendar loads events without members, which forms need
-  const continued = event.continued?.members ? event.continued : undefined;
+  const { continued } = event;
   // without a previous occurrence, only the times in the query can identify it, and a single event would match any times
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;
   const { series, planned } = previous;
@@ -79,8 +78,8 @@ export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "event
   return findOccurrence(continued, query, { ...previous, series: { ...series, ...firstMoved } });
 }
 
-/** Returns the current state of the event in the URL. */
-export function useOpenedEvent(query: EventQuery) {
+/** Returns the current state of the event in the URL. Forms need it `withMembers`. */
+export function useOpenedEvent(query: EventQuery, { withMembers }: { withMembers: boolean }) {
   const [eventId, setEventId] = useState(query.eventId);
   const { item, isDeleted } = useEventById(eventId);
   const refresh = useEventRefresh();
@@ -88,9 +87,12 @@ export function useOpenedEvent(query: EventQuery) {
   // the URL can contain the id of a changed occurrence; its series stays undefined if the user may not see it
   const seriesId = item?.seriesId;
   const { item: series } = useEventById(seriesId);
-  const load = useCallback(() => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded)), [refresh, eventId]);
+  const load = useCallback(
+    () => void refresh(eventId, { withMembers }).then((isLoaded) => setFailed(!isLoaded)),
+    [refresh, eventId, withMembers],
+  );
   useEffect(load, [load]);
-  useEffect(() => void (seriesId && refresh(seriesId)), [seriesId, refresh]);
+  useEffect(() => void (seriesId && refresh(seriesId, { withMembers })), [seriesId, refresh, withMembers]);
 
   const { start, end, child } = query;
   const loadedSeriesId = series?.id;
@@ -102,20 +104,19 @@ export function useOpenedEvent(query: EventQuery) {
   // an event that is being edited stays on the screen even if somebody deletes it
   const [previous, setPrevious] = useState<OpenedEvent>();
   // oxlint-disable-next-line react-hooks/exhaustive-deps -- `previous` is the last result and must not cause a new one
-  const opened = useMemo(() => (event ? findOccurrence(event, occurrenceQuery, previous) : undefined), [event, occurrenceQuery]);
-  if (opened && opened !== previous) {
-    setPrevious(opened);
-    const { id } = opened.series ?? opened.item;
-    if (id !== event?.id) setEventId(id);
-  }
+  const found = useMemo(() => (event ? findOccurrence(event, occurrenceQuery, previous) : undefined), [event, occurrenceQuery]);
+  const opened = found && (!withMembers || hasMembers(found.item)) ? found : undefined;
+  if (opened && opened !== previous) setPrevious(opened);
+  const foundId = found && (found.series ?? found.item).id;
+  if (foundId && foundId !== event?.id) setEventId(foundId);
   // the occurrence may be in the series that continues this one
-  const continuedId = event && !opened ? event.continuedId : undefined;
+  const continuedId = event && !found ? event.continuedId : undefined;
   const [loadedContinuedId, setLoadedContinuedId] = useState<Id>();
   useEffectOn(
-    () => void (continuedId && refresh(continuedId).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
+    () => void (continuedId && refresh(continuedId, { withMembers }).then((isLoaded) => isLoaded && setLoadedContinuedId(continuedId))),
     [continuedId],
   );
   const isContinuedLoaded = !continuedId || continuedId === loadedContinuedId;
-  const isNotFound = !opened && isContinuedLoaded;
+  const isNotFound = !found && isContinuedLoaded;
   return { query: occurrenceQuery, opened: opened ?? previous, isDeleted: event ? isNotFound : isDeleted, isFailed, load };
 }

@@ -3,6 +3,7 @@ import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import type { RequestError } from "#core/requests/errors.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
 import { declareSection } from "#kit/section/section.ts";
@@ -52,6 +53,9 @@ export const {
   useOperations: useEventOperations,
   useResponse: useEventsResponse,
 } = entityHooks<EventEntry>(events);
+
+/** Checks whether an event was loaded with its members. Servers without pages of people always include them. */
+export const hasMembers = ({ members }: Pick<EventEntry, "members">) => !!members || !serverSupports("peopleLists");
 
 // The lists load what the calendar shows, and the dialog of an event the rest.
 const listOptions = {

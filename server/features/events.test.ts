@@ -452,8 +452,31 @@ test("only users who can read a candidate can select one, and others keep the se
     await editor.post("/events", form),
     await editor.patch(`/events/${own}`, form),
     await editor.patch(`/events/${ofRecruiter}`, form),
+    // The form of a user who does not get the candidate.
+    await editor.patch(`/events/${ofRecruiter}`, { ...form, candidateId: "" }),
   ];
-  expect(responses.map((response) => errorsOf(response).fields)).toEqual([["candidateId"], ["candidateId"], []]);
+  expect(responses.map((response) => errorsOf(response).fields)).toEqual([["candidateId"], ["candidateId"], [], []]);
+  expect(testing.store.get(event, ofRecruiter)!.candidateId).toBe(candidateId);
+});
+
+test("the members of an event are listed in pages, its author first, for users who can see the event", async () => {
+  const people = ["Bohdan", "Anna", "Clara"].map((firstName) => testing.person([], { firstName }));
+  const author = planner();
+  const { result } = (
+    await author.post(
+      "/events",
+      weeklyForm(
+        testing,
+        people.map(({ id }) => id),
+      ),
+    )
+  ).body;
+  const load = (by: SignedIn, page: number) => by.get(`/events/${result}/members?page=${page}&perPage=2&orderBy=updated_at&orderDir=DESC`);
+  const [first, second] = [(await load(people[0]!, 1)).body, (await load(people[0]!, 2)).body];
+  const usersOf = ({ data, result: ids }: typeof first) => (ids as string[]).map((id) => data.usersEvent[id].user);
+  expect([...usersOf(first), ...usersOf(second)]).toEqual([author.id, people[1]!.id, people[0]!.id, people[2]!.id]);
+  expect(first.meta.total).toBe(4);
+  expect((await load(testing.person(), 1)).status).toBe(403);
 });
 
 test("a user who is removed from one occurrence sees the others, with the interviewee's name", async () => {
@@ -487,10 +510,10 @@ test("new events, changes and the removal of members are broadcast to users who 
   const form = weeklyForm(testing, [uninvited.id]);
   const { result } = (await author.post("/events", form)).body;
   const expectedEvent = (...members: string[]) => ({ name: "events:item.update", payload: { data: { id: result, members } } });
-  expect(await uninvitedPage.received()).toContainEqual(expectedEvent(author.id, uninvited.id));
+  expect(await uninvitedPage.received()).toContainEqual(expectedEvent(uninvited.id));
   await author.patch(`/events/${result}`, { ...form, members: [guest.id], updateRecurrence: "all" });
-  expect(await uninvitedPage.received()).toEqual([expectedEvent(author.id, guest.id)]);
-  expect(await readerPage.received()).toEqual([expectedEvent(author.id, uninvited.id), expectedEvent(author.id, guest.id)]);
+  expect(await uninvitedPage.received()).toEqual([expectedEvent()]);
+  expect(await readerPage.received()).toEqual([expectedEvent(), expectedEvent()]);
   expect(await strangerPage.received()).toEqual([]);
 });
 

@@ -24,6 +24,7 @@ import { readEvent } from "./events/body.ts";
 import { changeEvent, updateMembersOfChildren, writeEvent } from "./events/change.ts";
 import { collectLinkedEvents } from "./events/linkedEvents.ts";
 import { seriesResponse, singlesResponse } from "./events/lists.ts";
+import { membersResponse } from "./events/members.ts";
 import { broadcastEvent, broadcastToGuests, guestsOf, membersOf, readersOf, notifyInvited } from "./events/notifications.ts";
 import { childrenOf } from "./events/series.ts";
 import { removeEvent } from "./events/remove.ts";
@@ -87,6 +88,16 @@ function eventResponse(call: Call, id: Id) {
   return response.envelope(id);
 }
 
+/**
+ * Keeps the candidate if the user cannot read them. Such users get events without their candidate, and would remove it by saving anything
+ * else.
+ */
+function withHiddenCandidate(call: Call, { candidateId }: Stored<typeof event>): Call {
+  const { person, store, body } = call;
+  const isHidden = candidateId !== null && !canReadCandidate(person, { id: candidateId }, store);
+  return isHidden && !body.candidateId ? { ...call, body: { ...body, candidateId } } : call;
+}
+
 /** Rejects a newly selected candidate whom the user cannot read, because members of an event see the candidate's name. */
 function checkCandidate({ person, store, body: { candidateId } }: Call, earlierIds: (Id | null)[] = []): void {
   if (typeof candidateId !== "string" || !candidateId || earlierIds.includes(candidateId)) return;
@@ -115,7 +126,7 @@ function updateEvent(call: Call) {
     checkCandidate(call, [target.candidateId, series.candidateId]);
     const [readersBefore, guestsBefore] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [targetMembers, seriesMembers] = [membersOf(call, target.id), membersOf(call, series.id)];
-    const changedId = changeEvent(call, target, series);
+    const changedId = changeEvent(withHiddenCandidate(call, target), target, series);
     updateMembersOfChildren(call, changedId, seriesMembers);
     // If an occurrence's change was applied to the series, people who were only invited to the occurrence are notified of the series.
     const invitedBefore = changedId === target.id ? targetMembers : seriesMembers;
@@ -182,6 +193,7 @@ const calendar: Feature = {
     userRoute("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     userRoute("GET", "/events/widget/today/:widgetId", (call) => todayResponse(call, events)),
     userRoute("GET", "/events/widget/today-preview", (call) => todayResponse(call, events)),
+    userRoute("GET", "/events/:id/members", (call) => membersResponse(call, events)),
     userRoute("GET", "/events/:id", (call) => eventResponse(call, getVisible(call, events, call.params.id!).id)),
     userRoute("POST", "/events", withAliases(fieldAliases, idempotent(createEvent))),
     userRoute("PATCH", "/events/:id", withAliases(fieldAliases, idempotent(updateEvent))),

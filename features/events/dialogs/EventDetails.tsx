@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { parseLocalTime } from "#common/localTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { formatNumber } from "#core/i18n/numbers.ts";
 import { useUrlOfCandidate } from "#features/candidates/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -16,20 +17,10 @@ import { TimeZoneName } from "#kit/text/TimeZoneName.tsx";
 import { occurrenceUrl } from "../urls.ts";
 import { toWebUrl } from "#common/webUrl.ts";
 import type { OpenedEvent } from "../opened.ts";
-import type { EventEntry } from "../store.ts";
 import { EventsRecurrenceTooltip } from "./EventsRecurrenceTooltip.tsx";
 import { EventsTimeRange } from "./EventsTimeRange.tsx";
 import { PersonChip } from "./PersonChip.tsx";
-
-type Member = NonNullable<NonNullable<EventEntry["members"]>[number]["user"]>;
-
-export const authorOf = ({ item }: OpenedEvent): Member | undefined =>
-  item.members?.find(({ role, user }) => role === "creator" && user)?.user ?? undefined;
-
-const guestsOf = ({ item }: OpenedEvent): Member[] =>
-  (item.members ?? []).flatMap(({ role, user }) => (role !== "creator" && user ? [user] : []));
-
-const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").localeCompare(other.firstName ?? "");
+import type { Member, useMembers } from "./useMembers.ts";
 
 /** Returns functions for the link props of a person's page, if the user may open it. The page has a button back to the event. */
 function usePersonLinks({ item, series, occurrenceTimes }: OpenedEvent) {
@@ -57,16 +48,17 @@ const Row = ({ icon, title, children }: { icon: ReactNode; title: string; childr
   </div>
 );
 
+type DetailsProps = { of: OpenedEvent; members: ReturnType<typeof useMembers>; isShort: boolean };
+
 /** Shows the details of an event; with `isShort` only its time. */
-export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort: boolean }) {
-  const { t } = useTranslation("events");
+export function EventDetails({ of: opened, members, isShort }: DetailsProps) {
+  const { t } = useTranslation(["events", "core"]);
   const { timezone } = useTimezone();
   const links = usePersonLinks(opened);
   const { item, series, planned } = opened;
   const { type, description, googleCalendar, recurrence } = item;
   const candidate = item.candidate ?? item.interviewee;
-  const guests = guestsOf(opened).sort(byFirstName);
-  const author = authorOf(opened);
+  const { author, guests, remaining } = members;
   const meeting = toWebUrl(item.meetLink);
   const tooltipText = (name: string) => t(`events:modals.eventInfo.tooltip.${name}`);
 
@@ -107,6 +99,13 @@ export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort
               {guests.map((guest) => (
                 <PersonChip key={guest.id} {...guest} {...links.user(guest)} />
               ))}
+              {remaining > 0 && (
+                <ClampedTooltip title={t("core:modals.selectModal.buttonLabel.loadMore")}>
+                  <Button size="small" loading={members.isLoading} onClick={members.loadMore}>
+                    +{formatNumber(remaining)}
+                  </Button>
+                </ClampedTooltip>
+              )}
             </Row>
           )}
           {candidate && (

@@ -17,7 +17,9 @@ import { useLatest } from "#kit/select/useLatest.ts";
 import { useOpenedEvent, type EventQuery, type OpenedEvent } from "../opened.ts";
 import { useScopeDialog } from "../recurrence/useScopeDialog.tsx";
 import { useEventRequest, useEventRequests } from "../requests.ts";
-import { authorOf, EventDetails } from "./EventDetails.tsx";
+import { hasMembers } from "../store.ts";
+import { EventDetails } from "./EventDetails.tsx";
+import { useMembers } from "./useMembers.ts";
 
 export const EventsForm = lazyNamed(() => import("../form/EventsForm.tsx"), "EventsForm");
 
@@ -36,14 +38,15 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
   const { t } = useTranslation("events");
   const { show } = useSnackbarInitiator();
   // `query` comes from the URL; `currentQuery` refers to the series that contains the event now
-  const { opened, isDeleted, isFailed, load, query: currentQuery } = useOpenedEvent(query);
   const [view, setView] = useState<"info" | "edit" | "delete">("info");
+  const { opened, isDeleted, isFailed, load, query: currentQuery } = useOpenedEvent(query, { withMembers: view === "edit" });
+  const members = useMembers(opened?.item);
   const deletion = useDeletion(opened, () => {
     reload();
     goBack();
   });
 
-  useDialogHeader(opened, view, {
+  useDialogHeader(opened, members, view, {
     edit: () => setView("edit"),
     delete: () => (opened?.series ? void deletion.selectScopeAndRun() : setView("delete")),
   });
@@ -55,7 +58,8 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     goBack();
   }, [isDeleted, view]);
 
-  if (!opened) return isFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto flex my-16" />;
+  const isLoaded = opened && (view !== "edit" || hasMembers(opened.item));
+  if (!isLoaded) return isFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto flex my-16" />;
   if (view === "edit")
     return (
       <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
@@ -71,7 +75,7 @@ export function EventsInfoModal({ query, goBack, reload }: EventsInfoModalProps)
     );
   return (
     <div className="flex flex-col gap-4 px-5 pt-1 pb-5">
-      <EventDetails of={opened} isShort={view === "delete"} />
+      <EventDetails of={opened} members={members} isShort={view === "delete"} />
       {view === "delete" && (
         <div className="flex flex-col gap-4 border-t border-line-soft pt-4">
           <p>{t(`${texts}.deletion`)}</p>
@@ -125,16 +129,18 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
 }
 
 /** Sets the dialog's title, and its toolbar with the actions that the user may take. */
-function useDialogHeader(opened: OpenedEvent | undefined, view: string, handlers: { edit: () => void; delete: () => void }) {
+function useDialogHeader(
+  opened: OpenedEvent | undefined,
+  { author, isLoaded }: ReturnType<typeof useMembers>,
+  view: string,
+  handlers: { edit: () => void; delete: () => void },
+) {
   const { t } = useTranslation("events");
   const { id, can } = useAuth();
   const { actions: setActions, update: updateDialog } = useCurrentModal();
   const latest = useLatest(handlers);
-  const isAuthor = !!opened && authorOf(opened)?.id === id;
-  // the calendar loads events without participants; saving a form with such an event would remove all of them
-  const isComplete = !!opened?.item.members;
-  const canEdit = isComplete && can("events.other.write");
-  const canDelete = isComplete && can(isAuthor ? "events.module.write" : "events.other.write");
+  const canEdit = !!opened && isLoaded && can("events.other.write");
+  const canDelete = !!opened && isLoaded && can(author?.id === id ? "events.module.write" : "events.other.write");
 
   useEffect(
     () => setActions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),

@@ -21,7 +21,7 @@ import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { findOccurrence, type EventQuery, type OpenedEvent } from "../opened.ts";
 import { EventsRecurrenceFields } from "../recurrence/EventsRecurrenceFields.tsx";
 import { useScopeDialog } from "../recurrence/useScopeDialog.tsx";
-import { useEventOperations } from "../store.ts";
+import { hasMembers, useEventOperations } from "../store.ts";
 import { EventsTypesSingleSelectField } from "../types/pickers.tsx";
 import { EventsCreationVariantFields } from "./EventsCreationVariantFields.tsx";
 import { FoldedSection } from "#kit/card/FoldedSection.tsx";
@@ -53,7 +53,7 @@ function useEditedEvent(existing: EventsFormProps["existing"]) {
     const find = () => {
       const event = get(query.eventId);
       const opened = event && findOccurrence(event, query, initial);
-      return opened && toEdited(opened);
+      return opened && hasMembers(opened.item) ? toEdited(opened) : undefined;
     };
     return {
       get: find,
@@ -79,7 +79,6 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   const selectedScope = useRef<RecurrenceScope>(undefined);
   const opened = existing?.opened;
   const item = useMemo(() => opened && toEdited(opened), [opened]);
-  const hasCandidate = !!item?.item.candidateId;
   const canSelectCandidate = useCan()("candidates.information.main.read");
 
   const [presets] = useState(() => newEventValues(timezone));
@@ -152,8 +151,8 @@ export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
         </div>
         <LineTitle>{t(`${texts}.title.attendees`)}</LineTitle>
         <UsersMultiSelectField name="members" required markDirty fullWidthOptions label={t(`${texts}.form.fieldLabel.members`)} />
-        {(canSelectCandidate || hasCandidate) && (
-          <FoldedSection title={t(`${texts}.buttons.candidate`)} startsOpen={hasCandidate}>
+        {canSelectCandidate && (
+          <FoldedSection title={t(`${texts}.buttons.candidate`)} startsOpen={!!item?.item.candidateId}>
             <CandidatesSingleSelectField name="candidateId" markDirty />
           </FoldedSection>
         )}

@@ -4,6 +4,7 @@ import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { createNotifier } from "../../engine/notifications.ts";
+import type { Person } from "../../engine/person.ts";
 import { canReadEvent } from "./permissions.ts";
 
 const plannedNotifier = createNotifier(eventPlanned);
@@ -29,19 +30,19 @@ export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
   return service.events.audience(tenant, (person) => record !== undefined && canReadEvent(person, record, store));
 }
 
+function broadcastUpdate(call: Call, id: Id, canReceive: (person: Person) => boolean): void {
+  const { service, tenant, page } = call;
+  const members = new Set(membersOf(call, id));
+  // Pages only need to know whether their user takes part. There can be thousands of members, with as many open pages.
+  const payloadFor = (person: Person) => ({ data: { id, members: members.has(person.id) ? [person.id] : [] } });
+  service.events.send(tenant, "events:item.update", payloadFor, canReceive, page);
+}
+
 /** Broadcasts a new or changed event, also to people who are no longer invited. */
 export function broadcastEvent(call: Call, id: Id, readersBefore: ReadonlySet<Id> = new Set()): void {
-  const { service, tenant, store, page } = call;
-  if (!store.get(event, id)) return;
+  if (!call.store.get(event, id)) return;
   const readers = readersOf(call, id);
-  const members = membersOf(call, id);
-  service.events.send(
-    tenant,
-    "events:item.update",
-    { data: { id, members } },
-    (person) => readersBefore.has(person.id) || readers.has(person.id),
-    page,
-  );
+  broadcastUpdate(call, id, (person) => readersBefore.has(person.id) || readers.has(person.id));
 }
 
 /** Returns the members of changed occurrences who are not invited to the series, by occurrence. */
@@ -58,9 +59,8 @@ export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
 export function broadcastToGuests(call: Call, guestsBefore: ReadonlyMap<Id, Id[]>): void {
   const { service, tenant, store, page } = call;
   for (const [id, guests] of guestsBefore) {
-    const [name, data] = store.get(event, id)
-      ? ["events:item.update", { id, members: membersOf(call, id) }]
-      : ["records:item.delete", { kind: event.kind, id }];
-    service.events.send(tenant, name as string, { data }, (person) => guests.includes(person.id), page);
+    const isGuest = (person: Person) => guests.includes(person.id);
+    if (store.get(event, id)) broadcastUpdate(call, id, isGuest);
+    else service.events.send(tenant, "records:item.delete", { data: { kind: event.kind, id } }, isGuest, page);
   }
 }
