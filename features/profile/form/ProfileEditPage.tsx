@@ -19,9 +19,11 @@ export function ProfileEditPage() {
   const { data, status, isComplete, load, get, save } = useProfile();
   const navigate = useNavigateAfterResponse();
 
-  async function submit(body: Record<string, unknown>, baseVersion?: string) {
+  async function submit({ languages, ...body }: Record<string, unknown>, baseVersion?: string) {
+    // requests for employees name the languages differently
+    const values = languages === undefined ? body : { ...body, languageRanges: languages };
     // `save` rejects after an error, so that the form stays open
-    const saved = await save(body, baseVersion);
+    const saved = await save(values, baseVersion);
     // the response already contains everything that the profile shows
     await navigate(path, { replace: true, state: { dontLoad: true, ...backNavigation } });
     return saved;
