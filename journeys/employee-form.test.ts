@@ -5,7 +5,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { dayOf } from "#server/engine/calendar.ts";
 import { setSetting } from "#server/engine/settings.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const byEmail = (company: Company, email: string) => company.store.find(user, "email = ?", email)[0]!;
@@ -55,6 +55,28 @@ journey("an employee can be created by keyboard, after the form has rejected a u
   store.update(user, byEmail(company, "hedgehog@vorkan.test").id, { testPeriod: hireDate });
   await page.reload();
   await page.getByText("Test period", { exact: true }).first().waitFor();
+});
+
+mainJourney("an employee keeps all details when others are added", async ({ company }) => {
+  const { id } = byEmail(company, "daniel.novak@vorkan.test");
+  const page = await company.signIn("admin", `/users/${id}/edit`);
+  async function add(card: string, button: string, name: string) {
+    await open(page, card);
+    await clickButton(page, button);
+    const dialog = page.getByRole("dialog");
+    await dialog.getByLabel("Search").fill(name);
+    await dialog.getByText(name, { exact: true }).click();
+    await dialog.getByRole("button", { name: "Select" }).click();
+  }
+  await add("Languages", "Add language", "Polish");
+  await add("Skills", "Add skill", "SQL");
+  await open(page, "Gifts and events");
+  await field(page, "Hobby").fill("Beekeeping");
+  await clickButton(page, "Save");
+  await page.waitForURL(`**/users/${id}`);
+  await page.reload();
+  for (const detail of ["English", "Ukrainian", "Polish", "Negotiation", "SQL", "Beekeeping", "@daniel_novak"])
+    await page.getByText(detail, { exact: true }).waitFor();
 });
 
 journey("concurrent changes to an employee are both saved", async ({ company }) => {

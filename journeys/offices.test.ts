@@ -2,12 +2,12 @@ import { expect } from "vitest";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
-import { extraJourney, journey, type Company } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const idOf = (company: Company, name: string) => company.store.find(location, "name = ?", name)[0]!.id;
 
-journey("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
+mainJourney("a new office is preset to the company's country, and its page shows changes and holidays", async ({ company }) => {
   const page = await company.signIn("admin", "/locations");
   await page.getByRole("link", { name: "Add office" }).click();
   await waitForTitle(page, "Add office");

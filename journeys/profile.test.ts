@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { notificationSetting } from "#common/records/notification.ts";
 import { pairsOf } from "#server/engine/data/responseBuilder.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
@@ -17,7 +17,7 @@ function fileNames(company: Company, id: string) {
     .map(({ name }) => name);
 }
 
-journey("an employee changes a phone number and adds files, without losing concurrent changes by others", async ({ company }) => {
+mainJourney("an employee changes a phone number and adds files, without losing concurrent changes by others", async ({ company }) => {
   const { id } = company.user("employee");
   const before = fileNames(company, id);
   const hr = company.api("hr");

@@ -5,7 +5,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { day } from "#server/engine/clock.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 
 const inDays = ({ service }: Company, days: number) => new Date(service.clock.now().getTime() + days * day);
 
@@ -102,7 +102,7 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: "2024-12-11" });
 });
 
-journey("an invitation that is sent again with another role shows this role", async ({ company }) => {
+mainJourney("an invitation that is sent again with another role shows this role", async ({ company }) => {
   const idOf = (name: string) => company.store.find(role, "name = ?", name)[0]!.id;
   await company.api("hr").post("/users/common/invite", { email: "oles@vorkan.test", role_id: idOf("Employee"), hireDate: "2027-02-01" });
   const hr = await company.signIn("hr", "/users/invite");

@@ -19,7 +19,7 @@ const rowFields: Record<string, Record<string, Field>> = {
   educations: educationFields,
   experiences: experienceFields,
   languages: { languageId: text({ required: true }) },
-  skills: { skillId: link("skill", { required: true }) },
+  skills: { skillId: link("skill", { required: true }), rangeId: link("skillRange") },
 };
 
 /** Validation error: path, translation key, and whether it applies. */
