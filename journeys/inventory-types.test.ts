@@ -4,7 +4,7 @@ import { inventory, inventoryFieldValue } from "#common/records/inventory.ts";
 import { inventoryType, inventoryTypeBlock, inventoryTypeBlockField } from "#common/records/inventoryType.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 /** Returns the names of the stored blocks, each with the names of its fields. */
@@ -71,6 +71,31 @@ journey("HR creates a type, corrects errors, and is warned before values of item
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
+});
+
+mainJourney("a new block leaves the other blocks of a type and the values of its items unchanged", async ({ company }) => {
+  const { store } = company;
+  const { id: typeId, blocks: previousBlocks } = storedBlocks(company, "Laptop");
+  const [item] = store.find(inventory, "typeId = ?", typeId);
+  const readValues = () => store.find(inventoryFieldValue, "inventoryId = ? ORDER BY _row", item!.id).map(({ id, value }) => [id, value]);
+  const previousValues = readValues();
+
+  const page = await company.signIn("hr", `/inventory/types/${typeId}/edit`);
+  await clickButton(page, "Add block");
+  await page.getByRole("button", { name: "Fields group" }).last().click();
+  await page.locator(`[id='blocks.${previousBlocks.length}.name']`).fill("Repairs");
+  await page.getByRole("button", { name: "Add field" }).last().click();
+  await page.getByRole("button", { name: "Text field", exact: true }).last().click();
+  await page.locator(`[id='blocks.${previousBlocks.length}.fields.0.name']`).fill("Last repair");
+  await clickButton(page, "Save");
+  await page.getByRole("heading", { name: "Repairs" }).waitFor();
+  expect(storedBlocks(company, "Laptop").blocks).toEqual([...previousBlocks, ["Repairs", ["Last repair"]]]);
+
+  await page.goto(`/inventory/${item!.id}/edit`);
+  await page.getByLabel("Last repair").fill("New keyboard");
+  await clickButton(page, "Save");
+  await page.getByText("New keyboard").waitFor();
+  expect(readValues().filter(([, value]) => value !== "New keyboard")).toEqual(previousValues);
 });
 
 journey("open forms of items show a new field of their type, even without permission for types", async ({ company }) => {

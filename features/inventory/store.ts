@@ -36,6 +36,7 @@ export const inventoryTypes = declareSection({
   one: "Type",
   record: inventoryType,
   path: "/inventories/types",
+  relations: ["blocks"],
   event: "inventories:types.update",
   paged: true,
   hasPage: true,

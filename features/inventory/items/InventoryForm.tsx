@@ -9,7 +9,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { inventoryTypes, type InventoryEntry } from "../store.ts";
+import { inventories, inventoryTypes, type InventoryEntry } from "../store.ts";
 import { InventoryTypesSingleSelectField } from "../types/pickers.tsx";
 import { InventoryStateSelect } from "./filters.tsx";
 import { InventoryFormBlocks } from "./form/InventoryFormBlocks.tsx";
@@ -43,7 +43,8 @@ export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
   // an item from the list lacks its field values; with `undefined` instead, the form waits for the complete item
   const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
-  const { get } = inventoryTypes.hooks.useOperations();
+  const { get: getType } = inventoryTypes.hooks.useOperations();
+  const { get: getItem } = inventories.hooks.useOperations();
   const canSelectType = useCan()("inventories.types.read") && mode === "create";
   return (
     <RecordForm
@@ -51,7 +52,12 @@ export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
       item={item}
       schema={itemSchema}
       rows={{ empty: emptyRows, of: rowsOf }}
-      toBody={(values) => toInventoryBody(values, get(item?.typeId ?? (values.typeId as Id | null)))}
+      toBody={(values) =>
+        toInventoryBody(values, {
+          type: getType(item?.typeId ?? (values.typeId as Id | null)),
+          stored: mode === "edit" ? getItem(item?.id) : undefined,
+        })
+      }
     >
       <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
         <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-3">

@@ -41,7 +41,7 @@ const itemWith = (values: Record<string, string>, ...selectedIds: string[]) =>
 
 /** Returns the values in the request by field, the selected options, and how many options the request contains. */
 function sentOf(fields: ItemValues, itemType: typeof type | null = type) {
-  const body = toInventoryBody({ fields }, itemType);
+  const body = toInventoryBody({ fields }, { type: itemType });
   return {
     ...Object.fromEntries(body.fields!.map(({ fieldId, value }) => [fieldId, value])),
     selectedIds: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
@@ -60,6 +60,15 @@ describe("the values of an item", () => {
     expect(sentOf(fields)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 6 });
     // a user can open a draft and save it before the type is loaded: then only the selected options are sent
     expect(sentOf(fields, null)).toEqual({ ...stored, Memory: null, selectedIds, optionCount: 4 });
+  });
+
+  it("are sent with the ids of the stored values that they replace", () => {
+    const serial = { inventoryTypeBlockFieldId: "Serial", value: "C7" };
+    const stored = { fieldValues: [{ id: "1", ...serial }], valueOptions: [{ id: "2", entityId: "Dock", selected: true }] } as never;
+    const { fields, options } = toInventoryBody({ fields: buildInventoryValues(type, stored) }, { type, stored });
+    const idsOf = (rows: { id?: string }[] = []) => rows.flatMap(({ id }) => id ?? []);
+    expect(fields![0]).toEqual({ id: "1", fieldId: "Serial", value: "C7" });
+    expect([idsOf(fields), idsOf(options)]).toEqual([["1"], ["2"]]);
   });
 
   it("include a currency that the price no longer offers", () => {

@@ -44,7 +44,7 @@ function assignDialog(text: string, note = ""): [string, object] {
   const [status, state, holder = ""] = text.split(" ");
   return ["", { user_id: ids[holder] ?? "", status, note, state, userId: ids[holder] ?? null }];
 }
-const stateDialog = (state: string, note = ""): [string, object] => ["?change=state", { state, note }];
+const stateDialog = (state: string, note = ""): [string, object] => ["?relations=histories,type", { state, note }];
 const form = (body: object): [string, object] => ["", body];
 
 type Case = [

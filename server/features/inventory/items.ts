@@ -19,7 +19,8 @@ const read = "inventories.module.read";
 
 /** Checks for a request of the dialog that hands out or returns an item. Only that one contains "user_id". */
 const isAssigning = ({ body }: Call) => "user_id" in body;
-const isDialog = (call: Call) => isAssigning(call) || call.query.text("change") === "state";
+/** The dialog that only changes the state can send the same body as the item's form, but it requests the history first. */
+const isDialog = (call: Call) => isAssigning(call) || call.query.names("relations")[0] === "histories";
 
 const properties = ["name", "note", "status", "state", "userId", "files", "fields", "options"];
 

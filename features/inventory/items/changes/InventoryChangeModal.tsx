@@ -11,6 +11,7 @@ import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { inventories, type InventoryEntry } from "../../store.ts";
 import { InventoryStateSelect } from "../filters.tsx";
+import { mergeHistory } from "../page/history.ts";
 import { useItemChanges } from "./requests.ts";
 
 const texts = "inventory:modals.assignUser";
@@ -66,7 +67,7 @@ export function InventoryChangeModal({ item, newStatus, isInList }: ChangeProps)
     seenItem.current = latestItem;
     const assignment = newStatus && { ...values, status: newStatus, userId: userId || null };
     // if the response to an earlier attempt was lost, the assignment is already saved and must not be repeated
-    const [lastChange] = latestItem.histories ?? [];
+    const [lastChange] = mergeHistory(latestItem.histories ?? []);
     const isLastChangeOwn = lastChange?.userId === viewerId && (lastChange?.note ?? "") === values.note;
     const isSaved = assignment && hasSameValues(latestItem, assignment) && isLastChangeOwn;
     if (!isSaved && !(await update({ id, baseVersion, body: assignment ?? values }))) return false;

@@ -14,16 +14,23 @@ type ItemChange = {
   body: StateChange | Assignment;
 };
 
-const { relations } = inventories.store;
+const details = ["type", "user", "field_values"];
 
 export const { useRequests: useItemChanges } = declareRequests(
   "inventory.changes",
   {
-    /** The service distinguishes these requests from those of the item's form by `user_id` in the body or by `change` in the query. */
+    /**
+     * The service distinguishes these requests from those of the item's form, whose note is that of the item, by `user_id` or by the first
+     * relation.
+     */
     update: ({ id, baseVersion, body }: ItemChange) =>
       "status" in body
-        ? patch(["inventories", id], { user_id: body.userId ?? "", ...body }, { params: { relations: relations.item }, baseVersion })
-        : patch(["inventories", id], body, { params: { relations: relations.item, change: "state" }, baseVersion }),
+        ? patch(
+            ["inventories", id],
+            { user_id: body.userId ?? "", ...body },
+            { params: { relations: [...details, "histories"] }, baseVersion },
+          )
+        : patch(["inventories", id], body, { params: { relations: ["histories", ...details] }, baseVersion }),
   },
   {
     successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },

@@ -15,9 +15,9 @@ export function InventoryFormBlocks() {
   const form = useFormContext();
   const typeId: Id | null = useWatch({ name: "typeId" });
   const { item: type, load } = inventoryTypes.hooks.useItemById(typeId);
-  const isMissing = !!typeId && !type;
+  const isMissing = !!typeId && !type?.blocks;
   useEffect(() => {
-    // the type of a restored draft may not be loaded yet
+    // lists of types may lack the blocks, and the type of a restored draft may not be loaded yet
     if (isMissing) void load();
   }, [isMissing, load]);
   useEffect(() => {

@@ -58,10 +58,15 @@ function toText({ type, value, endDate }: ItemValue) {
   return value ? joinPeriod(String(dayOf(value)), String(dayOf(endDate) ?? "")) : null;
 }
 
+const withStoredId = (id?: Id) => (id ? { id } : {});
+
 type Option = [Id, InventoryOptionEntityType];
 
+/** The item's type and, unless the item is new, its stored values, whose ids the request repeats. */
+type BodySource = { type: InventoryTypeEntry | null | undefined; stored?: StoredValues | undefined };
+
 /** Returns all options of the type, each with whether it is selected. While the type is not loaded, returns only the selected ones. */
-function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
+function optionsOf(fields: ItemValues, { type, stored }: BodySource) {
   const selected = Object.entries(fields).flatMap(([id, row]): Option[] => {
     if (row.isTicked) return [[id, "block_options"]];
     return row.selectedOption ? [[row.selectedOption, row.type === "radio_group" ? "block_options" : "field_options"]] : [];
@@ -72,23 +77,29 @@ function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
   ]);
   const selectedIds = new Set(selected.map(([id]) => id));
   const typesById = new Map([...available, ...selected]);
+  const storedIds = new Map(stored?.valueOptions?.map(({ id, entityId }) => [entityId, id]));
   return [...typesById].map(([entityId, entityType]) => ({
+    ...withStoredId(storedIds.get(entityId)),
     entityId,
     selected: selectedIds.has(entityId),
     entityType,
   }));
 }
 
-/** Converts form values to a request. */
-export function toInventoryBody({ fields, files, typeId, ...values }: Partial<InventoryFormValues>, type?: InventoryTypeEntry | null) {
-  const fieldRows = Object.entries(fields ?? {}).filter(([, row]) => row.type in inventoryFieldKinds);
-  return {
-    ...values,
-    ...(typeId && { inventoryTypeId: typeId }),
-    ...(fields && { options: optionsOf(fields, type), fields: fieldRows.map(([fieldId, row]) => ({ fieldId, value: toText(row) })) }),
-    ...(files && { files: toAttachments(files) }),
-  };
+function fieldsOf(fields: ItemValues, { stored }: BodySource) {
+  const storedIds = new Map(stored?.fieldValues?.map(({ id, inventoryTypeBlockFieldId }) => [inventoryTypeBlockFieldId, id]));
+  return Object.entries(fields)
+    .filter(([, row]) => row.type in inventoryFieldKinds)
+    .map(([fieldId, row]) => ({ ...withStoredId(storedIds.get(fieldId)), fieldId, value: toText(row) }));
 }
+
+/** Converts form values to a request. */
+export const toInventoryBody = ({ fields, files, typeId, ...values }: Partial<InventoryFormValues>, source: BodySource) => ({
+  ...values,
+  ...(typeId && { inventoryTypeId: typeId }),
+  ...(fields && { options: optionsOf(fields, source), fields: fieldsOf(fields, source) }),
+  ...(files && { files: toAttachments(files) }),
+});
 
 const errorTexts = "inventory:components.forms.validation";
 
