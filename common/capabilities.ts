@@ -17,8 +17,8 @@ export const capabilities = [
   /** Lists of offices contain the number of employees of each, instead of all employees. */
   "officeCounts",
   /**
-   * The people of groups, leave policies and events are available in pages, and groups and events contain their numbers. Otherwise each
-   * record contains all its people.
+   * The people of groups, leave policies, events and processes are available in pages, and groups, events and processes contain their
+   * numbers. Otherwise each record contains all its people.
    */
   "peopleLists",
   /** The links to a form or test are available in pages, and forms can be requested with only their reusable link. */

@@ -25,6 +25,7 @@ export const relationNames: Record<string, Record<string, string>> = {
   file: { createdBy: "user" },
   group: { members: "member" },
   platform: { candidatesCount: "candidates_vacancies.count", vacanciesCount: "linked_vacancies.count" },
+  process: { assignedCount: "assigned.count", startedCount: "assigned.count" },
   profile: {
     assignedProcesses: "processes",
     languages: "languages_ranges",

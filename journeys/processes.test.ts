@@ -7,7 +7,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
 import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
-import { journey } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney } from "./support/journey.ts";
 
 const clickFirstButton = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
@@ -96,7 +96,7 @@ journey("a process is assigned, worked on with a phone, and completed by the hea
   await phone.getByText("1 January 2027", { exact: true }).waitFor();
 });
 
-journey("a process that is assigned on an employee's page appears there", async ({ company }) => {
+mainJourney("a process that is assigned on an employee's page appears there, and its step is completed", async ({ company }) => {
   const helper = company.user("recruiter").id;
   await startProcess(company.api("hr"), helper, [stepOf([])], { name: "First week" });
   await makeTemplate(company.api("hr"), [stepOf([])], { name: "Second week" });
@@ -111,7 +111,9 @@ journey("a process that is assigned on an employee's page appears there", async 
     .click();
   await page.getByRole("dialog").last().getByText("Second week", { exact: true }).click();
   await clickFirstButton(page, "Assign");
-  await page.getByRole("link", { name: "Second week" }).waitFor();
+  await page.getByRole("link", { name: "Second week" }).click();
+  await clickFirstButton(page, "Complete");
+  await page.getByText("Finished", { exact: true }).waitFor();
 });
 
 journey(
@@ -142,7 +144,7 @@ journey(
   },
 );
 
-journey("the page of a process is replaced when its employee is deleted", async ({ company }) => {
+extraJourney("the page of a process is replaced when its employee is deleted", async ({ company }) => {
   const employee = { firstName: "Taras", lastName: "Melnyk", email: "taras.melnyk@vorkan.test" };
   const { result: userId } = (await company.api("owner").post("/users/common", employee)).body;
   const { id } = await startProcess(company.api("owner"), userId, [stepOf([])], { name: "First day" });

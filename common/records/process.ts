@@ -1,4 +1,4 @@
-import { choice, declareRecord, flag, link, links, many, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, links, many, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { responsibleKinds } from "../kinds.ts";
 
 /** Task of a step: text to read, forms, tests or a checklist. */
@@ -21,9 +21,14 @@ export const process = declareRecord(
   },
   {
     treads: owned("processTread", "processId", "ordering"),
-    /** Responses contain only the running processes, and the latest one even if it is finished, to show that the template was used. */
     assigned: many("processAssign", "processId", "-createdAt"),
   },
+  calculated<{
+    /** Number of employees who have or had the process. */
+    assignedCount?: number;
+    /** Number of those who have not finished it. */
+    startedCount?: number;
+  }>(),
 );
 
 /** Step of a template. */

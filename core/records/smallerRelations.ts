@@ -8,6 +8,7 @@ const replacements: Record<string, Record<string, Replacement>> = {
   location: { users: { if: "officeCounts", by: ["users.count"] } },
   group: { member: { if: "peopleLists", by: [] } },
   leavePolicy: { accruals: { if: "peopleLists", by: [] } },
+  process: { assigned: { if: "peopleLists", by: ["assigned.count"] } },
   survey: { tokens: { if: "linkLists", by: ["tokens.reusable"] } },
   quiz: { tokens: { if: "linkLists", by: [] } },
   user: { groups: { if: "peopleLists", by: ["group_heads"] } },

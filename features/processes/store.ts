@@ -24,10 +24,9 @@ export const processes = declareSection({
   savedListState: ["filters", "perPage", "page"],
   savedAs: "processes.common.list",
   relations: { item: templateRelations },
-  // does not request "assigned", which can contain thousands of employees: only pages that show these employees load them
-  requestRelations: { list: [], item: ["treads"] },
+  requestRelations: { list: [], item: ["treads", "assigned"] },
   select: { orderDir: "asc" },
-  notCopied: ["assigned"],
+  notCopied: ["assigned", "assignedCount", "startedCount"],
   event: "process:common.update",
 });
 

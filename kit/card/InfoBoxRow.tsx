@@ -40,8 +40,8 @@ export type InfoBoxRow = {
   onClick?: () => void;
   /** Icon before the arrow of a clickable row. */
   nearArrowIcon?: ReactNode;
-  /** Rows below this one, which the user can expand. */
-  sublist?: InfoBoxRow[];
+  /** Rows below this one, which the user can expand, or a component that renders them. */
+  sublist?: InfoBoxRow[] | ReactElement;
   subListClassName?: string;
   subTitleClassName?: string;
   defaultSublistOpen?: boolean;
@@ -77,7 +77,7 @@ function Row({ row }: { row: InfoBoxRow }) {
           disableCollapse={row.disableCollapse}
           classNameTitle={row.subTitleClassName}
         >
-          <InfoRows list={sublist} className={`grid-cols-1 pl-7 ${row.subListClassName ?? ""}`} />
+          {isValidElement(sublist) ? sublist : <InfoRows list={sublist} className={`grid-cols-1 pl-7 ${row.subListClassName ?? ""}`} />}
         </SublistWrapper>
       </li>
     );

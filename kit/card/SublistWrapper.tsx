@@ -22,7 +22,9 @@ export function SublistWrapper({
   disableCollapse = false,
 }: SublistWrapperProps) {
   const { t } = useTranslation("core");
-  const [isOpen, setOpen] = useState(defaultOpen);
+  // Undefined until it is first opened. Only then the rows are rendered, which may load them.
+  const [openState, setOpen] = useState<boolean | undefined>(defaultOpen || undefined);
+  const isOpen = openState ?? disableCollapse;
   const id = useId();
   return (
     <>
@@ -47,7 +49,7 @@ export function SublistWrapper({
           </IconButton>
         )}
       </div>
-      <Fold isOpen={isOpen || disableCollapse}>{children}</Fold>
+      <Fold isOpen={isOpen}>{(openState !== undefined || isOpen) && children}</Fold>
     </>
   );
 }

@@ -119,22 +119,26 @@ it("renames a process even if a form of its steps was deleted", async () => {
   expect((await hr.patch(`/processes/${result}`, { name: "Welcome" })).status).toBe(200);
 });
 
-it("returns a process with its active assignments and the latest finished one", async () => {
+it("returns a process with its assignments or their numbers", async () => {
   const { result: processId } = (await createProcess()).body;
-  const assign = (name: string, status: "started" | "finished", day: number) =>
+  for (const [index, status] of (["finished", "started", "finished"] as const).entries())
     vorkan.store.insert(processAssign, {
-      name,
+      name: `${index} ${status}`,
       status,
       processId,
       userId: vorkan.person([]).id,
-      createdAt: `2026-01-0${day}T08:00:00.000Z`,
+      createdAt: `2026-01-0${index + 1}T08:00:00.000Z`,
     });
-  assign("old", "finished", 1);
-  assign("active", "started", 2);
-  assign("second to last", "finished", 3);
-  assign("latest finished", "finished", 4);
-  const { data } = (await vorkan.person(["all"]).get(`/processes/${processId}?relations=assigned`)).body;
-  expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual(["latest finished", "active"]);
+  const owner = vorkan.person(["all"]);
+  const { data } = (await owner.get(`/processes/${processId}?relations=assigned`)).body;
+  expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual([
+    "2 finished",
+    "1 started",
+    "0 finished",
+  ]);
+  const { data: counted } = (await owner.get(`/processes/${processId}?relations=assigned.count`)).body;
+  expect(counted.process[processId]).toMatchObject({ assignedCount: 3, startedCount: 1 });
+  expect(counted.processAssign).toBeUndefined();
 });
 
 it("shows processes and their assignments only with permission", async () => {
@@ -144,10 +148,14 @@ it("shows processes and their assignments only with permission", async () => {
   expect((await colleague.get(`/processes/${result}`)).status).toBe(403);
   expect((await reader.patch(`/processes/${result}`, { name: "Mine" })).status).toBe(403);
   expect((await vorkan.person(["all"]).post("/processes/assign", { processId: result, userId: colleague.id })).status).toBe(200);
-  const assignmentsFor = async (person: SignedIn) =>
-    (await person.get(`/processes/${result}?relations=assigned`)).body.data.process[result].assigned;
-  expect(await assignmentsFor(reader)).toEqual([]);
-  expect(await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).toHaveLength(1);
+  const assignmentsFor = async (person: SignedIn) => {
+    const { assigned, assignedCount } = (await person.get(`/processes/${result}?relations=assigned,assigned.count`)).body.data.process[
+      result
+    ];
+    return [assigned.length, assignedCount];
+  };
+  expect(await assignmentsFor(reader)).toEqual([0, 0]);
+  expect(await assignmentsFor(vorkan.person(["processes.module.read", "processes.active.read"]))).toEqual([1, 1]);
 });
 
 it("notifies open pages of users who can read a process about its changes", async () => {

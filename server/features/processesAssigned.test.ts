@@ -322,14 +322,21 @@ describe("assigning", () => {
     expect((await getProcess(assigner, body.result)).status).toBe(403);
   });
 
-  it("can be checked in advance: lists who already has a process, or which processes an employee has", async () => {
-    const assigner = vorkan.person(["processes.users.other.assign"]);
+  it("can leave out who already has a process, or which processes an employee has", async () => {
+    const readKeys = ["processes.module.read", "users.module.read"];
+    const [assigner, reader] = [vorkan.person([...readKeys, "processes.users.other.assign"]), vorkan.person(readKeys)];
     const [userId, processId] = [vorkan.person().id, await makeTemplate(hr, [stepOf([first.id])])];
     await assign(assigner, userId, processId);
-    const getConflicts = async (by: SignedIn, query: string) => (await by.get(`/processes/assign/taken?${query}`)).body.data;
-    expect(await getConflicts(assigner, `processId=${processId}`)).toEqual([userId]);
-    expect(await getConflicts(assigner, `userId=${userId}`)).toEqual([processId]);
-    expect(await getConflicts(vorkan.person(["processes.module.write"]), `userId=${userId}`)).toBeUndefined();
+    const isListed = async (by: SignedIn, path: string, id: string) => (await by.get(path)).body.result.includes(id);
+    for (const [path, id] of [
+      [`/users/common?withoutProcess=${processId}`, userId],
+      [`/processes?notAssignedTo=${userId}`, processId],
+    ] as const) {
+      expect(await isListed(assigner, path, id)).toBe(false);
+      expect(await isListed(assigner, path.slice(0, path.indexOf("?")), id)).toBe(true);
+      // without permission, the filter reveals nothing
+      expect(await isListed(reader, path, id)).toBe(true);
+    }
   });
 });
 
@@ -345,8 +352,7 @@ it("runs a process step by step to its end, and returns who completed each step"
   expect(await statuses()).toBe("started success pending unset");
   const { body } = await complete(employee, steps[1]!);
   expect(await statuses()).toBe("started success success pending");
-  // the response contains the whole process
-  expect(steps.map((step) => body.data.processAssignTread[step].status)).toEqual(["success", "success", "pending"]);
+  expect(body.data.processAssignTread[body.result]).toMatchObject({ status: "success", closedBy: employee.id });
   await complete(second, steps[2]!);
   expect(await statuses()).toBe("finished success success success");
   const { data } = (await getProcess(employee, id)).body;

@@ -91,8 +91,9 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
   async function handleClick({ currentTarget: button }: MouseEvent<HTMLElement>) {
     const header = button.closest(".CardBox")?.querySelector<HTMLElement>("[aria-expanded]");
     setSent(true);
-    // loads the current state after an error: a colleague may have completed the step first
-    if (!(await complete(step))) await load(process);
+    await complete(step);
+    // also after an error: a colleague may have completed the step first
+    await load(process);
     setSent(false);
     // restores the focus, which is lost if the button was removed or disabled while loading
     setTimeout(() => {

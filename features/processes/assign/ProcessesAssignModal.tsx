@@ -3,7 +3,9 @@ import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { nonEmpty, object, pipe, string } from "valibot";
 import type { Id } from "#common/api.ts";
+import { currentStatuses } from "#common/records/user.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
+import { useServerSupports } from "#core/requests/capabilities.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -18,31 +20,36 @@ import { useAssignRequests } from "./requests.ts";
 export type AssignProps = { processId?: Id; userId?: Id };
 
 /** Assigns a template to an employee. Each employee can get a template only once, so earlier assignments are excluded from the options. */
-export function ProcessesAssignModal({ processId, userId }: AssignProps) {
+export const ProcessesAssignModal = (props: AssignProps) =>
+  useServerSupports("peopleLists") ? <AssignForm {...props} /> : <AssignFormWithExclusions {...props} />;
+
+/** Loads the earlier assignments for servers that do not exclude them. */
+function AssignFormWithExclusions(props: AssignProps) {
+  const { processId, userId } = props;
   const { loadAssignedIds } = useAssignRequests();
   const [excludedIds, setExcludedIds] = useState<Id[] | "failed">();
   async function load() {
     setExcludedIds(undefined);
-    setExcludedIds((await loadAssignedIds(processId ? { processId } : { userId: userId! })) ?? "failed");
+    setExcludedIds((await loadAssignedIds(props)) ?? "failed");
   }
   useEffectOn(() => void load(), [processId, userId]);
 
   if (excludedIds === "failed") return <LoadErrorMessage retry={load} />;
   if (!excludedIds) return <Spinner className="mx-auto my-10" />;
-  return <AssignForm {...{ processId, userId }} exclude={excludedIds} />;
+  return <AssignForm {...props} exclude={excludedIds} />;
 }
 
 const required = (name: string) => pipe(string(), nonEmpty(`processes:modals.assign.validation.${name}.required`));
 const schema = object({ userId: required("user"), processId: required("process") });
 
-function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[] }) {
+function AssignForm({ processId, userId, exclude }: AssignProps & { exclude?: Id[] }) {
   const methods = useForm({
     mode: "onChange",
     resolver: formResolver(schema),
     defaultValues: { userId: userId ?? "", processId: processId ?? "" },
   });
   const { create } = assignedProcesses.hooks.useOperations();
-  const { load: loadTemplate } = processes.hooks.useOperations(["assigned"]);
+  const { load: loadTemplate } = processes.hooks.useOperations();
   const { load: loadPerson } = useUserById(userId);
   const canAssign = useCan()("processes.users.other.assign");
   useDialogForm(methods, async (values) => {
@@ -53,13 +60,14 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
     // closes the dialog even after an error, which is shown as a message on the page
     return true;
   });
+  const filters = exclude ? {} : { withoutProcess: processId, notAssignedTo: userId };
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
       {canAssign &&
         (processId ? (
-          <UsersSingleSelectField name="userId" required exclude={exclude} />
+          <UsersSingleSelectField name="userId" required exclude={exclude} filters={{ status: currentStatuses, ...filters }} />
         ) : (
-          <ProcessesSingleSelectField name="processId" required exclude={exclude} />
+          <ProcessesSingleSelectField name="processId" required exclude={exclude} filters={filters} />
         ))}
     </FormWrapper>
   );

@@ -4,7 +4,7 @@ import type { ProcessTreadType } from "#common/records/process.ts";
 import type { ProcessEntry, TreadEntry } from "../store.ts";
 
 /** Who is responsible for a step: the selected user if `type` is "particular", otherwise a role such as the employee's supervisor. */
-export type ResponsibleValues = { id?: Id; type: ResponsibleKind | ""; particular: { userId: Id } };
+export type ResponsibleValues = { id?: Id; type: ResponsibleKind | ""; particular: { id?: Id; userId: Id } };
 export type OptionValues = { id?: Id; text: string };
 
 /** Form values of a step, with the properties of all types. */
@@ -57,7 +57,7 @@ export function toTreadValues(process: ProcessEntry, { isCopy }: { isCopy: boole
     responsible: responsibleInOrder(tread).map(({ id, type, particular }) => ({
       ...withId(id),
       type,
-      particular: { userId: particular?.user?.id ?? "" },
+      particular: { ...(particular && withId(particular.id)), userId: particular?.user?.id ?? "" },
     })),
     surveyIds: idsOf(tread.surveys),
     quizIds: idsOf(tread.quizzes),

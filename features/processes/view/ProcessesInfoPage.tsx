@@ -1,5 +1,3 @@
-import { useEffect } from "react";
-import { useParams } from "react-router";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
@@ -10,23 +8,17 @@ import { ProcessesFieldView } from "./ProcessesFieldView.tsx";
 import { ProcessesMainInfoBox } from "./ProcessesMainInfoBox.tsx";
 
 /** Shows a process template. */
-export function ProcessesInfoPage() {
-  const { id } = useParams();
-  const { load } = processes.hooks.useOperations(["assigned"]);
-  // loads the assigned employees, which the section's own request omits
-  useEffect(() => void (id && load(id)), [id, load]);
-  return (
-    <RecordPage of={processes} commands={useProcessCommands()}>
-      {(process) => (
-        <>
-          <ProcessesMainInfoBox item={process} />
-          <DescriptionBox description={process.description} titleName="description" />
-          {treadsInOrder(process).map((tread) => (
-            <ProcessesFieldView key={tread.id} tread={tread} processId={process.id} />
-          ))}
-          <SystemInfoBox createdAt={process.createdAt} updatedAt={process.updatedAt} />
-        </>
-      )}
-    </RecordPage>
-  );
-}
+export const ProcessesInfoPage = () => (
+  <RecordPage of={processes} commands={useProcessCommands()}>
+    {(process) => (
+      <>
+        <ProcessesMainInfoBox item={process} />
+        <DescriptionBox description={process.description} titleName="description" />
+        {treadsInOrder(process).map((tread) => (
+          <ProcessesFieldView key={tread.id} tread={tread} processId={process.id} />
+        ))}
+        <SystemInfoBox createdAt={process.createdAt} updatedAt={process.updatedAt} />
+      </>
+    )}
+  </RecordPage>
+);

@@ -1,21 +1,20 @@
 import { PeopleRegular, TextNumberListLtrRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useUrlOfPerson } from "#features/users/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ProcessEntry } from "../store.ts";
 import { visibilityIcon } from "../Visibility.tsx";
+import { AssignedPeople } from "./AssignedPeople.tsx";
 
 const texts = "processes:components.mainInfoBox";
 
 /** Shows the settings of a template and the employees who currently have it. */
 export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
   const { t } = useTranslation("processes");
-  const urlOf = useUrlOfPerson();
-  const { id, strict, isHidden, assigned } = item;
+  const { strict, isHidden, assigned } = item;
   const withTooltip = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
-  const back = { returnTo: `/processes/${id}`, returnToTitle: "processes:components.fieldView.list.goBackButtonTitle" };
-  const people = (assigned ?? []).flatMap(({ status, user }) => (status === "started" && user?.name ? user : []));
+  const assignedCount = item.assignedCount ?? assigned?.length ?? 0;
+  const startedCount = item.startedCount ?? assigned?.filter(({ status }) => status === "started").length;
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
@@ -36,13 +35,8 @@ export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
         {
           ...withTooltip("users"),
           icon: PeopleRegular,
-          text: !!assigned?.length && t(`${texts}.iconTooltip.users`),
-          sublist: people.map((user) => ({
-            id: user.id,
-            text: user.name,
-            to: urlOf(user),
-            ...back,
-          })),
+          text: assignedCount > 0 && `${t(`${texts}.iconTooltip.users`)}: ${startedCount}`,
+          sublist: <AssignedPeople template={item} />,
         },
       ]}
     />

@@ -12,7 +12,7 @@ import { forbidden, invalidFields, type FieldError } from "../../engine/httpErro
 import { findUnavailableReason } from "../quizzes/public.ts";
 import { findUnassignableReason } from "../surveys/public.ts";
 import { assignedIn, startProcess } from "./startProcess.ts";
-import { briefProcessResponse } from "./lists.ts";
+import { newProcessResponse } from "./lists.ts";
 import { notifyStarted } from "./news.ts";
 
 const errors = {
@@ -68,19 +68,5 @@ export function assign(call: Call) {
     notifyStarted(call, assignmentId);
     return assignmentId;
   });
-  return briefProcessResponse(call, id);
-}
-
-/**
- * Returns the employees who already have a process from a template or, with `userId`, the templates from which an employee already has one.
- * The user does not need permission to see these processes, since trying to assign them again would reveal the same.
- */
-export function conflictsResponse({ store, person, query }: Call) {
-  if (!person.can("processes.users.other.assign")) throw forbidden();
-  const [employeeId, templateId] = [query.text("userId"), query.text("processId")];
-  // a hidden process is never revealed to its own employee
-  const assignments = employeeId
-    ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employeeId, person.id)
-    : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", templateId ?? "", person.id);
-  return { data: assignments.map(({ userId, processId }) => (employeeId ? processId : userId)) };
+  return newProcessResponse(call, id);
 }

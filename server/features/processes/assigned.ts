@@ -20,12 +20,12 @@ import { remove } from "../../engine/writing.ts";
 import { commentsOn } from "../comments/public.ts";
 import { broadcastUser, currentOrReferencedUsers } from "../users/public.ts";
 import { applyResult } from "./answers.ts";
-import { conflictsResponse, assign } from "./assign.ts";
+import { assign } from "./assign.ts";
 import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { processResponse, processListResponse } from "./lists.ts";
 import { broadcastFormsAndTests } from "./news.ts";
-import { visibleProcesses } from "./permissions.ts";
+import { neverAssigned, visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
 /** Deletes a process with its links to forms and tests. Used links are deleted already, and their results are kept. */
@@ -105,7 +105,7 @@ export const assigned: Feature = {
     }),
     {
       extension: userProcesses,
-      filters: { orWithProcesses: currentOrReferencedUsers(employeesWith) },
+      filters: { orWithProcesses: currentOrReferencedUsers(employeesWith), withoutProcess: neverAssigned("user") },
       requestNames: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
       computedRelations: {
         processAssignedCount: countProcesses(personProcessPairs.processAssignedCount),
@@ -117,7 +117,6 @@ export const assigned: Feature = {
   jobs: handOverJobs,
   routes: [
     userRoute("GET", path, processListResponse),
-    userRoute("GET", `${path}/taken`, conflictsResponse),
     userRoute("GET", `${path}/:id`, (call) => processResponse(call)),
     userRoute("POST", path, idempotent(assign)),
     userRoute("DELETE", `${path}/:id`, removeProcess),

@@ -62,14 +62,11 @@ export function processResponse(call: Call, process = getVisible(call, processKi
   return response.envelope(process.id);
 }
 
-/**
- * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. `result` is the id of the
- * changed record, if that is a step. Does not check permissions: users can assign processes that they may not see.
- */
-export function briefProcessResponse<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
+/** Responds with a new process. Does not check permissions: users can assign processes that they may not see. */
+export function newProcessResponse(call: Call, process: Id) {
   const response = new ResponseBuilder(call);
   response.add(processKind, load(call, processKind, [process]), ["assignTreads", "process"]);
-  response.add(stepKind, stepsOf(call, process), ["closedBy"]);
+  response.add(stepKind, stepsOf(call, process));
   addPositions(call, response);
-  return response.envelope(result);
+  return response.envelope(process);
 }

@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import { processAssignTreadResponsible, type ProcessAssign, type ProcessAssignTread } from "#common/records/processAssign.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
+import type { Filter } from "../../engine/filters.ts";
 
 /** Selects the processes in which one of these people is responsible for a step. */
 export const withResponsible = (people: Id[], process = "processAssign"): Sql => ({
@@ -27,6 +28,21 @@ export function visibleProcesses({ person }: Context, process = "processAssign")
   return {
     sql: `${notHiddenFromUser.sql} AND (${conditions.join(" OR ")})`,
     values: [...notHiddenFromUser.values, person.id, ...responsible.values],
+  };
+}
+
+/**
+ * Finds the employees who never had a process from the requested template, or the templates that the requested employee never had. Users who
+ * can assign them would learn the same by trying, except about processes that are hidden from themselves.
+ */
+export function neverAssigned(listed: "user" | "process"): Filter {
+  const requested = listed === "user" ? "process" : "user";
+  const assigned = `SELECT ${listed}Id FROM processAssign
+    WHERE ${requested}Id = ? AND ${listed}Id IS NOT NULL AND NOT (isHidden AND userId = ?)`;
+  return {
+    of: [],
+    where: ([id], { person }) =>
+      person.can("processes.users.other.assign") ? { sql: `${listed}.id NOT IN (${assigned})`, values: [id!, person.id] } : undefined,
   };
 }
 

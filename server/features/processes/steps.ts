@@ -13,10 +13,10 @@ import type { Call } from "../../engine/call.ts";
 import { readField } from "../../engine/data/change.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { getVisible } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { broadcastProcess, processKind, stepKind } from "./kinds.ts";
-import { briefProcessResponse } from "./lists.ts";
 import { notifyNext } from "./news.ts";
 import { canComplete } from "./permissions.ts";
 
@@ -48,10 +48,19 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
     broadcastProcess(call, process.id);
     if (next) store.beforeCommit(() => notifyNext(call, process, next));
   }
-  return briefProcessResponse(call, process.id, step.id);
+  return stepResponse(call, step.id);
 }
 
-/** Ticks or unticks an option. Other options are left out of the response, since the user may change them before it arrives. */
+/** Responds with a changed step. Other steps and options are left out, since the user may change them before the response arrives. */
+function stepResponse(call: Call, id: Id, options: Stored<typeof processAssignTreadChecklistOption>[] = []) {
+  const { store } = call;
+  const response = new ResponseBuilder(call);
+  response.add(stepKind, [store.get(processAssignTread, id)!], ["closedBy"]);
+  response.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, options);
+  return response.envelope(id);
+}
+
+/** Ticks or unticks an option. */
 function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   const { store, body, now } = call;
   const status = readField("checklistOptionStatus", flag(), body.checklistOptionStatus);
@@ -63,10 +72,7 @@ function tickOption(call: Call, process: ProcessAssign, { id }: ProcessAssignTre
     store.update(processAssign, process.id, { updatedAt: now.toISOString() });
     broadcastProcess(call, process.id);
   }
-  const response = new ResponseBuilder(call);
-  response.add(stepKind, [store.get(processAssignTread, id)!]);
-  response.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, [{ ...option, status }]);
-  return response.envelope(id);
+  return stepResponse(call, id, [{ ...option, status }]);
 }
 
 /** Completes a step or ticks an option of its checklist. Everybody who sees the process can tick options. */

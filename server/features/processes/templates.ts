@@ -9,7 +9,7 @@ import {
 } from "#common/records/process.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { load, loadVisible } from "../../engine/data/load.ts";
+import { loadVisible } from "../../engine/data/load.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { listResponse, getVisible, listFor } from "../../engine/records.ts";
@@ -19,31 +19,27 @@ import { change, create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { readBody, fieldAliases } from "./body.ts";
 import { checkSteps } from "./check.ts";
-import { processKind } from "./kinds.ts";
-import { visibleProcesses } from "./permissions.ts";
+import { neverAssigned, visibleProcesses } from "./permissions.ts";
 
 const path = "/processes";
 
 /** Contents of steps that lists leave out. */
 const stepContents = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
-/** Adds the running processes of each template. Also adds its latest process if that is finished, to show that the template was used. */
-const collectAssigned: NonNullable<Kind["computedRelations"]>[string] = (response, context, templates) => {
-  const { sql, values } = visibleProcesses(context);
-  const found = context.store.all<{ id: Id; processId: Id }>(
-    `SELECT id, processId FROM (
-       SELECT id, processId, status, row_number() OVER (PARTITION BY processId ORDER BY createdAt DESC, _row) AS place
-       FROM processAssign WHERE processId IN (SELECT value FROM json_each(?)) AND ${sql}
-     ) WHERE status = 'started' OR place = 1 ORDER BY place`,
-    JSON.stringify(templates),
-    ...values,
-  );
-  const ids = found.map(({ id }) => id);
-  response.add(processKind, load(context, processKind, ids));
-  const assigned = new Map<Id, Id[]>(templates.map((id) => [id, []]));
-  for (const { id, processId } of found) assigned.get(processId)!.push(id);
-  return assigned;
-};
+/** Counts the processes that were made from templates, as far as the user may see them. */
+const countAssigned =
+  (condition = "true"): NonNullable<Kind["computedRelations"]>[string] =>
+  (_, context, templates) => {
+    const { sql, values } = visibleProcesses(context);
+    const counts = context.store.all<{ processId: Id; total: number }>(
+      `SELECT processId, count(*) AS total FROM processAssign
+        WHERE processId IN (SELECT value FROM json_each(?)) AND ${condition} AND ${sql} GROUP BY processId`,
+      JSON.stringify(templates),
+      ...values,
+    );
+    const totals = new Map(counts.map(({ processId, total }) => [processId, total]));
+    return new Map(templates.map((id) => [id, totals.get(id) ?? 0]));
+  };
 
 /** Responds with a template. Employees in the response have only their public properties, since there can be thousands. */
 function templateResponse(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
@@ -62,7 +58,8 @@ export const templates = resource({
   orderBy: ["name", "created_at", "updated_at"],
   // named here, so that steps are included only on request
   requestNames: { treads: "treads" },
-  computedRelations: { assigned: collectAssigned },
+  computedRelations: { assignedCount: countAssigned(), startedCount: countAssigned("status = 'started'") },
+  filters: { notAssignedTo: neverAssigned("process") },
   fieldAliases,
   readBody,
   inTransaction({ store }, { id, change: changes }) {
