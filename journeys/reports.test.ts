@@ -5,10 +5,10 @@ import { department } from "#common/records/department.ts";
 import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { orderWithNewSchema } from "#server/features/analytics/testing.ts";
-import { journey } from "./support/journey.ts";
+import { journey, mainJourney } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
-journey("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
+mainJourney("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
   const { store } = company;
   const page = await company.signIn("hr", "/analytics/schemas/new");
   const clickFirstButton = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();

@@ -1,4 +1,5 @@
 import { DataHistogramFilled, DataHistogramRegular } from "@fluentui/react-icons";
+import { loadNamedExport } from "#core/lazy.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { analyticsModules } from "./modules.ts";
@@ -30,6 +31,13 @@ export default withSections(
       ],
     },
     modules: analyticsModules,
+    workers: [
+      {
+        id: "analytics.readyReports",
+        worker: loadNamedExport(() => import("./reports/useReadyReportsWorker.ts"), "useReadyReportsWorker"),
+        permissions: [reportsNames.permissions.read],
+      },
+    ],
   },
   sectionFeature({
     ...reportsNames,

@@ -11,6 +11,7 @@ export const schemas = declareSection({
   record: analyticSchema,
   one: "Schema",
   path: "/analytics/schema",
+  relations: ["sections"],
   paged: true,
   hasPage: true,
   formLinksBackToPage: true,
@@ -21,7 +22,14 @@ export const schemas = declareSection({
   event: "analytics:schema.update",
 });
 
-const reportRelations = ["regularReport", "blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
+const reportRelations = [
+  "regularReport",
+  "blocks.schema",
+  "blocks.fieldsValues",
+  "blocks.fieldsValues.section",
+  "blocks.fieldsValues.field",
+  "blocks.fieldsValues.field.section",
+] as const;
 
 export type ReportEntry = RecordWith<"analyticReport", (typeof reportRelations)[number]>;
 export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
@@ -36,7 +44,6 @@ export const reports = declareSection({
   hasPage: true,
   savedListState: ["filters", "perPage", "page"],
   relations: { item: reportRelations },
-  requestRelations: { list: [], item: ["regularReport", "blocks"] },
   commandPermissions: { view: "analytics.reports.read" },
   // reports cannot be edited, only created again
   isAllowed: (command) => command !== "edit",

@@ -1,5 +1,5 @@
 import Alert from "@mui/material/Alert";
-import { memo, useState } from "react";
+import { memo, useEffect, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { BlockFilters } from "#common/analyticsDetails.ts";
@@ -165,7 +165,12 @@ function SchemaOptions({ path, schema }: { path: string; schema: SchemaEntry }) 
 function useSelectedSchema(path: string) {
   const { getValues, setValue } = useFormContext();
   const today = useToday();
-  const { item } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
+  const { item, load } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
+  // lists of schemas may lack the sections
+  const lacksSections = !!item && !item.sections;
+  useEffect(() => {
+    if (lacksSections) void load();
+  }, [lacksSections, load]);
   const [prepared, setPrepared] = useState<SchemaEntry>();
   useEffectOn(() => {
     if (!item?.sections) return;

@@ -14,7 +14,7 @@ import { Figures } from "./Figures.tsx";
 import { FigureView } from "./FigureView.tsx";
 import { RecordNamesList } from "./RecordNamesList.tsx";
 import { useRecordNames } from "./useRecordNames.ts";
-import { readResult, groupBySection } from "./values.ts";
+import { figuresInOrder, readResult, groupBySection } from "./values.ts";
 
 const AnalyticsDiagramBlock = lazyNamed(() => import("./AnalyticsDiagramBlock.tsx"), "AnalyticsDiagramBlock");
 
@@ -25,7 +25,7 @@ export const AnalyticsBlocksBox = ({ blocks, status }: AnalyticsBlocksBoxProps) 
   blocks.toSorted(byOrdering).map((block) => <Block key={block.id} {...{ block, status }} />);
 
 function Block({ block, status }: { block: BlockEntry; status?: RequestStatus }) {
-  const figures = (block.fieldsValues ?? []).toSorted(byOrdering);
+  const figures = figuresInOrder(block);
   // a diagram has a single figure
   const isChart = block.format === "diagram" && !!readResult(figures[0]?.value)?.data.length;
   return (

@@ -22,8 +22,15 @@ export function formatValue(value: unknown) {
 /** Sorts the items of a list or a chart by descending `ordering`. */
 export const sortItems = (items: AnalyticsResultItem[]) => items.toSorted((one, other) => other.ordering - one.ordering);
 
+type BlockFigures = Pick<BlockEntry, "fieldsValues">;
+
+/** Returns the results of a block in order. Servers can omit their position in the block, but not that in the schema's section. */
+export const figuresInOrder = ({ fieldsValues }: BlockFigures): FigureEntry[] =>
+  (fieldsValues ?? []).toSorted((one, other) => byOrdering({ ...one.field, ...one }, { ...other.field, ...other }));
+
 /** Groups the results of a block by the section to which they belonged when they were calculated. */
-export function groupBySection({ fieldsValues }: Pick<BlockEntry, "fieldsValues">) {
-  const groups = Map.groupBy((fieldsValues ?? []).toSorted(byOrdering), ({ section }: FigureEntry) => section?.id);
-  return [...groups.values()].map((figures) => ({ ...figures[0]!.section, figures })).toSorted(byOrdering);
+export function groupBySection(block: BlockFigures) {
+  const sectionOf = ({ section, field }: FigureEntry) => section ?? field?.section;
+  const groups = Map.groupBy(figuresInOrder(block), (figure) => sectionOf(figure)?.id);
+  return [...groups.values()].map((figures) => ({ ...sectionOf(figures[0]!), figures })).toSorted(byOrdering);
 }

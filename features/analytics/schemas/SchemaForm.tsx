@@ -34,7 +34,7 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
       {...props}
       schema={schemaRules}
       presets={presets}
-      alwaysSent={["format"]}
+      alwaysSent="all"
       draftFields={draftFields}
       toBody={(values) => toBody(values, values.format)}
       rows={{ empty, of: (template) => ({ sections: toSectionValues(template, { isCopy: mode === "copy" }) }) }}

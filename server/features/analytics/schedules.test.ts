@@ -79,6 +79,21 @@ it("monthly reports on the 31st run on the last day of shorter months, at the sa
   expect(vorkan.store.get(analyticRegularReport, id)!.nextReportAt).toBe("2027-06-30T06:00:00.000Z");
 });
 
+it("the list of schedules contains the reports that each has created", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ nextReportAt: "2027-01-05T09:00:00+02:00" }))).body;
+  await vorkan.service.jobs.runDue();
+  const [report] = vorkan.store.find(analyticReport, "regularReportId = ?", id);
+  const { data, result } = (await hr.get("/analytics/schedule?relations=reports,regular_reports_data")).body;
+  expect(result).toEqual([id]);
+  expect(data.analyticRegularReport[id]).toMatchObject({
+    name: "Newcomers",
+    reports: [report!.id],
+    regularReportsData: [expect.any(String)],
+  });
+  expect((await hr.get(`/analytics/schedule/${id}`)).body.result).toBe(id);
+  expect((await vorkan.person([]).get("/analytics/schedule")).body.result).toEqual([]);
+});
+
 it("yearly reports of 29 February leave no day out and count none twice", async () => {
   const data = [{ schemaId: schema, periodMetric: "yearly", periodValue: 1 }];
   const yearly = { frequencyMetric: "yearly", frequencyValueDetails: "02-29", nextReportAt: "2028-02-29T09:00:00+02:00", data };

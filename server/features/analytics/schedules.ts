@@ -19,7 +19,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { addJob, type Job } from "../../engine/jobs.ts";
-import { changeResponse } from "../../engine/records.ts";
+import { changeResponse, listResponse, recordResponse } from "../../engine/records.ts";
 import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
@@ -212,6 +212,8 @@ export function endEmptySchedules(store: Store): void {
 export const schedules: Feature = {
   kinds: [scheduleKind, { record: analyticRegularReportData, included: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
   routes: [
+    userRoute("GET", "/analytics/schedule", (call) => listResponse(call, scheduleKind)),
+    userRoute("GET", "/analytics/schedule/:id", (call) => recordResponse(call, scheduleKind, call.params.id!)),
     userRoute(
       "POST",
       "/analytics/schedule",

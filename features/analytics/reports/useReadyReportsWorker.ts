@@ -1,0 +1,17 @@
+import { eventOf } from "#common/notification.ts";
+import { reportReady } from "#common/notifications/analytics.ts";
+import type { Id } from "#common/api.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { applyRemoteChange } from "#core/requests/requests.ts";
+import { reports } from "../store.ts";
+
+/** Reloads a displayed report when its results are ready. Servers can announce this only with the notification. */
+export function useReadyReportsWorker() {
+  const { load, get } = reports.hooks.useOperations();
+  useServerEvents({
+    [eventOf(reportReady)](payload) {
+      const id = (payload as { data?: { report_id?: Id } } | null)?.data?.report_id;
+      if (id && get(id)?.status === "pending") applyRemoteChange(id, () => load(id));
+    },
+  });
+}
