@@ -5,7 +5,7 @@ import { department } from "#common/records/department.ts";
 import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { orderWithNewSchema } from "#server/features/analytics/testing.ts";
-import { journey, mainJourney } from "./support/journey.ts";
+import { extraJourney, journey, mainJourney } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 mainJourney("a report is calculated automatically, and survives the deletion of its schema", async ({ company }) => {
@@ -54,7 +54,7 @@ mainJourney("a report is calculated automatically, and survives the deletion of 
   await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(expectedValue);
 });
 
-journey("a report tells that it includes departments and tags that were deleted later", async ({ company }) => {
+extraJourney("a report tells that it includes departments and tags that were deleted later", async ({ company }) => {
   const { store, service } = company;
   const [care, sales] = ["Customer care", "Sales"].map((name) => store.find(department, "name = ?", name)[0]!.id);
   const [mentor, trained] = ["Mentor", "First aid"].map((name) => store.find(tag, "name = ?", name)[0]!.id);

@@ -10,7 +10,8 @@ export function requestNames(kind: string, paths: readonly string[]): string[] {
   const names = relationNames[kind] ?? {};
   const nameOf = (path: string) => {
     const [first = ""] = path.split(".");
-    return [names[first] ?? snakeCase(first), ...(path === first ? [] : (names[path] ?? []))];
+    const nestedName = path === first ? undefined : names[path];
+    return [names[first] ?? snakeCase(first), ...(nestedName ? [nestedName] : [])];
   };
   return [...new Set(paths.flatMap(nameOf))];
 }

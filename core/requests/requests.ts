@@ -32,6 +32,8 @@ type Options = {
   baseVersion?: string;
   /** Whether errors leave the page as it is, which is the default. False if the page's URL refers to the requested record. */
   background?: boolean;
+  /** Whether the response's `data` is the result although it looks like records by kind and id. */
+  hasNoRecords?: boolean;
 };
 
 export const encodePath = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
@@ -175,7 +177,7 @@ async function sendRequest<Result>(
   method: string,
   path: Path,
   body?: unknown,
-  { background = true, baseVersion, ...options }: Options = {},
+  { background = true, baseVersion, hasNoRecords, ...options }: Options = {},
 ): Promise<ApiResponse<Result>> {
   const config = {
     ...options,
@@ -191,7 +193,8 @@ async function sendRequest<Result>(
   updateCapabilities(meta);
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
-  if (result === undefined || (result === null && !hasRecords(data))) return { entities: {}, result: (data ?? result) as Result, meta };
+  if (result === undefined || (result === null && (hasNoRecords || !hasRecords(data))))
+    return { entities: {}, result: (data ?? result) as Result, meta };
   if (data) adaptRecords(data);
   const response = { entities: data!, result, meta };
   // With a timeout, because the store must process the response before the reload.

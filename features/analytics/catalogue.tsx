@@ -8,8 +8,10 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 export type SchemaKind = Pick<AnalyticsSchema, "entity" | "period" | "format">;
 
 const { useRequests } = declareRequests("analytics.catalogue", {
-  load: async ({ entity, period, format }: SchemaKind, signal) =>
-    (await get<AnalyticsCategories>(["analytics", "categories"], { params: { entity, timeframe: period, format }, signal })).result,
+  async load({ entity, period, format }: SchemaKind, signal) {
+    const params = { entity, timeframe: period, format };
+    return (await get<AnalyticsCategories>(["analytics", "categories"], { params, signal, hasNoRecords: true })).result;
+  },
 });
 
 type Catalogue = { categories: AnalyticsCategories; status: RequestStatus; reload: () => void };
