@@ -66,6 +66,6 @@ test("a form takes from a draft what it understands, completes rows, and keeps t
 
   const values = { ...empty, manager: "preset", tags: ["new"] };
   const written = writeDraft(fields, { values, changedNames: ["tags"], empty, isNew: true });
-  expect(written).toEqual({ head: "preset", tags: ["new"] });
+  expect(written).toEqual({ head: "preset", tags: ["new"], days: 1 });
   expect(readDraft(fields, draftOf(written, { mode: "create", base: { ...empty, manager: "preset" } }), empty)).toEqual({ tags: ["new"] });
 });

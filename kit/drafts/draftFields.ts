@@ -21,6 +21,12 @@ type DraftField = string | ListField | ConvertedField;
  */
 export type DraftFields<V> = { readonly [N in keyof V]?: DraftField };
 
+const isEmpty = (value: unknown) => value === undefined || value === null || value === "";
+
+/** Checks whether a form has a default value, or a copied one. Lists that every new form contains are none. */
+const hasDefault = (value: unknown, emptyValue: unknown) =>
+  typeof value === "object" && value !== null ? !isSame(value, emptyValue) : !isEmpty(value) && value !== false;
+
 type FormState<V> = { values: V; changedNames: string[]; empty: V; isNew: boolean };
 
 /**
@@ -30,7 +36,7 @@ type FormState<V> = { values: V; changedNames: string[]; empty: V; isNew: boolea
 export function writeDraft<V extends Values>(fields: DraftFields<V>, { values, changedNames, empty, isNew }: FormState<V>): Values {
   const properties = Object.keys(empty).map((name): Values => {
     const [value, field] = [values[name], fields[name]];
-    const isIncluded = changedNames.includes(name) || (isNew && !isSame(value, empty[name]));
+    const isIncluded = changedNames.includes(name) || (isNew && hasDefault(value, empty[name]));
     // An incomplete date would be saved as empty, and would delete the record's date later.
     if (!isIncluded || isInvalidDate(value)) return {};
     if (typeof field === "object" && "write" in field) return field.write(value, values);
@@ -58,16 +64,13 @@ function readField(draft: Values, name: string, field: DraftField = name): unkno
   }
 }
 
-const isMissing = (value: unknown) => value === null || value === undefined;
-const isEmpty = (value: unknown) => value === null || value === "";
-
 /** Checks whether a value has the type of the field's empty value. */
 function isSameType(value: unknown, emptyValue: unknown) {
   if (Array.isArray(emptyValue)) return Array.isArray(value) && !value.includes(null);
   if (isRecord(emptyValue)) return isRecord(value);
   if (typeof emptyValue === "boolean") return typeof value === "boolean";
-  // Without a value, dates and ids are null like everything else.
-  return isMissing(emptyValue) || isMissing(value) || typeof value !== "object";
+  // The type of a value that is empty as null is unknown.
+  return typeof value !== "object" || value === null || emptyValue === null;
 }
 
 /** Returns the changes in a draft, without values that the form does not have or understand. */
