@@ -1,3 +1,4 @@
+import { weekdayOf } from "./calendarDays.ts";
 import type { HolidayDay } from "./records/holiday.ts";
 import { defaultTimetable, weekDays } from "./records/timetable.ts";
 
@@ -15,19 +16,27 @@ export type LeaveSpan = {
   share?: number | null | undefined;
 };
 
-const day = 24 * 60 * 60 * 1000;
+const dayLength = 24 * 60 * 60 * 1000;
+
+/**
+ * Returns a function with the working hours of each day, which are 0 on days off. Holidays recur every year, so only their month and day
+ * count.
+ */
+export function workingHoursOf({ timetable, holidays = [] }: Pick<LeaveSpan, "timetable" | "holidays">) {
+  const hours = timetable ?? defaultTimetable;
+  const daysOff = new Set(holidays.filter(({ workingDay }) => !workingDay).map((holiday) => holiday.day.slice(5, 10)));
+  return (day: string, weekday = weekdayOf(day)): number => (daysOff.has(day.slice(5, 10)) ? 0 : hours[weekDays[weekday]!] || 0);
+}
 
 /** Returns the days that an absence costs. Days off cost nothing. */
-export function countLeaveDays({ from, to, timetable, holidays = [], share }: LeaveSpan): number {
-  const hours = timetable ?? defaultTimetable;
-  // Without the year, because holidays recur every year.
-  const daysOff = new Set(holidays.filter(({ workingDay }) => !workingDay).map((holiday) => holiday.day.slice(5)));
+export function countLeaveDays({ from, to, share, ...schedule }: LeaveSpan): number {
+  const hoursOn = workingHoursOf(schedule);
   let count = 0;
   // In UTC, every day has 24 hours.
-  for (let time = Date.parse(from); time <= Date.parse(to); time += day) {
+  for (let time = Date.parse(from); time <= Date.parse(to); time += dayLength) {
     const date = new Date(time);
-    const workingHours = hours[weekDays[(date.getUTCDay() + 6) % 7]!];
-    if (workingHours === 0 || daysOff.has(date.toISOString().slice(5, 10))) continue;
+    const workingHours = hoursOn(date.toISOString(), (date.getUTCDay() + 6) % 7);
+    if (workingHours === 0) continue;
     if (share) return share < 1 ? share : share / workingHours;
     count += 1;
   }

@@ -1,7 +1,6 @@
-import { addDays, addMonths, weekdayOf } from "./calendarDays.ts";
-import { defaultTimetable, weekDays } from "./records/timetable.ts";
+import { addDays, addMonths } from "./calendarDays.ts";
 import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "./records/leavePolicy.ts";
-import type { LeaveSpan, WorkingHours } from "./leaveDays.ts";
+import { workingHoursOf, type LeaveSpan } from "./leaveDays.ts";
 
 /** Returns a rule of the policy, if it has one with this name. */
 export const ruleOf = (rules: readonly LeavePolicyRuleSetting[] | undefined, name: LeavePolicyRuleKey) =>
@@ -19,20 +18,14 @@ export function addPeriod(day: string, rule: RuleAmount): string {
   return rule.metric === "month" ? addMonths(day, count) : addDays(day, count * (rule.metric === "week" ? 7 : 1));
 }
 
-/** Returns the working hours of a weekday, ignoring holidays. */
-export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
-  (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] || 0;
-
 const maxHourOptions = 48;
 
 /** Returns the selectable parts of a single day: fractions such as 0.5, or hours up to the working hours. Days off have none. */
 export function partialDayOptions(
   { metric, value }: RuleAmount,
-  { from, timetable, holidays = [] }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
+  { from, ...schedule }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
-  // Compares only month and day, because holidays recur every year.
-  const isHoliday = holidays.some((holiday) => !holiday.workingDay && holiday.day.slice(5) === from.slice(5));
-  const hours = isHoliday ? 0 : hoursOn(from, timetable);
+  const hours = workingHoursOf(schedule)(from);
   if (hours === 0) return [];
   if (metric === "dayPart") return value.map(Number).filter((part) => part > 0 && part < 1);
   const step = Number(value?.[0] ?? 1);

@@ -1,10 +1,9 @@
 // Days off of employees: leave, holidays of their office and regular days off.
 import type { Id } from "#common/api.ts";
-import { addDays, earlier, later, weekdayOf } from "#common/calendarDays.ts";
-import { countLeaveDays, type WorkingHours } from "#common/leaveDays.ts";
+import { addDays, earlier, later } from "#common/calendarDays.ts";
+import { countLeaveDays, workingHoursOf, type WorkingHours } from "#common/leaveDays.ts";
 import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
-import { defaultTimetable, weekDays } from "#common/records/timetable.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { holidayDates } from "../occurrences.ts";
 
@@ -50,15 +49,19 @@ function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan
 const holidaysOf = ({ location }: TimeOffPerson) =>
   (location?.holidays ?? []).flatMap(({ days }) => days ?? []).filter(({ workingDay }) => !workingDay);
 
-const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
+/** Returns a function that checks a day by the timetable, without regard to holidays. */
+function workdayCheckOf({ timetable }: TimeOffPerson) {
+  const hoursOn = workingHoursOf({ timetable });
+  return (day: string) => hoursOn(day) > 0;
+}
 
 /** Returns the number of working days in a period by the timetable, without regard to holidays and leave. */
 function countScheduledDays(person: TimeOffPerson, { first, last }: DaySpan): number {
   const length = (Date.parse(last) - Date.parse(first)) / 86_400_000 + 1;
+  const worksOn = workdayCheckOf(person);
   let count = 0;
   // checks each weekday once, and adds how often it occurs in the period
-  for (let index = 0; index < Math.min(7, length); index += 1)
-    if (worksOn(person, addDays(first, index))) count += Math.ceil((length - index) / 7);
+  for (let index = 0; index < Math.min(7, length); index += 1) if (worksOn(addDays(first, index))) count += Math.ceil((length - index) / 7);
   return count;
 }
 
@@ -66,13 +69,14 @@ function countScheduledDays(person: TimeOffPerson, { first, last }: DaySpan): nu
 export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
   // holidays are on the same date every year: "2000-01-01" also means January 1 of this year
   const holidaysByDate = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
+  const worksOn = workdayCheckOf(person);
   const leaves = leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds);
   return days.map((day) => {
     const holidayReasons = (holidaysByDate.get(day.slice(5)) ?? []).map(({ name }) => ({ title: name }));
     const leaveReasons = leaves
       .filter(({ startDate, endDate }) => startDate <= day && day <= endDate)
       .map(({ id, policy }): TimeOffReason => ({ title: policy?.type?.name ?? "", leaveId: id, icon: policy?.type?.icon }));
-    return { isWorkday: worksOn(person, day), reasons: [...holidayReasons, ...leaveReasons] };
+    return { isWorkday: worksOn(day), reasons: [...holidayReasons, ...leaveReasons] };
   });
 }
 
@@ -112,7 +116,7 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
 
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, group]) => [type, sum(group)]));
-  const holidayWorkdays = new Set(holidays.flatMap(({ day }) => holidayDates(day, span)).filter((day) => worksOn(person, day)));
+  const holidayWorkdays = new Set(holidays.flatMap(({ day }) => holidayDates(day, span)).filter(workdayCheckOf(person)));
   const separateHolidays = [...holidayWorkdays].filter(
     (day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate),
   );
