@@ -1,6 +1,6 @@
 // Environment variables, described in the README.
 import { resolve } from "node:path";
-import { clientNamePattern, isReservedLabel } from "#common/clientName.ts";
+import { companyNamePattern, isReservedLabel } from "#common/companyName.ts";
 import { StartError } from "./engine/startError.ts";
 
 /** Parses a value, or returns undefined if it is invalid. */
@@ -50,7 +50,7 @@ const variables = {
   VORKAN_ORIGINS: origins,
   VORKAN_TENANT: {
     description: 'a name of small Latin letters, digits and "-", not of digits alone',
-    parse: (value: string) => (clientNamePattern.test(value) && !isReservedLabel(value) ? value : undefined),
+    parse: (value: string) => (companyNamePattern.test(value) && !isReservedLabel(value) ? value : undefined),
   },
   VORKAN_ACCESS_MINUTES: numberBetween("a number", [0.1, 525_600], fractionPattern),
   VORKAN_STORAGE: numberBetween("a number of GB", [0, 1_000_000], fractionPattern),

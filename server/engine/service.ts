@@ -1,4 +1,4 @@
-import { isReservedLabel } from "#common/clientName.ts";
+import { isReservedLabel } from "#common/companyName.ts";
 import { responsesKind } from "./storedResponses.ts";
 import { Clock, minute } from "./clock.ts";
 import { defaultRecordsKind } from "./data/defaultRecords.ts";

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { tenantModules, type TenantModule } from "#common/api.ts";
-import { clientNamePattern, isReservedLabel } from "#common/clientName.ts";
+import { companyNamePattern, isReservedLabel } from "#common/companyName.ts";
 import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
@@ -110,7 +110,7 @@ export class Tenants {
   }
 
   create(name: string): Tenant {
-    if (isReservedLabel(name) || !clientNamePattern.test(name) || !this.isNameFree(name))
+    if (isReservedLabel(name) || !companyNamePattern.test(name) || !this.isNameFree(name))
       throw new Error(`No company can be named "${name}"`);
     return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name, hasDatabase: false }))!);
   }

@@ -9,7 +9,7 @@ import { resource, type Resource } from "../engine/resource.ts";
 import { broadcastChange, remove } from "../engine/writing.ts";
 import { commentsOn } from "./comments/public.ts";
 import { countComments, checkCommentsAllowed, commentPermissionsOf } from "./posts/comments.ts";
-import { chatOfPosts, notifyOfPost } from "./posts/news.ts";
+import { chatOfPosts, notifyOfPost } from "./posts/notifications.ts";
 import { reactionKind, sumReactions } from "./posts/reactions.ts";
 import { canPublish, canReadPost, canWritePost, visiblePosts } from "./posts/permissions.ts";
 import { onNewsWall } from "./posts/walls.ts";

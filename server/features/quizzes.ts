@@ -4,7 +4,7 @@ import { linkedTo } from "../engine/filters.ts";
 import { attemptKind, attemptRoutes } from "./quizzes/attempts.ts";
 import { collections } from "./quizzes/collections.ts";
 import { linkRoutes } from "./quizzes/links.ts";
-import { quizSettings, notifySuccessors } from "./quizzes/news.ts";
+import { quizSettings, notifySuccessors } from "./quizzes/notifications.ts";
 import { questions } from "./quizzes/questions.ts";
 import { results } from "./quizzes/results.ts";
 import { tests } from "./quizzes/tests.ts";

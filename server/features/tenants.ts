@@ -1,4 +1,4 @@
-import { isValidNewName } from "#common/clientName.ts";
+import { isValidNewName } from "#common/companyName.ts";
 import { text } from "#common/record.ts";
 import { storeContents } from "../demo/contents.ts";
 import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";

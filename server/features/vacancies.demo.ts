@@ -12,7 +12,7 @@ import { testsFor } from "./quizzes.demo.ts";
 import { fillSteps, type StepName } from "./steps.demo.ts";
 import { fillForms } from "./forms.demo.ts";
 import { fillUsers } from "./users.demo.ts";
-import { careerKeys } from "./vacancies/news.ts";
+import { careerKeys } from "./vacancies/notifications.ts";
 
 const shortPipeline: StepName[] = ["New application", "Call with a recruiter", "Interview with the team", "Offer"];
 const engineeringPipeline: StepName[] = [

@@ -15,7 +15,7 @@ import { scheduleArchivingFor } from "./automations/public.ts";
 import { commentsOn } from "./comments/public.ts";
 import { check, readBody, fieldAliases } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
-import { careerSettings, notifyOfPublication } from "./vacancies/news.ts";
+import { careerSettings, notifyOfPublication } from "./vacancies/notifications.ts";
 import { publicLocationOf } from "./vacancies/publicLocation.ts";
 import { countRoutes } from "./dashboard/public.ts";
 

@@ -5,7 +5,7 @@ import { useState, type ComponentProps } from "react";
 import { useForm } from "react-hook-form";
 import { Trans, useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { clientNamePattern } from "#common/clientName.ts";
+import { companyNamePattern } from "#common/companyName.ts";
 import { getApiUrl } from "#core/requests/apiUrl.ts";
 import { buildSettings } from "#core/settings.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
@@ -26,7 +26,7 @@ const schema = v.pipe(
   v.object({ type: v.picklist(["url", "client"]), url: v.pipe(v.string(), v.trim()), client: v.pipe(v.string(), v.trim()) }),
   checkSelected("url", Boolean, "required"),
   checkSelected("client", Boolean, "required"),
-  checkSelected("client", (name) => clientNamePattern.test(name), "valid"),
+  checkSelected("client", (name) => companyNamePattern.test(name), "valid"),
 );
 
 const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) => (

@@ -13,7 +13,7 @@ import { findUnavailableReason } from "../quizzes/public.ts";
 import { findUnassignableReason } from "../surveys/public.ts";
 import { assignedIn, startProcess } from "./startProcess.ts";
 import { newProcessResponse } from "./lists.ts";
-import { notifyStarted } from "./news.ts";
+import { notifyStarted } from "./notifications.ts";
 
 const errors = {
   twice: {

@@ -24,7 +24,7 @@ import { assign } from "./assign.ts";
 import { reassignOpenSteps, handOverJobs, clearAbandoned } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { processResponse, processListResponse } from "./lists.ts";
-import { broadcastFormsAndTests } from "./news.ts";
+import { broadcastFormsAndTests } from "./notifications.ts";
 import { neverAssigned, visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 

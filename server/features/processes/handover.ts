@@ -14,7 +14,7 @@ import { superiorsOf } from "../groups/public.ts";
 import { isPresentSql } from "../users/public.ts";
 import { canBeResponsible, canCompleteOwn } from "./startProcess.ts";
 import { broadcastProcess } from "./kinds.ts";
-import { responsibleFor, notifyAbandoned, notifyResponsible } from "./news.ts";
+import { responsibleFor, notifyAbandoned, notifyResponsible } from "./notifications.ts";
 
 /** Returns who takes over a step from a leaving employee: null if nobody can, undefined if the step does not need a successor. */
 function findSuccessor(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {

@@ -17,7 +17,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { getVisible } from "../../engine/records.ts";
 import { unprocessable, forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { broadcastProcess, processKind, stepKind } from "./kinds.ts";
-import { notifyNext } from "./news.ts";
+import { notifyNext } from "./notifications.ts";
 import { canComplete } from "./permissions.ts";
 
 const tooEarly = {

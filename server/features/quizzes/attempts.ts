@@ -27,7 +27,7 @@ import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { broadcastRecipients, isOpen, recipientsOf } from "../tokens/public.ts";
 import { findUnavailableReason } from "./links.ts";
-import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
+import { broadcastResult, broadcastTest, notifyFinished } from "./notifications.ts";
 import { results } from "./results.ts";
 
 // People take a test by a link, without signing in. Responses never reveal which options are correct.

@@ -18,7 +18,7 @@ import {
   readRespondents,
   tokenKind,
 } from "../tokens/public.ts";
-import { broadcastTest, notifyAssigned } from "./news.ts";
+import { broadcastTest, notifyAssigned } from "./notifications.ts";
 
 const reasons = {
   blocked: {

@@ -11,7 +11,7 @@ import { invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
 import { remove } from "../../engine/writing.ts";
-import { broadcastTest } from "./news.ts";
+import { broadcastTest } from "./notifications.ts";
 
 const missingVariants = {
   en: "Minimal 1 correct and 1 incorrect variants",

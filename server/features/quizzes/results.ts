@@ -14,7 +14,7 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
-import { broadcastTest } from "./news.ts";
+import { broadcastTest } from "./notifications.ts";
 import { review } from "./review.ts";
 import { listedResults, isResponsibleSql, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
 

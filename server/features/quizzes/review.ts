@@ -9,7 +9,7 @@ import { unprocessable, forbidden, invalidFields, attributeErrorsTo } from "../.
 import type { Resource } from "../../engine/resource.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
-import { broadcastResult } from "./news.ts";
+import { broadcastResult } from "./notifications.ts";
 
 const unfinished = {
   en: "The test has not been completed yet",

@@ -17,7 +17,7 @@ import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { assignPermissions } from "../tokens/public.ts";
 import { broadcastToThemselves, worksHereSql } from "../users/public.ts";
-import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./news.ts";
+import { broadcastLinks, broadcastRun, evaluationNotifier, notifyAssigned } from "./notifications.ts";
 import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./startRun.ts";
 
 const reasons = {

@@ -4,7 +4,7 @@ import type { Cause } from "../../engine/call.ts";
 import { unprocessable } from "../../engine/httpError.ts";
 import type { Message } from "../../engine/messages/index.ts";
 import { createPersonalLinks, type Respondent } from "../tokens/public.ts";
-import { broadcastForm } from "./news.ts";
+import { broadcastForm } from "./notifications.ts";
 
 const reasons = {
   blocked: {

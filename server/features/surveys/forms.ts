@@ -23,7 +23,7 @@ import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
 import { resumeStuckRuns, updateRunsOfForm } from "./leaving.ts";
 import { linkRoutes } from "./links.ts";
-import { broadcastForm } from "./news.ts";
+import { broadcastForm } from "./notifications.ts";
 
 const path = "/surveys/common";
 

@@ -4,7 +4,7 @@ import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { broadcastRun, notifyReviewers } from "./news.ts";
+import { broadcastRun, notifyReviewers } from "./notifications.ts";
 import { findRunsWithout, findStuckRuns, updateRunStatus } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 

@@ -20,7 +20,7 @@ import {
   tokenKind,
 } from "../tokens/public.ts";
 import { findUnassignableReason } from "./assignable.ts";
-import { broadcastLinks, notifyAssigned } from "./news.ts";
+import { broadcastLinks, notifyAssigned } from "./notifications.ts";
 
 const endsWithEvaluation = {
   en: "This link belongs to an evaluation and ends with it",

@@ -1,2 +1,2 @@
 export { assignToCandidate, findUnassignableReason } from "./assignable.ts";
-export { broadcastForm } from "./news.ts";
+export { broadcastForm } from "./notifications.ts";

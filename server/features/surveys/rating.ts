@@ -7,7 +7,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
-import { broadcastResult, broadcastRun } from "./news.ts";
+import { broadcastResult, broadcastRun } from "./notifications.ts";
 import { updateRunStatus } from "./progress.ts";
 import { canRate, runsOf } from "./permissions.ts";
 

@@ -18,7 +18,7 @@ import { listResponse, getVisible, listFor } from "../../engine/records.ts";
 import { forbidden, invalidFields } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
-import { broadcastForm, broadcastRun } from "./news.ts";
+import { broadcastForm, broadcastRun } from "./notifications.ts";
 import { addPositions } from "../users/public.ts";
 import { updateRunStatus } from "./progress.ts";
 import { handleResultChange, rate } from "./rating.ts";

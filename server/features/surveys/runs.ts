@@ -12,7 +12,7 @@ import { forbidden } from "../../engine/httpError.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { canCreateLink, canCreateLinks, isOpenSql, tokenKind } from "../tokens/public.ts";
-import { broadcastRun } from "./news.ts";
+import { broadcastRun } from "./notifications.ts";
 import { updateRunStatus } from "./progress.ts";
 import { addResults, singleResultKind } from "./results.ts";
 import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";

@@ -19,7 +19,7 @@ import { HttpError } from "../../engine/httpError.ts";
 import { deleteToken, findToken } from "../../engine/tokens.ts";
 import { readAnswers, type ParsedAnswer } from "./answers.ts";
 import { openLink, showForm, type OpenedForm } from "./external.ts";
-import { surveySettings, notifyOfResult } from "./news.ts";
+import { surveySettings, notifyOfResult } from "./notifications.ts";
 import { updateRunStatus } from "./progress.ts";
 
 /** Stores an answer with a copy of its question. */

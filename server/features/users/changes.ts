@@ -21,7 +21,7 @@ import { replacePassword, createRestoreLink } from "./passwords.ts";
 import { isEmailChanged, userFieldAliases } from "./form.ts";
 import { broadcastUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./emails.ts";
-import { welcomeNewcomer } from "./news.ts";
+import { welcomeNewcomer } from "./notifications.ts";
 import { checkRank, checkOffice, checkBlockable, staffForm } from "./staffForm.ts";
 
 /** Property that users with a permission can change for others, but never for themselves. */

@@ -4,7 +4,7 @@ import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { worksHereSql } from "./staff.ts";
 import { broadcastUser } from "./kind.ts";
-import { notifyOfChange } from "./news.ts";
+import { notifyOfChange } from "./notifications.ts";
 import { isRoleOf } from "./permissions.ts";
 
 /** Archives employees at midnight after their last day, in the company's time zone. */

@@ -15,7 +15,7 @@ import { findPersonErrors, readLanguages, findSalaryErrors } from "../people/pub
 import { deleteToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { dropRestoreLinks } from "./passwords.ts";
-import { notifyOfChange } from "./news.ts";
+import { notifyOfChange } from "./notifications.ts";
 import { isBoundToOffice } from "./permissions.ts";
 
 const errorMessages = {

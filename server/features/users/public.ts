@@ -4,7 +4,7 @@ export { userForm, userFieldAliases } from "./form.ts";
 export { isInvitationValid, type Invitation } from "./invitations.ts";
 export { broadcastToThemselves, broadcastUser, broadcastUsers, normalizeEmail, userByEmail, userKind } from "./kind.ts";
 export { byReadable, findEmployees, listedUsers } from "./list.ts";
-export { welcomeNewcomer } from "./news.ts";
+export { welcomeNewcomer } from "./notifications.ts";
 export { countRestoreLinks, replacePassword, createRestoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { canChangeUser, canReadUser, permissionsByProperty, officeOf } from "./permissions.ts";

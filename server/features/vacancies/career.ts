@@ -7,7 +7,7 @@ import { notFound, HttpError } from "../../engine/httpError.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { publicLocationOf } from "./publicLocation.ts";
-import { careerKeys } from "./news.ts";
+import { careerKeys } from "./notifications.ts";
 
 const publicFields: PublicProperties = {
   vacancy: publicProperties,
