@@ -16,3 +16,12 @@ test.each(allNotifications)("$type has texts for the panel and its switch", (not
   );
   expect(missing).toEqual([]);
 });
+
+test.each(allNotifications)("$type can be shown even if a server sends no details", (notification) => {
+  const { lines, messageTextsKey, translationKey } = notification;
+  expect(() => lines?.({})).not.toThrow();
+  const feature = featureOf(notification);
+  const path = [translationKey.slice(feature.length + 1), messageTextsKey?.({}), "title"].filter(Boolean).join(".");
+  const missing = ["en", "uk", "ru"].filter((language) => !find(texts[`../${feature}/texts/${language}.ts`]!, path));
+  expect(missing).toEqual([]);
+});

@@ -72,7 +72,8 @@ function useEditedEvent(existing: EventsFormProps["existing"]) {
 export function EventsForm({ existing, onDone, onLeave }: EventsFormProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
-  const { save } = useEventOperations();
+  // the dialog of a new event closes, so its response does not need the members, of which there can be thousands
+  const { save } = useEventOperations(existing ? undefined : ["type"]);
   const records = useEditedEvent(existing);
   const selectScope = useScopeDialog();
   const isRuleTouched = useRef(false);
