@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { department } from "#common/records/department.ts";
 import { gender } from "#common/records/gender.ts";
+import { inventoryTypeBlock, inventoryTypeBlockField } from "#common/records/inventoryType.ts";
 import { location as office } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
 import { skillRange } from "#common/records/skill.ts";
@@ -215,6 +216,8 @@ journey("drafts of another client open with all their values, but without a pass
   const idOf = (record: Parameters<typeof store.find>[0]) => store.find(record, "true")[0]!.id;
   const [departmentId, positionId, locationId, genderId] = [department, position, office, gender].map(idOf);
   const jobValues = { roleId: company.user("employee").roleId, departmentId, positionId, locationId };
+  const field = store.find(inventoryTypeBlockField, "type = 'TEXT'")[0]!;
+  const block = store.get(inventoryTypeBlock, field.blockId)!;
   const { id: rangeId, skillId } = store.find(skillRange, "true")[0]!;
 
   /** Type, name and content of the drafts, and what their forms send. */
@@ -259,6 +262,12 @@ journey("drafts of another client open with all their values, but without a pass
       "Farewell",
       { name: "Farewell", treads: [{ name: "Cake", type: "text", responsible: [{ type: "supervisor" }] }] },
       { treads: [{ name: "Cake", responsible: [{ type: "supervisor" }] }] },
+    ],
+    [
+      "inventory",
+      "Globe",
+      { name: "Globe", inventoryTypeId: block.inventoryTypeId, fields: { [field.id]: { value: "C7", payload: {} } } },
+      { fields: expect.arrayContaining([{ fieldId: field.id, value: "C7" }]) },
     ],
     ["tests/questions-collections", "Sailing", { title: "Sailing" }, { title: "Sailing" }],
   ];

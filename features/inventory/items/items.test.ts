@@ -2,6 +2,7 @@ import { safeParse } from "valibot";
 import { describe, expect, it, test } from "vitest";
 import type { InventoryFieldType } from "#common/inventoryFields.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../store.ts";
+import { draftFieldsFor } from "./form/draftFields.ts";
 import { buildInventoryValues, itemSchema, toInventoryBody, type ItemValue, type ItemValues } from "./form/values.ts";
 import { mergeHistory, type HistoryEntry } from "./page/history.ts";
 
@@ -69,6 +70,20 @@ describe("the values of an item", () => {
     const idsOf = (rows: { id?: string }[] = []) => rows.flatMap(({ id }) => id ?? []);
     expect(fields![0]).toEqual({ id: "1", fieldId: "Serial", value: "C7" });
     expect([idsOf(fields), idsOf(options)]).toEqual([["1"], ["2"]]);
+  });
+
+  it("are restored from drafts, in which other clients may only include the changed half", () => {
+    const item = itemWith(stored, "32 GB", "Dock", "Ours");
+    const values = buildInventoryValues(type, item);
+    const { fields } = draftFieldsFor(() => ({ type, stored: item }));
+    const draft = fields.write(values, { typeId: "Laptop" });
+    expect(draft.fields.Warranty).toMatchObject({ value: "2024-01-10", payload: { endDate: "2024-02-20" } });
+    expect(draft.options["32 GB"]).toMatchObject({ selected: true, entityType: "field_options" });
+    expect(fields.read(draft)).toEqual(values);
+    const leased = { options: { ...draft.options, Ours: { selected: false }, Leased: { selected: true } } };
+    expect(fields.read(leased)).toEqual({ ...values, Owner: { ...values.Owner, selectedOption: "Leased" } });
+    const earlierDraft = { fields: values };
+    expect(fields.read(earlierDraft)).toEqual(values);
   });
 
   it("include a currency that the price no longer offers", () => {

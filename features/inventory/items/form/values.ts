@@ -63,7 +63,7 @@ const withStoredId = (id?: Id) => (id ? { id } : {});
 type Option = [Id, InventoryOptionEntityType];
 
 /** The item's type and, unless the item is new, its stored values, whose ids the request repeats. */
-type BodySource = { type: InventoryTypeEntry | null | undefined; stored?: StoredValues | undefined };
+export type BodySource = { type: InventoryTypeEntry | null | undefined; stored?: StoredValues | undefined };
 
 /** Returns all options of the type, each with whether it is selected. While the type is not loaded, returns only the selected ones. */
 function optionsOf(fields: ItemValues, { type, stored }: BodySource) {
