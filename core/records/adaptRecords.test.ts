@@ -12,3 +12,14 @@ test("rows that belong to a record are in their declared order, which can be des
   expect(records.survey.other.fields).toEqual(["second", "missing", "first"]);
   expect(records.surveysField.first.options).toEqual(["high", "low"]);
 });
+
+test("languages of candidates are in their record, also if the server sends them separately", () => {
+  const english = { id: "1", language_id: "en", language_range_id: "4", ordering: 0 };
+  const records = {
+    candidate: { nina: { id: "nina", languages: ["1"] }, oleh: { id: "oleh", languages: [english] } },
+    language: { 1: english },
+  };
+  adaptRecords(records as never);
+  expect(records.candidate.nina.languages).toEqual([english]);
+  expect(records.candidate.oleh.languages).toEqual([english]);
+});

@@ -12,6 +12,7 @@ type Entities = Record<string, Record<Id, Row> | undefined>;
 export function adaptRecords(records: Records): void {
   const entities = records as Entities;
   separateCandidateSkills(entities);
+  embedLanguages(entities);
   for (const [kind, lists] of Object.entries(linkLists)) for (const row of Object.values(entities[kind] ?? {})) readLinkLists(row, lists);
   addLinkIds(records);
   for (const kind of Object.keys(entities)) sortOwnedRows(entities, kind);
@@ -33,6 +34,12 @@ function separateCandidateSkills(entities: Entities): void {
     delete entities.skill![row.id];
     (entities.candidatesSkill ??= {})[row.id] = { ...row, skill: idOf("skill", row.skill), range: idOf("skillRange", row.range) };
   }
+}
+
+/** Puts the languages that candidates speak into their records. Some servers only list the ids there, and send the rows as "language". */
+function embedLanguages({ candidate = {}, language = {} }: Entities): void {
+  for (const row of Object.values(candidate))
+    if (Array.isArray(row.languages)) row.languages = row.languages.map((entry: Row | Id) => language[entry as Id] ?? entry);
 }
 
 /** Links to one record that responses contain as lists, by kind. */
