@@ -17,7 +17,7 @@ import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import { useHiringHistory } from "../../histories.ts";
 import { useHiring, useHirings } from "../../hirings.ts";
 import { useCandidateUpdates } from "../../history/useCandidateUpdates.ts";
-import { stepsOf, type Stage } from "../../steps/steps.ts";
+import { currentStepOf, stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { stepHistory, payloadOf, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
 import { StepStatusIcon } from "./StepStatusIcon.tsx";
@@ -45,7 +45,7 @@ export function HiringHistory({ hiring: initialHiring }: { hiring: HiringEntry }
     if (!hiring.linkedSteps) setHiringFailed(!(await loadHiring(hiring.id)));
   }
   useMountEffect(() => void loadAll());
-  const type = hiring.closedStatus ?? "process";
+  const type = currentStepOf(hiring)?.step?.type ?? "process";
   // an archived hiring without an outcome ended with its last change
   const endedAt = hiring.closedAt ?? (hiring.status === "archived" ? hiring.updatedAt : undefined);
   return (

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { updateCapabilities } from "#core/requests/capabilities.ts";
 import { currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { possibleResults, finishChanges } from "./finish.ts";
@@ -61,11 +62,17 @@ test.each<[string, string, Exclude<Move, "reject" | "finish" | "changeFinal" | "
   ["undoing the result of the first step", "APPLY reject", "undo", "apply", "apply pending"],
   ["undoing a final step", "HIRED pending, apply success, call success", "undo", "hired", "hired unset"],
   ["undoing a final step without earlier results", "HIRED pending, apply unset", "undo", "hired", "hired unset, apply pending"],
-])("%s sends the changed steps without their notes", (_, state, move, name, expected) => {
+])("%s sends the changed steps", (_, state, move, name, expected) => {
   const hiring = createHiring(state);
-  const entries = stepChangesFor(move, hiring, stageOf(hiring, name));
-  expect(toText(entries)).toBe(expected);
-  expect(entries.some((entry) => "note" in entry)).toBe(false);
+  expect(toText(stepChangesFor(move, hiring, stageOf(hiring, name)))).toBe(expected);
+});
+
+test("a move includes the note of its step, unless the server detects concurrent changes", () => {
+  const hiring = createHiring("CALL pending kind, apply success");
+  const accept = () => stepChangesFor("accept", hiring, stageOf(hiring, "call"));
+  expect(accept()).toEqual([{ stepId: "call", status: "success", note: "kind" }]);
+  updateCapabilities({ core: { capabilities: ["versions"] } });
+  expect(accept()).toEqual([{ stepId: "call", status: "success" }]);
 });
 
 test.each([

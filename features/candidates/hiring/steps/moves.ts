@@ -1,4 +1,5 @@
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
@@ -39,8 +40,20 @@ export function possibleMoves(hiring: HiringEntry, { step, hiringStep }: Stage):
   return canAddNote ? [...moves, "comment"] : moves;
 }
 
-/** Returns the changes of steps for a move. Notes are kept. */
-export function stepChangesFor(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
+/**
+ * Returns the changes of steps for a move. They include the current notes, unless the server keeps those that are omitted: a colleague may have
+ * changed them meanwhile.
+ */
+export function stepChangesFor(move: PlainMove, hiring: HiringEntry, stage: Stage): StepChange[] {
+  const changes = statusChangesFor(move, hiring, stage);
+  if (serverSupports("versions")) return changes;
+  return changes.map((change) => {
+    const note = hiring.linkedSteps?.find(({ step }) => step?.id === change.stepId)?.note;
+    return note ? { ...change, note } : change;
+  });
+}
+
+function statusChangesFor(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
   const stepId = step.id;
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "enter") return [{ stepId, status: "pending" }];
