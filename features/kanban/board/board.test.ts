@@ -91,6 +91,13 @@ it("merges loaded pages into the columns, without showing a card twice", () => {
     call: "bx",
     task: "",
   });
+  // some servers only count the requested column, or none that is empty
+  expect(toLetters(mergePage(firstPages, foundCards("apply", "d", 3), { apply: 4 }, page("apply", 1)))).toEqual({
+    apply: "abcd",
+    call: "x",
+    task: "",
+  });
+  expect(toLetters(mergePage(firstPages, [], {}, page("call")))).toEqual({ apply: "abc...", call: "", task: "" });
   // a new candidate was added without an event
   const long = { apply: column("abcdef..") };
   expect(toLetters(mergePage(long, foundCards("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });

@@ -83,7 +83,10 @@ const resize = (column: Column, length: number): Column => Array.from({ length }
 /** The requested cards: a page of one step, or the first ones of all steps. */
 type Page = { stepId?: Id; page: number; size: number };
 
-/** Merges a response with the length of each column and the cards of a page. Removes the returned cards from their old positions. */
+/**
+ * Merges a response with the length of each column and the cards of a page. Removes the returned cards from their old positions. Some servers
+ * only count the cards of the requested column; the others then stay.
+ */
 export function mergePage(
   columns: Columns,
   returnedCards: ReturnedCard[],
@@ -92,8 +95,9 @@ export function mergePage(
 ): Columns {
   const returnedHiringIds = new Set(returnedCards.map(({ hiringId }) => hiringId));
   const wasNotReturned = (card: Card | null) => !card || !returnedHiringIds.has(card.hiringId);
-  return Object.fromEntries(
-    Object.entries(counts).map(([stepId, count]) => {
+  const allCounts = requestedStepId ? { [requestedStepId]: 0, ...counts } : counts;
+  const counted = Object.fromEntries(
+    Object.entries(allCounts).map(([stepId, count]) => {
       const current = columns[stepId] ?? [];
       if (requestedStepId && requestedStepId !== stepId) return [stepId, resize(current.filter(wasNotReturned), count)];
       const start = page * size;
@@ -111,6 +115,7 @@ export function mergePage(
       ];
     }),
   );
+  return requestedStepId ? { ...columns, ...counted } : counted;
 }
 
 /** Marks the cards of some columns as possibly outdated. The cards stay on the board until they are reloaded. */
