@@ -2,7 +2,7 @@ import { LinkAddRegular, LinkRegular, PeopleListRegular, SendRegular } from "@fl
 import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
-import { reusableLinkOf, surveyLinks, useAssignDialog, useCopyLink } from "#features/tokens/public.ts";
+import { reusableLinkOf, surveyLinks, useAssignDialog, useCopyLink, type AssignedLink } from "#features/tokens/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -30,10 +30,10 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
       if (!canAssign || type === "evaluation" || status === "disable") return [];
       const text = (name: string) => t(`${texts}.title.${name}`);
       async function create() {
-        const created = await createReusableLink(id);
-        if (!created) return;
-        void load(id);
-        await latest.current.copyLink(created.entities.token![created.result]!);
+        if (!(await createReusableLink(id))) return;
+        const loaded = await load(id);
+        const created = reusableLinkOf({ tokens: Object.values(loaded?.entities.token ?? {}) as AssignedLink[] });
+        if (created) await latest.current.copyLink(created);
       }
       const confirmTexts = `${texts}.confirm.reusable`;
       const confirmCreation = () =>

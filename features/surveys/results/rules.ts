@@ -1,5 +1,5 @@
-import { evaluateeVariable } from "#common/records/survey.ts";
 import { isRating, type Scale } from "#common/scales.ts";
+import { fillInEvaluatee } from "../evaluatee.ts";
 import { canRateAnswers, type Viewer } from "../permissions.ts";
 import type { SurveyResultEntry } from "../store.ts";
 
@@ -11,23 +11,19 @@ export function kindOfRespondent({ candidate, user }: Pick<SurveyResultEntry, "c
 }
 
 /** Returns the evaluation run that the result belongs to. */
-export const runOf = ({ evaluationResultRespondents }: SurveyResultEntry) => evaluationResultRespondents?.[0]?.evaluationResults;
+export const runOf = ({ evaluationResultRespondents }: Pick<SurveyResultEntry, "evaluationResultRespondents">) =>
+  evaluationResultRespondents?.[0]?.evaluationResults;
 
 /** Returns the scale of the ratings. Only some servers copy it to the result. */
 export const scaleOf = (result: SurveyResultEntry) =>
   (result.scale ?? result.survey?.scale ?? runOf(result)?.scale) as Scale | null | undefined;
 
-/** Inserts the name of the evaluated person into the question of an answer, as only some servers do. */
-function withName(answer: AnswerEntry, result: SurveyResultEntry): AnswerEntry {
-  const run = runOf(result);
-  const person = run?.evaluatee ?? run?.evaluatee_candidate;
-  if (!person) return answer;
-  return { ...answer, question: answer.question.replaceAll(evaluateeVariable, () => `${person.firstName} ${person.lastName}`) };
-}
-
 /** Returns the answers, or undefined if they are not fully loaded: lists include only some properties. */
-export const answersOf = (result: SurveyResultEntry) =>
-  result.answers?.every(({ question }) => question !== undefined) ? result.answers.map((answer) => withName(answer, result)) : undefined;
+export function answersOf({ answers, ...result }: SurveyResultEntry) {
+  if (!answers?.every(({ question }) => question !== undefined)) return undefined;
+  // only some servers insert the name of the evaluated person
+  return answers.map((answer) => ({ ...answer, question: fillInEvaluatee(answer.question, runOf(result) ?? {}) }));
+}
 
 /** Returns the answers that need a review, including those already rated. */
 export const answersToRate = ({ answers }: Pick<SurveyResultEntry, "answers">) => (answers ?? []).filter(({ verify }) => verify);

@@ -1,8 +1,8 @@
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { evaluateeOf, fillInEvaluatee } from "../../evaluatee.ts";
 import { surveyEvaluationResults } from "../../store.ts";
 import { ScaleBox } from "../ScaleBox.tsx";
-import { evaluateeOf, fillInEvaluatee } from "./evaluatee.tsx";
 import { SurveysEvaluationResultAdditionalInfoBox } from "./SurveysEvaluationResultAdditionalInfoBox.tsx";
 import { SurveysEvaluationResultMainInfoBox } from "./SurveysEvaluationResultMainInfoBox.tsx";
 import { SurveysEvaluationResultOverallBox } from "./SurveysEvaluationResultOverallBox.tsx";

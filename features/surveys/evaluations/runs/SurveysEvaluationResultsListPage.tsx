@@ -6,9 +6,10 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
+import { evaluateeOf } from "../../evaluatee.ts";
 import { surveyEvaluationResults, type SurveyEvaluationResultEntry } from "../../store.ts";
 import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespondentsProgress.tsx";
-import { Evaluatee, EvaluateeAvatar, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
+import { Evaluatee, EvaluateeAvatar, EvaluateeJob, evaluateeKind } from "./evaluatee.tsx";
 
 /** Shows whether the evaluated person is an employee or a candidate; "anonymous" if the person was deleted. */
 function Kind(run: SurveyEvaluationResultEntry) {

@@ -1,23 +1,14 @@
-import { evaluateeVariable } from "#common/records/survey.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { PersonLine } from "#kit/list/PersonLine.tsx";
+import { evaluateeOf } from "../../evaluatee.ts";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
-/** The evaluated person is an employee (`evaluatee`) or a candidate (`evaluatee_candidate`). */
 type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;
 
-/** Returns the evaluated person, or a nullish value if the person was deleted. */
-export const evaluateeOf = ({ evaluatee, evaluatee_candidate }: Run) => evaluatee ?? evaluatee_candidate;
 export function evaluateeKind({ evaluatee, evaluatee_candidate }: Run) {
   if (evaluatee) return "user";
   return evaluatee_candidate ? "candidate" : undefined;
-}
-
-/** Replaces the variable for the evaluated person's name in a text. */
-export function fillInEvaluatee(text: string | null, run: Run) {
-  const person = evaluateeOf(run);
-  return person ? text?.replaceAll(evaluateeVariable, () => `${person.firstName} ${person.lastName}`) : text;
 }
 
 export function EvaluateeAvatar(run: Run) {
