@@ -8,7 +8,7 @@ import {
   surveyEvaluationResultRespondent,
 } from "#common/records/surveyEvaluation.ts";
 import { token } from "#common/records/token.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const card = (page: Page, name: string) => page.locator("section").filter({ has: page.getByRole("heading", { name, exact: true }) });
@@ -53,7 +53,7 @@ async function answer(company: Company, respondentId: string, ratings: number[])
 const respondentsOf = (company: Company, runId: string) =>
   company.store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", runId);
 
-journey("an evaluation completes with its last answer, and three charts show its results", async ({ company }) => {
+mainJourney("an evaluation completes with its last answer, and three charts show its results", async ({ company }) => {
   await addForm(company, "Seen by the lead", skills);
   await addForm(company, "Seen by a colleague", skills.slice(0, 2));
   const [evaluated, lead, peer] = [company.user("employee"), company.user("admin"), company.user("recruiter")];

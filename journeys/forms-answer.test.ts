@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { survey, surveysField } from "#common/records/survey.ts";
 import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { journey, mainJourney, type Company } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
 import { clickButton } from "./support/page.ts";
 
@@ -46,7 +46,7 @@ async function pick(page: Page, option: string) {
   await dialog.getByText(option, { exact: true }).click();
 }
 
-journey("a form is assigned, answered on a phone without an account, and sent to its reviewer", async ({ company }) => {
+mainJourney("a form is assigned, answered on a phone without an account, and sent to its reviewer", async ({ company }) => {
   const id = await addForm(company, "First days");
   const { firstName, lastName } = company.user("employee");
   const name = `${firstName} ${lastName}`;

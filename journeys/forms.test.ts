@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { survey, surveysField, surveysOption } from "#common/records/survey.ts";
-import { journey, type Company } from "./support/journey.ts";
+import { mainJourney, type Company } from "./support/journey.ts";
 import { clickButton, waitForTitle } from "./support/page.ts";
 
 const formsCalled = (company: Company, name: string) => company.store.find(survey, "name = ?", name);
@@ -18,7 +18,7 @@ async function addQuestion(page: Page, type: string, question: string) {
   await page.getByRole("textbox", { name: "Question" }).last().fill(question);
 }
 
-journey("HR creates, previews and copies a form, then blocks and deletes the original", async ({ company }) => {
+mainJourney("HR creates, previews and copies a form, then blocks and deletes the original", async ({ company }) => {
   const page = await company.signIn("hr", "/forms");
   await page.getByRole("link", { name: "Add form" }).click();
   await waitForTitle(page, "Add Form");

@@ -8,7 +8,7 @@ import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { makeTest } from "#server/features/quizzes/testing.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
+import { journey, mainJourney, type Company, type Person } from "./support/journey.ts";
 import { watchScripts } from "./support/scripts.ts";
 import { clickButton } from "./support/page.ts";
 
@@ -50,7 +50,7 @@ async function buildTest(page: Page, name: string, questions: string[], responsi
   await page.getByText("66.5%", { exact: true }).waitFor();
 }
 
-journey("a test is created and assigned, taken on a phone, and reviewed", async ({ company }) => {
+mainJourney("a test is created and assigned, taken on a phone, and reviewed", async ({ company }) => {
   const name = nameOf(company, "employee");
   const [hr, employee, admin] = await Promise.all([company.signIn("hr", "/tests"), company.signIn("employee"), company.signIn("admin")]);
   await buildTest(hr, "First month", ["Screen lock", "Slow query"], nameOf(company, "admin"));
