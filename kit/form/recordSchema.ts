@@ -37,6 +37,9 @@ function toRequestValue({ type }: Field, value: unknown) {
   return type === "moment" ? String(value) : value;
 }
 
+/** Returns the value that clears a field. Servers accept null for texts only if an empty one would be invalid, such as an email address. */
+const emptyRequestValue = (field: Field) => (field.type === "text" && !field.format ? "" : null);
+
 /**
  * Returns the validation schema for a record's fields, with the same rules as the service. Output values are ready to send: trimmed text,
  * numbers, and days as "yyyy-MM-dd". Messages are translation keys such as "positions:components.forms.validation.name.max". Undeclared
@@ -46,7 +49,7 @@ export function recordSchema<F extends Fields>(record: { fields: F }, feature: s
   const entries = Object.entries(record.fields).map(([name, field]) => {
     const read = v.rawTransform<unknown, unknown>(({ dataset, addIssue, NEVER }) => {
       const result = readValue(field, toRequestValue(field, dataset.value));
-      if (!result.error) return result.value;
+      if (!result.error) return result.value ?? emptyRequestValue(field);
       addIssue({ message: `${feature}:${keyPrefix}.${name}.${keySuffixes[result.error.message] ?? "invalid"}` });
       return NEVER;
     });

@@ -19,6 +19,9 @@ import type { FormValues } from "./values.ts";
 
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
+/** Replaces an empty text, for properties that servers only accept with a value or null. */
+const withNull = (sent: Partial<FormValues>, name: keyof FormValues) => (sent[name] === "" ? { ...sent, [name]: null } : sent);
+
 /** The cards of the employee form. Other features can add their own. */
 export const employeeCards: EmployeeCard[] = [
   {
@@ -27,7 +30,7 @@ export const employeeCards: EmployeeCard[] = [
     isOpen: true,
     Content: MainCard,
     toBody: ({ genderId, isInvite, ...sent }, { status }, { isNew }) => ({
-      ...sent,
+      ...withNull(sent, "middleName"),
       ...(genderId !== undefined && { gender: genderId }),
       // the form offers to invite an existing employee only with this status
       ...(isInvite && (isNew || status === "inactive") && { isInvite }),
@@ -52,7 +55,12 @@ export const employeeCards: EmployeeCard[] = [
     isShown: (access) => canSelectRole(access) || canSelectStatus(access),
     Content: AccessCard,
   },
-  { title: "address", properties: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="users" /> },
+  {
+    title: "address",
+    properties: ["country", "city", "address", "postalCode"],
+    Content: () => <AddressFields feature="users" />,
+    toBody: (sent) => withNull(sent, "country"),
+  },
   { title: "candidate", properties: ["candidateId"], Content: CandidateCard },
   {
     title: "jobInfo",
@@ -75,6 +83,7 @@ export const employeeCards: EmployeeCard[] = [
     isShown: hasJobFields,
     isOpen: true,
     Content: JobCard,
+    toBody: (sent) => withNull(sent, "salaryCurrency"),
   },
   {
     title: "additionalContacts",

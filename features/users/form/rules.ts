@@ -9,8 +9,8 @@ import { maxPasswordLength } from "../vocabulary.ts";
 import { canSelectRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
-const { name, birthDate } = usersChildren.fields;
-const rows = { children: { name, birthDate } };
+const { name, birthDate, genderId } = usersChildren.fields;
+const rows = { children: { name, birthDate, gender: genderId } };
 // `errorsOf` checks whether the email is missing, and `personSchema` the format of the phone number
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }) };
 
