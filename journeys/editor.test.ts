@@ -206,6 +206,16 @@ test("the insertion menu names its first option, and further presses of Escape a
   expect(await stored(page)).toEqual(["Paragraph: Tea /tax /none!"]);
 });
 
+test("quick typing causes no errors if a busy device delays updates by React", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  // React schedules updates with messages, except those that belong to an event.
+  await page.evaluate(() => void (MessagePort.prototype.postMessage = () => {}));
+  const typed = "Welcome! ".repeat(8).trim();
+  await page.keyboard.type(typed);
+  expect(await stored(page)).toEqual([`Paragraph: ${typed}`]);
+});
+
 test("undo restores the typed characters that created a list", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
   await editor(page).waitFor();

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState, type ComponentProps } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type ComponentProps } from "react";
+import { flushSync } from "react-dom";
 import { blockAt } from "../core/blocks.ts";
 import { selectedBlocks } from "../core/BlockSelection.ts";
 import type { Editor } from "../core/Editor.ts";
@@ -44,7 +45,8 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
   const bar = useRef<HTMLDivElement>(null);
   const hasBlocks = !!selectedBlocks(state);
 
-  useEffect(() => {
+  // Hides the toolbar in the same frame. On a busy device, a change by a normal effect would wait, and close a link form opened meanwhile.
+  useLayoutEffect(() => {
     function update(change: ToolbarChange) {
       const isInUse = isPinned || !!bar.current?.contains(document.activeElement);
       if (isInUse || change === "unchanged") return;
@@ -56,7 +58,7 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
     let timer: ReturnType<typeof setTimeout>;
     const updateLater = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => update(toolbarForText(editor)), selectionDelay);
+      timer = setTimeout(() => flushSync(() => update(toolbarForText(editor))), selectionDelay);
     };
     updateLater();
     document.addEventListener("selectionchange", updateLater);
