@@ -25,6 +25,9 @@ import { undoSteps } from "./undoSteps.ts";
 /** Maximum number of `sentTexts`. */
 const maxSentTexts = 20;
 
+/** Distance in pixels between the cursor and the edges of the scrolling page. At the bottom, a form shows its buttons and the text's error. */
+const scrollMargin = { top: 5, right: 0, bottom: 90, left: 0 };
+
 /** Editor of a document. Notifies React of every change, and the form of changes by the user. */
 export class Editor {
   readonly view: EditorView;
@@ -54,6 +57,8 @@ export class Editor {
     this.document = previous?.document ?? new WrittenDocument(text);
     this.formText = previous?.formText ?? text ?? "";
     this.view = new EditorView(surface, {
+      scrollMargin,
+      scrollThreshold: scrollMargin,
       state: previous ? previous.view.state.reconfigure({ plugins: this.plugins }) : this.createState(),
       dispatchTransaction: (transaction) => {
         this.separateUndoSteps(transaction);
