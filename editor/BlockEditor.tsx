@@ -70,7 +70,7 @@ function EditableDocument({ name, text, className, preservedEditor, ariaProps }:
       {code ? (
         <code.WritingSurface
           text={text ?? undefined}
-          onChange={(value) => form?.setValue(name, value, { shouldDirty: true })}
+          onChange={(value) => form?.setValue(name, value, { shouldDirty: true, shouldValidate: true })}
           preservedEditor={preservedEditor}
           ariaProps={ariaProps}
         />

@@ -255,6 +255,13 @@ journey("deleting the draft of a new article also clears its text", async ({ com
   // The editor still works.
   await focusStart(page);
   await page.keyboard.type("Nothing");
+  // A text that is too long is reported while it is being written.
+  await page.keyboard.press("Control+a");
+  await page.keyboard.insertText("a".repeat(65_000));
+  const error = page.getByText("Text must not be more than 65000 characters");
+  await error.waitFor();
+  await page.keyboard.press("Control+z");
+  await error.waitFor({ state: "detached" });
   await page.getByRole("textbox", { name: "Name" }).fill("Scooters");
   await clickButton(page, "Create");
   await page.getByRole("article").getByText("Nothing", { exact: true }).waitFor();
