@@ -49,8 +49,19 @@ export const toPersonRows = (item: PersonLists): Omit<PersonRows, "experiences">
   tags: (item.tags ?? []).map(({ id }) => id),
 });
 
-/** Names of the fields in drafts, where they differ. */
-export const personDraftFields = { genderId: "gender", languages: "languageRangeIds", skills: "skillRangeIds" };
+/** Returns how drafts contain a list. Those of other clients include the `ordering` of its rows, which requests do not. */
+const listInDraft = (name: string, draftName: string) => ({
+  write: (rows: unknown) => ({ [draftName]: rows }),
+  read: ({ [name]: formRows, [draftName]: rows = formRows }: Record<string, Ordered[] | undefined>) =>
+    rows?.map(({ ordering: _, ...row }) => row),
+});
+
+/** Fields that drafts contain under another name, or converted. */
+export const personDraftFields = {
+  genderId: "gender",
+  languages: listInDraft("languages", "languageRangeIds"),
+  skills: listInDraft("skills", "skillRangeIds"),
+};
 
 export const fullName = ({ firstName, lastName }: { firstName?: string | null; lastName?: string | null }) =>
   [firstName, lastName].filter(Boolean).join(" ");
