@@ -7,6 +7,7 @@ import {
   CircleRegular,
   ClockRegular,
   DismissCircleRegular,
+  ErrorCircleRegular,
   LeafOneRegular,
   MoneyRegular,
   PeopleTeamRegular,
@@ -45,20 +46,23 @@ export const defaultLeaveIcon = leaveIcons.circle;
 export const leaveIconOf = (type?: { icon?: string | null } | null): IconComponent =>
   leaveIcons[type?.icon as LeaveIconName] ?? defaultLeaveIcon;
 
-/** Icons and colours of the statuses of requests and approvals. */
-export const leaveRequestStatusStyles: Record<LeaveRequestStatus, { icon: IconComponent; color: PaletteColor }> = {
+/** Icons and colours of the statuses of requests and approvals. Some servers also have requests that could not be processed ("error"). */
+export const leaveRequestStatusStyles: Record<LeaveRequestStatus | "error", { icon: IconComponent; color: PaletteColor }> = {
   pending: { icon: ClockRegular, color: "orange" },
   approved: { icon: CheckmarkCircleRegular, color: "lime" },
   rejected: { icon: DismissCircleRegular, color: "red" },
   canceled: { icon: ArrowUndoRegular, color: "orange" },
+  error: { icon: ErrorCircleRegular, color: "red" },
 };
 
-export const leaveAccrualHistoryColors: Record<LeaveAccrualHistoryAction, PaletteColor> = {
+/** Some servers also have entries for approved requests. */
+export const leaveAccrualHistoryColors: Record<LeaveAccrualHistoryAction | "approved", PaletteColor> = {
   auto: "gray",
   first: "green",
   adjustment: "orange",
   transfer: "orange",
   request: "blue",
+  approved: "green",
   rejected: "red",
   withdrawal: "orange",
   change_policy: "red",

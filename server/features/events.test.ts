@@ -74,6 +74,7 @@ test.each([
     { ...thirdOccurrence, ...dayLater, recurrence: null },
     ["10-20 10:00 Late"],
   ],
+  ["to a single event does not need a scope", undefined, { ...thirdOccurrence, ...dayLater, recurrence: null }, ["10-20 10:00 Late"]],
 ])("a change %s", async (_, updateRecurrence, change, expected) => {
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);

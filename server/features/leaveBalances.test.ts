@@ -403,11 +403,11 @@ it("corrects a balance by hand, but not before its start or last renewal", async
   expect(entry).toMatchObject({ note: "A day for the move", changedBy: hr.id, prevBalance: 5, request: null });
 });
 
-type Action = "own" | "balances" | "history" | "count" | "change" | "assign" | "remove";
+type Action = "own" | "balances" | "balance" | "history" | "count" | "change" | "assign" | "remove";
 it.each<[string[], Partial<Record<Action, unknown>>]>([
-  [[], { own: 1, balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
+  [[], { own: 1, balances: 0, balance: 403, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
   [["leaves.policies.read", "users.module.read"], { balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
-  [["leaves.requests.other.write"], { balances: 1, history: 0, count: 403, change: 403, assign: 403 }],
+  [["leaves.requests.other.write"], { balances: 1, balance: 200, history: 0, count: 403, change: 403, assign: 403 }],
   [["users.information.leaves.accruals.other.read"], { balances: 1, history: 1, count: 403, remove: 403 }],
   [["leaves.policies.write"], { balances: 1, history: 0, count: 200, change: 200, assign: 403, remove: 403 }],
   [["leaves.policies.users.other.assign"], { balances: 1, change: 403, assign: 200, remove: 200 }],
@@ -418,6 +418,7 @@ it.each<[string[], Partial<Record<Action, unknown>>]>([
   const actions: Record<Action, () => Promise<unknown>> = {
     own: async () => (await reader.get(`/leave/accruals?user=${reader.id}`)).body.result.length,
     balances: async () => (await reader.get(`/leave/accruals?user=${colleague.id}`)).body.result.length,
+    balance: async () => (await reader.get(`/leave/accruals/${id}`)).status,
     history: async () => (await reader.get(`/leave/accruals-histories/${colleague.id}`)).body.result.length,
     count: async () => (await reader.get(`/leave/accruals/counts/${id}?change=1`)).status,
     change: async () => (await reader.patch("/leave/accruals/counts", { accruals: [{ id, change: 1 }] })).status,

@@ -43,7 +43,9 @@ export function writeEvent(
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), { existingId: series.id });
-  const requestedScope = readScope(call, series, body.updateRecurrence);
+  // Not every client asks for a scope when the repetition ends.
+  const defaultScope = becomesSingleEvent(call) ? RecurrenceScope.all : undefined;
+  const requestedScope = readScope(call, series, body.updateRecurrence ?? defaultScope);
   const occurrence = findOccurrence(store, series, target, textOf(body.childrenStartDate));
   if (requestedScope === "thisEvent") return changeOne(call, series, occurrence);
   return requestedScope === "all" ? changeAll(call, series, occurrence.child) : changeFollowing(call, series, occurrence);

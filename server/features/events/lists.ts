@@ -64,16 +64,17 @@ type EventFilter = (found: Stored<typeof event>[]) => Stored<typeof event>[];
 
 const batchSize = 300;
 
-/** Returns events of everybody, read in steps that let other requests run, and without members, which the event's dialog loads. */
+/** Returns events of everybody, read in steps that let other requests run. */
 async function allEventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter) {
-  const response = new ResponseBuilder(call, { without: ["usersEvent"] });
+  const response = new ResponseBuilder(call, kind);
+  const relations = call.query.names("relations");
   const ids: Id[] = [];
   let after: Condition[] = [];
   while (true) {
     const page = { number: 1, size: batchSize };
     const { records } = listFor(call, kind, { conditions: [...conditions, ...after], orderBy: "createdAt", page });
     const selected = filterEvents(records);
-    response.add(kind, selected);
+    response.add(kind, selected, relations);
     ids.push(...selected.map(({ id }) => id));
     if (records.length < batchSize) break;
     // Continues after the last record instead of an offset, which would skip records after deletions.

@@ -9,7 +9,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import { readField } from "../../engine/data/change.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { listResponse, changeResponse, listFor } from "../../engine/records.ts";
+import { listResponse, changeResponse, listFor, recordResponse } from "../../engine/records.ts";
 import { forbidden, invalidFields, notFound } from "../../engine/httpError.ts";
 import { sortsBy, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
@@ -152,6 +152,7 @@ export const leaveBalances: Feature = {
     userRoute("GET", "/leave/accruals", (call) =>
       listResponse(call, balanceKind, listFor(call, balanceKind, searchNames(call, { userId: user }))),
     ),
+    userRoute("GET", "/leave/accruals/:id", (call) => recordResponse(call, balanceKind, call.params.id!)),
     userRoute("POST", "/leave/accruals", assignBalance),
     userRoute("DELETE", "/leave/accruals/:id", removeBalance),
     userRoute("PATCH", "/leave/accruals/counts", changeBalances),

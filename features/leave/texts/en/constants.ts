@@ -3,6 +3,7 @@ export const accrualsHistoryDescription = {
   first: "First",
   adjustment: "Adjustment",
   request: "Request",
+  approved: "Approved",
   rejected: "Rejected",
   withdrawal: "Withdrawal",
   delete: "Deleted",
@@ -52,4 +53,4 @@ export const options = {
   },
 };
 
-export const statuses = { pending: "Pending", approved: "Approved", rejected: "Rejected", canceled: "Canceled" };
+export const statuses = { pending: "Pending", approved: "Approved", rejected: "Rejected", canceled: "Canceled", error: "Error" };

@@ -3,6 +3,7 @@ export const accrualsHistoryDescription = {
   first: "Первое начисление",
   adjustment: "Корректировка",
   request: "Заявка",
+  approved: "Одобрено",
   rejected: "Отклонение",
   withdrawal: "Отмена",
   delete: "Удаление",
@@ -58,4 +59,4 @@ export const options = {
   },
 };
 
-export const statuses = { pending: "На рассмотрении", approved: "Одобрено", rejected: "Отклонено", canceled: "Отменено" };
+export const statuses = { pending: "На рассмотрении", approved: "Одобрено", rejected: "Отклонено", canceled: "Отменено", error: "Ошибка" };

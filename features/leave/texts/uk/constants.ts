@@ -3,6 +3,7 @@ export const accrualsHistoryDescription = {
   first: "Перше нарахування",
   adjustment: "Коригування",
   request: "Заявка",
+  approved: "Погоджено",
   rejected: "Відхилення",
   withdrawal: "Скасування",
   delete: "Видалення",
@@ -58,4 +59,4 @@ export const options = {
   },
 };
 
-export const statuses = { pending: "На розгляді", approved: "Погоджено", rejected: "Відхилено", canceled: "Скасовано" };
+export const statuses = { pending: "На розгляді", approved: "Погоджено", rejected: "Відхилено", canceled: "Скасовано", error: "Помилка" };
