@@ -189,7 +189,8 @@ async function sendRequest<Result>(
   };
   const send: Send = senders[method] ?? httpClient.request.bind(httpClient);
   const countAtStart = changeCount;
-  const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
+  // Some responses have no contents.
+  const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>> | null>(config)).data ?? {};
   updateCapabilities(meta);
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.

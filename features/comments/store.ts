@@ -10,7 +10,7 @@ import { get, post, remove, type ApiResponse } from "#core/requests/requests.ts"
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { patchWithLists } from "#core/requests/listChanges.ts";
-import { withSavedRelations } from "#core/requests/savedRelations.ts";
+import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
@@ -93,7 +93,7 @@ async function copyFile({ thread: { entityType, entityId }, file }: { thread: Co
 }
 
 async function createComment(values: CommentThread & CommentContent) {
-  const created = await post(["comments"], values, { params });
+  const created = await post(["comments"], values, { params: changeParams(params) });
   if (!created.result) throw new Error("The response lacks the comment");
   return withSavedRelations(created, ["comments", created.result], relations);
 }
@@ -118,11 +118,12 @@ const { useRequests, useRequest, useResponse, showMessage } = declareRequests(
 export const useCommentsResponse = useResponse;
 export const useCommentSending = () => useRequest("create").status === "loading";
 
-const pageOf = ({ entities, result, meta }: ApiResponse<Id[]>): CommentsPage => ({
-  ids: result,
-  first: (entities.comment?.[result[0] ?? ""]?.ordering as number | undefined) ?? 0,
-  total: meta?.total ?? 0,
-});
+function pageOf({ entities, result, meta }: ApiResponse<Id[]>): CommentsPage {
+  const positionOf = (id?: Id) => Number(entities.comment?.[id ?? ""]?.ordering ?? 0);
+  // not every server sends the newest comment first
+  const ids = result.toSorted((one, other) => positionOf(one) - positionOf(other));
+  return { ids, first: positionOf(ids[0]), total: meta?.total ?? 0 };
+}
 
 /** Maximum number of requests for a page. It is requested again if comments were created or deleted meanwhile. */
 const maxAttempts = 3;

@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -41,13 +42,17 @@ export const useSelectedPanel = declareSessionValue<Id>("dashboard.chosen", "");
 export type PanelValues = { name?: string; widgets: (WidgetEntry & Pick<Widget, "coordinates">)[] };
 type WidgetValues = Partial<Pick<Widget, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
 
-const params = { relations: ["widgets"] };
+/** Returns a panel as sent. Servers that replace all its widgets do not expect their ids. */
+const toBody = <V extends PanelValues>({ widgets, ...values }: V) => ({
+  ...values,
+  widgets: serverSupports("listChanges") ? widgets : widgets.map(({ id: _, ...widget }) => widget),
+});
 
 /** Requests for panels and widgets. Only failures show a message. */
 export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
-  read: (userId: Id) => get([path, "user", userId], { params }),
-  create: (values: PanelValues & { userId: Id | null }) => post([path], values, { params }),
-  update: ({ id, ...values }: PanelValues & { id: Id }) => patch([path, id], values, { params }),
+  read: (userId: Id) => get([path, "user", userId], { params: { relations: ["widgets"] } }),
+  create: (values: PanelValues & { userId: Id | null }) => post([path], toBody(values)),
+  update: ({ id, ...values }: PanelValues & { id: Id }) => patch([path, id], toBody(values)),
   remove: (id: Id) => remove([path, id]),
   updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => patch([path, "widgets", id], values),
 });

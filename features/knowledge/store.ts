@@ -32,7 +32,8 @@ async function loadAccess(knowledgeId: Id): Promise<AccessEntry[]> {
     );
     total = result.length > 0 ? (meta?.total ?? 0) : 0;
   }
-  return entries;
+  // Without the access of deleted people and teams.
+  return entries.filter(({ id }) => id);
 }
 
 /** Returns the access as the form of an article sends it, with an entry for each kind of subject. */

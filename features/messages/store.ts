@@ -84,16 +84,17 @@ export function useForgetChat() {
 
 const paths = { candidates: ["candidates", "common"], users: ["users", "common"], unknown: ["messages", "chats"] };
 const listFilters = { candidates: { haveChat: true, status: "all" }, users: { haveChat: true, status: "all" }, unknown: { unknown: true } };
+/** Leaves the order to the server. */
+const unordered = { orderBy: undefined, orderDir: undefined };
 
 const useLists = declareList({
   key: "messages.lists",
   // the records of the chats with unknown senders; the lists of people only use `ids`
   record: messageChat,
   path: (type) => paths[type as ChatType],
-  params: (type) => listFilters[type as ChatType],
+  params: (type) => ({ ...listFilters[type as ChatType], ...unordered }),
   relations: ["account"],
   paged: true,
-  initial: { orderBy: "chattedAt" },
   saved: {
     lists: chatTypes,
     properties: ["search"],

@@ -30,7 +30,8 @@ function groupsOf(response: SearchResponse, settings: Records[string] | undefine
       const name = nameOf(match);
       return { id: match.id, name, ...(byName.get(name)!.length > 1 && { email: match.email }) };
     });
-    return [{ kind, matches }];
+    // some servers also send kinds without a match
+    return matches.length > 0 ? [{ kind, matches }] : [];
   });
 }
 

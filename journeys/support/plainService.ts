@@ -22,6 +22,8 @@ type RequestDeclaration = {
   acceptsAll?: boolean;
   /** Whether the response contains something else than records. */
   hasNoRecords?: boolean;
+  /** Whether the client has to sort the records, whose order depends on the server. */
+  isUnsorted?: boolean;
 };
 
 type RelationDeclaration = {
@@ -139,7 +141,7 @@ function plainResponse(response: ApiEnvelope, route: Route, requested: Set<strin
   const plainData = Object.fromEntries(
     Object.entries(data).map(([kind, found]) => [kind, isRow(found) ? plainRecords(kind, found) : found]),
   );
-  return { data: plainData, result, meta: plainMeta };
+  return { data: plainData, result: route.isUnsorted && Array.isArray(result) ? result.toReversed() : result, meta: plainMeta };
 }
 
 /** Returns a message of the event stream with its declared properties, or undefined for an unknown event. */

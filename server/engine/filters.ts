@@ -15,6 +15,8 @@ export type Filter = {
   where: (requested: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
   /** Default values. */
   defaultValues?: string[];
+  /** Order of the filtered list, by its name in requests, if the request has none. The highest value comes first. */
+  orderBy?: string;
 };
 
 const sqlBooleans = new Map([

@@ -61,7 +61,8 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
   const kind = store.kinds.fullKind(declaredKind);
   if (!kind.toPublic && typeof kind.read === "string" && !person.can(kind.read)) throw forbidden();
   const isVisible = visibleProperties(kind, call);
-  const [orderBy] = query.names("orderBy");
+  const [requestedOrder] = query.names("orderBy");
+  const orderBy = requestedOrder ?? orderOfFilters(call, kind);
   const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
   const pageNumber = query.count("page");
   const searchIn = query.names("searchParams");
@@ -71,12 +72,16 @@ function requestFor<D extends RecordDeclaration>(call: Call, declaredKind: Resou
       (property) => isVisible(property) && (searchIn.length === 0 || searchIn.includes(property)),
     ),
     orderBy: sorts?.every((sort) => isVisible(sortProperty(sort))) ? sorts : "updatedAt",
-    descending: query.text("orderDir") === "DESC",
+    descending: requestedOrder ? query.text("orderDir") === "DESC" : orderBy !== undefined,
     page: pageNumber === undefined ? undefined : { number: pageNumber, size: Math.min(query.count("perPage") ?? 25, maxPageSize) },
     ...overrides,
     conditions: [...conditionsOf(call, kind, isVisible), ...(overrides.conditions ?? [])],
   };
 }
+
+/** Returns the order that a requested filter determines. */
+const orderOfFilters = ({ query }: Call, { filters = {} }: Resource) =>
+  Object.entries(filters).find(([name, { orderBy }]) => orderBy && query.text(name))?.[1].orderBy;
 
 function conditionsOf(call: Call, kind: Resource, isVisible: (property: string) => boolean): Condition[] {
   const filters = Object.entries(kind.filters ?? {}).map(([name, { of, where, defaultValues = [] }]) => {

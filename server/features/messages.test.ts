@@ -414,10 +414,10 @@ it("lists people with their chats only for users who can read the chats", async 
   const candidateChat = await startChat("With Nina");
   await startChat("With a colleague", { users: [colleague.id] }, hr);
   const outsider = vorkan.person(["candidates.information.main.read", "users.module.read"]);
-  const listWithChats = (by: SignedIn, kind: string) =>
-    by.get(`/${kind}/common?haveChat=true&status=all&relations=messages,files&orderBy=chattedAt&orderDir=DESC`);
+  const listWithChats = (by: SignedIn, kind: string) => by.get(`/${kind}/common?haveChat=true&status=all&relations=messages,files`);
+  const latest = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Koval", chattedAt: "2999-01-01T00:00:00.000Z" });
   const response = (await listWithChats(recruiter, "candidates")).body;
-  expect(response.result[0]).toBe(nina);
+  expect(response.result.slice(0, 2)).toEqual([latest, nina]);
   expect(response.data.candidate[nina].chats).toContain(candidateChat);
   expect(response.data.message).toBeUndefined();
   expect((await listWithChats(outsider, "candidates")).body.data.candidate[nina]).toMatchObject({ chats: [], chattedAt: null });

@@ -76,6 +76,7 @@ const unknownSenders: Filter = {
 const haveChat: Filter = {
   of: ["chattedAt"],
   where: ([value]) => ({ sql: `chattedAt IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }),
+  orderBy: "chattedAt",
 };
 
 /** Parameters of people lists: with chats, and sorted by the latest email. */

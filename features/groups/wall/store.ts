@@ -26,9 +26,8 @@ export const postRelations = ["user", "reactions", "comments"];
 
 type PostValues = { id?: Id | undefined; body: object; baseVersion?: string | undefined };
 
-const params = { relations: postRelations };
 const save = requestAction("groups/posts/save", ({ id, body, baseVersion }: PostValues) =>
-  id ? patch(["groups", "posts", id], body, { params, baseVersion }) : post(["groups", "posts"], body, { params }),
+  id ? patch(["groups", "posts", id], body, { baseVersion }) : post(["groups", "posts"], body),
 );
 
 /** Saves a post and rejects with the service's error. Success shows no message, since the wall shows the post. */

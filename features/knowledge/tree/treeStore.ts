@@ -1,5 +1,5 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
-import type { Id } from "#common/api.ts";
+import type { Id, Records } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { get } from "#core/requests/requests.ts";
@@ -41,6 +41,10 @@ export const loadLevels = requestAction("knowledge/levels", ({ parents }: { pare
 const { item, create, update, remove } = knowledge.store.item.requests;
 const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? rootKey;
 
+/** Sorts articles as in the tree, because not every server sends them in this order. */
+const sortSiblings = (ids: Id[], articles: Records[string] = {}) =>
+  ids.toSorted((one, other) => Number(articles[one]?.ordering ?? 0) - Number(articles[other]?.ordering ?? 0));
+
 /** Returns all ancestors of the article in a response, from the top. */
 const ancestorsIn = ({ meta }: { meta?: Record<string, unknown> }) => meta?.parent as Id[] | undefined;
 
@@ -62,9 +66,10 @@ const slice = createSlice({
       .addCase(loadLevels.fulfilled, (state, { payload, meta }) => {
         state.status = "success";
         const articles = payload.entities.knowledgeArticle;
+        const sorted = sortSiblings(payload.result, articles);
         for (const parent of meta.arg.parents)
           if (state.latestRequests[parent] === meta.requestId)
-            state.levels[parent] = payload.result.filter((id) => parentOf(articles?.[id]) === parent);
+            state.levels[parent] = sorted.filter((id) => parentOf(articles?.[id]) === parent);
       })
       .addCase(loadLevels.rejected, (state) => void (state.status = "error"))
       .addCase(item.fulfilled, (state, { payload, meta }) => {
@@ -78,8 +83,9 @@ const slice = createSlice({
         for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
       })
       .addMatcher(isAnyOf(item.fulfilled, reloadArticle.fulfilled), (state, { payload }) => {
-        const children = payload.entities.knowledgeArticle?.[payload.result]?.children;
-        if (children) state.levels[payload.result] = children;
+        const articles = payload.entities.knowledgeArticle;
+        const children = articles?.[payload.result]?.children;
+        if (children) state.levels[payload.result] = sortSiblings(children, articles);
       })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled), (state, { payload }) => {
         // shows where the saved article is

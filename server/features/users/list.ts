@@ -24,7 +24,8 @@ const anotherEmployee = {};
  * Restricts a filter by properties that not everybody may read. It is ignored if the user may not read them, and finds only people of the
  * user's office if the user may read them only there.
  */
-export const byReadable = ({ of, where }: Filter): Filter => ({
+export const byReadable = ({ of, where, ...filter }: Filter): Filter => ({
+  ...filter,
   of: [],
   where(values, context, record) {
     const { person, store } = context;
