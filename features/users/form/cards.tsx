@@ -29,8 +29,9 @@ export const employeeCards: EmployeeCard[] = [
     properties: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
     isOpen: true,
     Content: MainCard,
-    toBody: ({ genderId, isInvite, ...sent }, { status }, { isNew }) => ({
+    toBody: ({ genderId, isInvite, avatar, ...sent }, { status }, { isNew }) => ({
       ...withNull(sent, "middleName"),
+      ...(avatar && { avatar }),
       ...(genderId !== undefined && { gender: genderId }),
       // the form offers to invite an existing employee only with this status
       ...(isInvite && (isNew || status === "inactive") && { isInvite }),
@@ -41,12 +42,12 @@ export const employeeCards: EmployeeCard[] = [
     properties: ["newPassword", "password", "isTmpPassword", "sendChangePasswordEmail"],
     Content: PasswordCard,
     Action: PasswordSwitch,
-    toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
+    toBody({ newPassword = "none", sendChangePasswordEmail, ...sent }, { password, status }, { isNew }) {
       // the form offers a new password only for active employees
       const keepsPassword = !isNew && (newPassword === "none" || status !== "active");
       if (keepsPassword) return {};
       // without a password, the service generates one
-      return { ...sent, password: newPassword === "typed" ? password.trim() : null };
+      return { ...sent, ...(!isNew && { sendChangePasswordEmail }), password: newPassword === "typed" ? password.trim() : null };
     },
   },
   {
