@@ -1,4 +1,4 @@
-import { choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { surveyFieldTypes, surveyGridOptionTypes } from "./survey.ts";
 
 export const surveyResultStatuses = ["active", "archived"] as const;
@@ -32,6 +32,10 @@ export const surveyResult = declareRecord(
     /** Evaluation respondents whose answer this is. */
     evaluationResultRespondents: many("surveyEvaluationResultRespondent", "surveyResultId"),
   },
+  calculated<{
+    /** URL to share instead of that of the result's page, if the server has one. */
+    link?: string | null;
+  }>(),
 );
 
 export const surveysAnswer = declareRecord(

@@ -37,7 +37,7 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
 
     return (result) => {
-      const { id, status, reviewStatus } = result;
+      const { id, status, reviewStatus, link } = result;
       const updateCommand = (name: string, icon: ReactElement, isShown: boolean, values: Record<string, string>): ActionsMenuItem => ({
         type: "action",
         text: text(name),
@@ -61,11 +61,11 @@ export function useResultCommands(context: "list" | "page"): (result: SurveyResu
           : updateCommand("unArchive", <ArchiveArrowBackRegular />, isArchivable, { status: "active" }),
         {
           type: "action",
-          text: text("copyResultPageLink"),
+          text: text(isPhone ? "copyResultPageLink" : "copyLink"),
           icon: <LinkRegular />,
-          show: isInList && isPhone,
+          show: isInList && (isPhone || (!!link && canOpenResult(result, viewer))),
           async action() {
-            if (await copy(`${webUrl}${surveyResults.url}/${id}`))
+            if (await copy(link || `${webUrl}${surveyResults.url}/${id}`))
               show({ message: t("surveys:components.simpleListBox.result.messages.linkCopied") }, "info");
           },
         },
