@@ -48,6 +48,11 @@ export function addJob(store: Store, name: string, dueAt: Date, payload: unknown
   store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
 }
 
+/** Removes the jobs with certain payloads. */
+export function cancelJobs(store: Store, name: string, isCancelled: (payload: unknown) => boolean): void {
+  for (const { id, payload } of store.find(job, "name = ?", name)) if (isCancelled(payload)) store.remove(job, id);
+}
+
 /** Result of running jobs for one step. `outside` is a due job with asynchronous work, which the step left out. */
 type StepResult = { hasMore: boolean; outside?: StoredJob };
 

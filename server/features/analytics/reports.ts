@@ -64,12 +64,12 @@ const requireRead =
 export const reports: Feature = {
   kinds: [reportKind, blockKind, valueKind],
   routes: [
-    // The list never includes blocks, even on request.
+    // The list never includes results, even on request.
     userRoute(
       "GET",
       path,
       requireRead((call) =>
-        listResponse(call, reportKind, listFor(call, reportKind), new ResponseBuilder(call, { without: [analyticBlock.kind] })),
+        listResponse(call, reportKind, listFor(call, reportKind), new ResponseBuilder(call, { without: [analyticSectionFieldValue.kind] })),
       ),
     ),
     userRoute(

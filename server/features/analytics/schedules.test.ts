@@ -94,6 +94,29 @@ it("the list of schedules contains the reports that each has created", async () 
   expect((await vorkan.person([]).get("/analytics/schedule")).body.result).toEqual([]);
 });
 
+it("a schedule can be moved, paused, resumed and run immediately", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
+  // Signs in again each time, because the test moves the clock by days.
+  const colleague = () => vorkan.person(["analytics.reports.write"]);
+  const change = (body: object) => colleague().patch(`/analytics/schedule/${id}`, body);
+  const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
+  expect((await change({ ...daily, nextReportAt: "2027-01-06T09:00:00+02:00", data })).status).toBe(200);
+  await runDays("2027-01-05", "2027-01-07");
+  expect(reportPeriods()).toEqual(["2027-01-05 2027-01-05", "2027-01-06 2027-01-06"]);
+
+  await change({ status: "paused" });
+  await runDays("2027-01-08", "2027-01-09");
+  expect(reportPeriods()).toHaveLength(2);
+  const { data: generated } = (await colleague().post(`/analytics/schedule/generate/${id}`)).body;
+  expect(Object.values(generated.analyticReport)).toEqual([expect.objectContaining({ name: "Newcomers", regularReportId: id })]);
+  expect(reportPeriods().at(-1)).toBe("2027-01-08 2027-01-08");
+
+  await change({ status: "active", nextReportAt: "2027-01-10T09:00:00+02:00" });
+  await runDays("2027-01-10", "2027-01-31");
+  expect(reportPeriods()).toHaveLength(3 + 22);
+  expect(vorkan.store.get(analyticRegularReport, id)).toMatchObject({ name: "Newcomers", authorId: hr.id, status: "active" });
+});
+
 it("yearly reports of 29 February leave no day out and count none twice", async () => {
   const data = [{ schemaId: schema, periodMetric: "yearly", periodValue: 1 }];
   const yearly = { frequencyMetric: "yearly", frequencyValueDetails: "02-29", nextReportAt: "2028-02-29T09:00:00+02:00", data };

@@ -12,22 +12,24 @@ import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#co
 import { isDismissed, user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { DateTime } from "luxon";
-import { startOfDay, zoneOf } from "../../engine/calendar.ts";
-import { userRoute } from "../../engine/call.ts";
+import { dayOf, startOfDay, zoneOf } from "../../engine/calendar.ts";
+import { userRoute, type Call } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { addJob, type Job } from "../../engine/jobs.ts";
+import { idempotent } from "../../engine/idempotent.ts";
+import { addJob, cancelJobs, type Job } from "../../engine/jobs.ts";
 import { changeResponse, listResponse, recordResponse } from "../../engine/records.ts";
 import { invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { withAliases } from "../../engine/fieldAliases.ts";
-import { create, remove } from "../../engine/writing.ts";
+import { change, create, permitted, remove } from "../../engine/writing.ts";
 import { makeReport, type RequestedBlock } from "./makeReport.ts";
 import { asRecord, readBlocks, checkBlocks } from "./orderReport.ts";
 import { visibleWith, reportKeys } from "./permissions.ts";
+import { reportKind } from "./reports.ts";
 
 const pastDayMessage = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
@@ -115,28 +117,35 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   ...visibleWith(reportKeys),
   write: "analytics.reports.write",
   event: false,
-  readBody: ({ name, description, nextReportAt, regularReportsData, ...body }, { person, store }) => ({
-    name,
-    description,
-    nextReportAt,
-    ...readFrequency(body),
-    authorId: person.id,
-    regularReportsData: attributeErrorsTo("regularReportsData", () => readData(store, regularReportsData)),
-  }),
-  check({ store, person, now }, { values, rows }) {
+  readBody({ name, description, nextReportAt, status, regularReportsData, ...body }, { person, store }, schedule) {
+    const isDataSent = !schedule || regularReportsData !== undefined;
+    return {
+      name,
+      description,
+      nextReportAt,
+      ...readFrequency({ ...schedule, ...body }),
+      ...(schedule ? { status } : { authorId: person.id }),
+      ...(isDataSent && {
+        regularReportsData: attributeErrorsTo("regularReportsData", () => readData(store, regularReportsData)),
+      }),
+    };
+  },
+  check({ store, person, now }, { values, rows }, schedule) {
     const today = localTimeOf(store, person.id, now.toISOString()).toISODate()!;
-    if (localTimeOf(store, person.id, values.nextReportAt!).toISODate()! < today)
+    if (values.nextReportAt && localTimeOf(store, person.id, values.nextReportAt).toISODate()! < today)
       throw invalidFields({ nextReportAt: [{ message: pastDayMessage }] });
-    const frequency = values as Frequency;
-    const blocks = rows.regularReportsData!.map(({ change }) => {
+    const frequency = { ...schedule, ...values } as Frequency;
+    const blocks = (rows.regularReportsData ?? []).map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;
       return blockOf(store.get(analyticSchema, data.schemaId)!, data, today, frequency);
     });
     attributeErrorsTo("regularReportsData", () => checkBlocks(store, blocks));
   },
   inTransaction({ store }, { id, change }) {
-    const firstAt = change?.values.nextReportAt;
-    if (firstAt) addJob(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
+    if (!change?.values.nextReportAt && !change?.values.status) return;
+    cancelJobs(store, scheduleJob, (payload) => (payload as Payload).schedule === id);
+    const { status, nextReportAt: firstAt } = store.get(analyticRegularReport, id)!;
+    if (status === "active") addJob(store, scheduleJob, new Date(firstAt), { schedule: id, firstAt } satisfies Payload);
   },
   // The first report can be due already.
   beforeCommit: ({ service }) => void service.jobs.runDue(),
@@ -162,6 +171,32 @@ function nextDueTime(
   return local.set({ year, month, day: date, hour, minute }).toUTC().toISO()!;
 }
 
+/** Creates a report with the blocks of a schedule for the days before `today`. */
+const makeScheduledReport = (
+  store: Store,
+  schedule: AnalyticsSchedule,
+  { data, today, by }: { data: AnalyticsScheduleData[]; today: string; by: Id },
+): Id =>
+  makeReport(
+    store,
+    { name: schedule.name, description: schedule.description, regularReportId: schedule.id, by },
+    data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, schedule)),
+  );
+
+const dataOf = (store: Store, schedule: Id) =>
+  store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", schedule);
+
+/** Creates a report immediately. The schedule continues as planned. */
+function createReportNow(call: Call) {
+  const { store, person, now, service } = call;
+  const schedule = permitted(call, scheduleKind);
+  const data = dataOf(store, schedule.id);
+  if (data.length === 0) throw invalidFields({ regularReportsData: "required" });
+  const id = makeScheduledReport(store, schedule, { data, today: dayOf(store, now), by: person.id });
+  store.beforeCommit(() => void service.jobs.runDue());
+  return changeResponse(call, reportKind, id);
+}
+
 /** Creates a due report, and returns when to run again. Of several missed reports, only the last one is created. */
 const createDueReport: Job = {
   run({ service, tenant, payload }) {
@@ -169,9 +204,9 @@ const createDueReport: Job = {
     const { schedule: scheduleId, firstAt } = payload as Payload;
     const schedule = store.get(analyticRegularReport, scheduleId);
     if (schedule?.status !== "active") return;
-    const { id, name, description, regular, authorId } = schedule;
+    const { id, regular, authorId } = schedule;
     const archive = () => store.update(analyticRegularReport, id, { status: "archived" });
-    const data = store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", id);
+    const data = dataOf(store, id);
     const author = authorId && store.get(user, authorId);
     if (!author || isDismissed(author.status) || data.length === 0) return archive();
     const person = personOf(store, author.id);
@@ -192,8 +227,7 @@ const createDueReport: Job = {
       next = dueAfter(due);
     }
     if (companyDayStart(due) > now) return new Date(companyDayStart(due));
-    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, dayOfReport(due), schedule));
-    makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
+    makeScheduledReport(store, schedule, { data, today: dayOfReport(due), by: author.id });
     if (!next) return archive();
     store.update(analyticRegularReport, id, { nextReportAt: next });
     return new Date(next);
@@ -208,6 +242,8 @@ export function endEmptySchedules(store: Store): void {
   );
 }
 
+const fieldAliases = { data: "regularReportsData" };
+
 /** Reports that are created later, once or repeatedly. */
 export const schedules: Feature = {
   kinds: [scheduleKind, { record: analyticRegularReportData, included: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
@@ -217,7 +253,13 @@ export const schedules: Feature = {
     userRoute(
       "POST",
       "/analytics/schedule",
-      withAliases({ data: "regularReportsData" }, (call) => changeResponse(call, scheduleKind, create(call, scheduleKind))),
+      withAliases(fieldAliases, (call) => changeResponse(call, scheduleKind, create(call, scheduleKind))),
+    ),
+    userRoute("POST", "/analytics/schedule/generate/:id", idempotent(createReportNow)),
+    userRoute(
+      "PATCH",
+      "/analytics/schedule/:id",
+      withAliases(fieldAliases, (call) => changeResponse(call, scheduleKind, change(call, scheduleKind))),
     ),
     userRoute("DELETE", "/analytics/schedule/:id", (call) => remove(call, scheduleKind)),
   ],
