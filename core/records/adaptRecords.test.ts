@@ -23,3 +23,14 @@ test("languages of candidates are in their record, also if the server sends them
   expect(records.candidate.nina.languages).toEqual([english]);
   expect(records.candidate.oleh.languages).toEqual([english]);
 });
+
+test("hirings and their steps are linked to the candidate", () => {
+  const records = {
+    candidate: { nina: { id: "nina", linkedVacancies: ["baker", "missing"] } },
+    candidatesVacancy: { baker: { id: "baker", linkedSteps: ["call"] } },
+    candidatesStep: { call: { id: "call" } },
+  };
+  adaptRecords(records as never);
+  expect(records.candidatesVacancy.baker).toMatchObject({ candidateId: "nina" });
+  expect(records.candidatesStep.call).toMatchObject({ candidateVacancyId: "baker" });
+});

@@ -13,6 +13,7 @@ export function adaptRecords(records: Records): void {
   const entities = records as Entities;
   separateCandidateSkills(entities);
   embedLanguages(entities);
+  linkHirings(entities);
   for (const [kind, lists] of Object.entries(linkLists)) for (const row of Object.values(entities[kind] ?? {})) readLinkLists(row, lists);
   addLinkIds(records);
   for (const kind of Object.keys(entities)) sortOwnedRows(entities, kind);
@@ -40,6 +41,16 @@ function separateCandidateSkills(entities: Entities): void {
 function embedLanguages({ candidate = {}, language = {} }: Entities): void {
   for (const row of Object.values(candidate))
     if (Array.isArray(row.languages)) row.languages = row.languages.map((entry: Row | Id) => language[entry as Id] ?? entry);
+}
+
+/** Links hirings to their candidate, and steps to their hiring. Some servers only send the lists of the candidate and of the hiring. */
+function linkHirings({ candidate, candidatesVacancy, candidatesStep }: Entities): void {
+  function linkRows(records: Entities[string], list: string, rows: Entities[string], link: string) {
+    for (const { id, [list]: ids } of Object.values(records ?? {}))
+      for (const rowId of (ids ?? []) as Id[]) if (rows?.[rowId]) rows[rowId][link] ??= id;
+  }
+  linkRows(candidate, "linkedVacancies", candidatesVacancy, "candidate");
+  linkRows(candidatesVacancy, "linkedSteps", candidatesStep, "candidateVacancy");
 }
 
 /** Links to one record that responses contain as lists, by kind. */

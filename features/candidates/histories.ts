@@ -9,6 +9,7 @@ export const useCandidateHistory = declareList({
   path: (id) => ["candidates", "histories", id],
   record: candidateHistory,
   relations: ["user"],
+  requestRelations: [], // always included
   initial: newestFirst,
 });
 
@@ -18,5 +19,6 @@ export const useHiringHistory = declareList({
   path: (id) => ["candidates", "vacancies", "histories", id],
   record: candidatesVacancyHistory,
   relations: ["createdBy"],
+  requestRelations: [],
   initial: newestFirst,
 });

@@ -31,6 +31,8 @@ type RelationDeclaration = {
   isList?: boolean;
   /** Relations by which requests include it, such as "blocks.schema". Without any, it is always included. */
   requestedBy?: string;
+  /** Whether it is the record whose list contains this one. Even embedded records only include it if it was requested. */
+  isOwner?: boolean;
 };
 type RecordDeclaration = {
   values: string;
@@ -106,11 +108,11 @@ function plainRecord(kind: string, record: unknown, isResult: boolean, requested
   const alwaysIncluded = split(includes);
   // People in the response to another request usually contain no lists.
   const isReduced = !isResult && ["user", "candidate"].includes(kind);
-  const isIncluded = ({ isList, requestedBy }: RelationDeclaration) => {
+  const isIncluded = ({ isList, requestedBy, isOwner }: RelationDeclaration) => {
     const names = split(requestedBy);
     if (names.length === 0) return true;
     const isNested = names.every((name) => name.includes("."));
-    if (isResult || isNested) return names.some((name) => requested.has(name));
+    if (isResult || isNested || isOwner) return names.some((name) => requested.has(name));
     return !(isReduced && isList) || names.some((name) => alwaysIncluded.includes(name));
   };
   if (isResult) {

@@ -71,7 +71,6 @@ describe("a candidate", () => {
       status: "active",
       readonly: false,
       byUser: false,
-      languages: [{ language_id: "uk", language_range_id: "7", ordering: 0 }],
       tags: [tagId],
       linkedVacancies: [],
       associatedUser: null,
@@ -79,6 +78,7 @@ describe("a candidate", () => {
     expect(data.candidatesContact[found.contacts[0]]).toMatchObject({ value: "@nina", primary: true, ordering: 0 });
     expect(data.candidatesExperience[found.experiences[0]].company).toBe("Oven");
     expect(data.skill[found.skills[0]]).toMatchObject({ skill: { id: skillId, name: "Baking" }, range: { id: rangeId, range: "Master" } });
+    expect(data.language[found.languages[0]]).toMatchObject({ language_id: "uk", language_range_id: "7", ordering: 0 });
     expect(data.usersCandidates[found.usersCandidates[0]].user).toBe(recruiter.id);
     const withoutRelations = (await recruiter.get(`${path}/${id}`)).body.data.candidate[id];
     expect(withoutRelations.contacts).toBeUndefined();

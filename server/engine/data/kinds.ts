@@ -80,10 +80,11 @@ const closedProperties = ({ record, computedRelations, counts }: Kind): NonNulla
   );
 
 /** Throws if `included` or `counts` name unknown relations, which would otherwise be ignored. */
-function checkRelationNames({ record: { kind, fields, relations }, included = [], counts = {} }: Kind): void {
+function checkRelationNames({ record: { kind, fields, relations }, computedRelations = {}, included = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
   const unknownName =
-    included.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
+    included.find((name) => !(name in relations || name in computedRelations || `${name}Id` in fields)) ??
+    counted.find((name) => !(name in relations));
   if (unknownName) throw new Error(`A ${kind} has no relation "${unknownName}"`);
 }
 

@@ -9,7 +9,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { CompletedChange } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
-import { collectSkills } from "./skills.ts";
+import { collectLanguages, collectSkills } from "./skills.ts";
 
 /** Returns the id of the candidate that an employee was before. */
 export const formerCandidateOf = (store: Store, userId: string) =>
@@ -40,7 +40,8 @@ export const candidateKind: Kind<typeof candidate> = {
     usersCandidates: ["users", "usersCandidates"],
     linkedVacancies: "linkedVacancies.*",
   },
-  computedRelations: { fieldsValues: candidatesFieldValues.collect, skills: collectSkills },
+  included: ["languages"],
+  computedRelations: { fieldsValues: candidatesFieldValues.collect, skills: collectSkills, languages: collectLanguages },
 };
 
 /** When an employee is linked to another former candidate, broadcasts a change of both candidates, because `byUser` depends on the link. */

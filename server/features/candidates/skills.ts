@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { Candidate } from "#common/records/candidate.ts";
 import type { Context } from "../../engine/context.ts";
 import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 
@@ -28,4 +29,16 @@ export function collectSkills({ data }: ResponseBuilder, { store }: Context, can
     skillsOf.get(candidateId)!.push(id);
   }
   return skillsOf;
+}
+
+/** Adds the languages that candidates speak. Unlike those of employees, they are sent as "language". */
+export function collectLanguages({ data }: ResponseBuilder, _: Context, candidates: Id[]): Map<Id, Id[]> {
+  const entries = (data.language ??= {}) as Record<Id, object>;
+  return new Map(
+    candidates.map((id): [Id, Id[]] => {
+      const { languages } = data.candidate![id] as unknown as Candidate;
+      for (const spoken of languages) entries[spoken.id] = spoken;
+      return [id, languages.map((spoken) => spoken.id)];
+    }),
+  );
 }
