@@ -1,14 +1,10 @@
-import { maxPageSize, type Id } from "#common/api.ts";
-import {
-  accessSubjects,
-  knowledgeAccessArticle,
-  knowledgeArticle,
-  type AccessSubject,
-  type AccessType,
-} from "#common/records/knowledge.ts";
+import type { Id } from "#common/api.ts";
+import { accessSubjects, knowledgeArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import { declareList } from "#core/entity/lists.ts";
-import type { RecordWith } from "#core/records/joined.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { requestAction } from "#core/requests/action.ts";
+import { getAllPages } from "#core/requests/allPages.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
 import { toPath, get } from "#core/requests/requests.ts";
 import { declareSection } from "#kit/section/section.ts";
 
@@ -20,20 +16,25 @@ const treeRelations = ["parent", "children"];
 
 type AccessEntry = { id: Id; entityType: AccessSubject; accessType: AccessType };
 
-/** Loads who has access to an article, from all pages of the list. */
+/** Loads the access rights of an article. */
+const loadGrants = (knowledgeId: Id) =>
+  getAllPages(["knowledge", "access"], {
+    knowledgeId,
+    orderBy: "created_at",
+    orderDir: "DESC",
+    relations: Object.keys(accessSubjects),
+  });
+export const { useRequests: useGrantRequests } = declareRequests("knowledge.access", { load: loadGrants });
+export const grantJoins = joinsOf("knowledgeAccessArticle", ["user.position", "department", "position", "group"]);
+
+/** Returns who has access to an article, without deleted people and teams. */
 async function loadAccess(knowledgeId: Id): Promise<AccessEntry[]> {
-  const entries: AccessEntry[] = [];
-  for (let page = 1, total = 1; entries.length < total; page++) {
-    const params = { knowledgeId, relations: Object.keys(accessSubjects), page, perPage: maxPageSize };
-    const { entities, result, meta } = await get<Id[]>(["knowledge", "access"], { params });
-    const grants = result.map((id) => entities.knowledgeAccessArticle![id]!);
-    entries.push(
-      ...grants.map(({ entityType, accessType, ...grant }) => ({ id: grant[accessSubjects[entityType]] ?? "", entityType, accessType })),
-    );
-    total = result.length > 0 ? (meta?.total ?? 0) : 0;
-  }
-  // Without the access of deleted people and teams.
-  return entries.filter(({ id }) => id);
+  const { entities, result } = await loadGrants(knowledgeId);
+  return result.flatMap((grantId) => {
+    const { entityType, accessType, ...grant } = entities.knowledgeAccessArticle![grantId]!;
+    const id = grant[accessSubjects[entityType]];
+    return id ? { id, entityType, accessType } : [];
+  });
 }
 
 /** Returns the access as the form of an article sends it, with an entry for each kind of subject. */
@@ -78,15 +79,6 @@ export const useFoundArticles = declareList({
   paged: true,
   appendsPages: true,
   initial: { orderBy: "ordering", orderDir: "asc" },
-});
-
-/** Loads the access rights of an article. */
-export const useGrants = declareList({
-  key: "knowledge.access",
-  path: "/knowledge/access",
-  record: knowledgeAccessArticle,
-  relations: ["user.position", "department", "position", "group"],
-  initial: { orderBy: "created_at" },
 });
 
 /** Reloads an article after a colleague changed it. Failures show no message. */

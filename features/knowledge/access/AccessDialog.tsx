@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { FormProvider, useForm, useWatch } from "react-hook-form";
-import { useEffectOn, useMountEffect } from "#core/hooks/useEffectOn.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useArticleOperations, useGrants, type Grant } from "../store.ts";
+import { grantJoins, useArticleOperations, useGrantRequests, type Grant } from "../store.ts";
 import { AddSubjects } from "./AddSubjects.tsx";
 import { GrantList } from "./GrantList.tsx";
 import { changesIn, entriesOf, idOf, type Access } from "./subjects.ts";
@@ -15,27 +16,22 @@ type Data = { knowledgeId: string; isPublic: boolean };
 export function AccessDialog() {
   const { data, update: updateModal } = useCurrentModal<Data>();
   const { knowledgeId } = data;
-  // `background`: an error does not replace the page
-  const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
+  const { load } = useGrantRequests();
+  const findGrant = useRecordLookup<Grant>("knowledgeAccessArticle", grantJoins);
   const [grants, setGrants] = useState<Grant[]>();
-  /** Before the first response, the list can contain the access rights of another article. */
-  const [hasResponse, setHasResponse] = useState(false);
+  const [isFailed, setFailed] = useState(false);
 
   async function loadGrants() {
-    updateFilters({ knowledgeId });
-    await load();
-    setHasResponse(true);
+    setFailed(false);
+    const response = await load(knowledgeId);
+    if (!response) return setFailed(true);
+    setGrants(response.result.flatMap((id) => findGrant(id) ?? []));
+    updateModal({ status: "success" });
   }
   useMountEffect(() => void loadGrants());
-  const isLoaded = hasResponse && status === "success";
-  useEffectOn(() => {
-    if (!isLoaded || grants) return;
-    setGrants(list);
-    updateModal({ status: "success" });
-  }, [isLoaded]);
 
   if (grants) return <AccessForm {...data} grants={grants} />;
-  return hasResponse && status === "error" ? <EmptyList isFailed onReload={() => void loadGrants()} /> : <ListSkeletonRows rows={4} />;
+  return isFailed ? <EmptyList isFailed onReload={() => void loadGrants()} /> : <ListSkeletonRows rows={4} />;
 }
 
 function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {

@@ -1,9 +1,10 @@
 import type { Id } from "#common/api.ts";
 import type { LeaveSpan } from "#common/leaveDays.ts";
+import { mergeRecords } from "#core/requests/allPages.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { get, patch, type Path } from "#core/requests/requests.ts";
 import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
-import { getPolicies, mergeRecords } from "../policies/getPolicies.ts";
+import { getPolicies } from "../policies/getPolicies.ts";
 import { leaveRequests } from "../store.ts";
 
 /** An employee's working hours and holidays. */
