@@ -1,7 +1,11 @@
+// @vitest-environment jsdom
 import { expect, it } from "vitest";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
 import { rowsOf } from "#kit/tree/rows.ts";
 import { reorderSiblings } from "./tree/rows.ts";
+import { loadLevels, readTree } from "./tree/treeStore.ts";
 
 const names = ["A", "a1", "a2", "B", "b1", "C"];
 const articles = Object.fromEntries(names.map((id) => [id, { id, name: id } as KnowledgeArticle]));
@@ -35,4 +39,19 @@ it.each([
       rows.findIndex((row) => row.id === over),
     ).join(""),
   ).toBe(order);
+});
+
+it("requests the top articles separately from those below others, as every server expects", async () => {
+  const queries: object[] = [];
+  httpClient.send = async (config) => {
+    const { parentIds } = config.params as { parentIds: string[] };
+    queries.push(parentIds);
+    const children = parentIds.map((parent) => ({ id: `below ${parent}`, parent: parent === "null" ? null : parent }));
+    const knowledgeArticle = Object.fromEntries(children.map((child) => [child.id, child]));
+    return { config, data: { data: { knowledgeArticle }, result: Object.keys(knowledgeArticle) }, status: 200, headers: {} };
+  };
+  const store = createAppStore();
+  await store.dispatch(loadLevels({ parents: ["null", "A", "B"] }));
+  expect(queries).toEqual([["null"], ["A", "B"]]);
+  expect(readTree(store.getState()).levels).toEqual({ null: ["below null"], A: ["below A"], B: ["below B"] });
 });

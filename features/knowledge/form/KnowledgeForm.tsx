@@ -27,6 +27,9 @@ const mergers = { text: mergeDocuments };
 const sentProperties = ["name", "status", "isPublic", "text", "parent_id"];
 const toBody = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).filter(([property]) => sentProperties.includes(property)));
+/** Returns the values of a new article without the empty ones. An empty text is no valid document. */
+const toNewBody = (values: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(toBody(values)).filter(([, value]) => value !== ""));
 
 /** Keeps pictures that are removed from the text: other articles may show them, and so may this one if it is not saved. */
 function KeptFiles({ children }: { children: ReactNode }) {
@@ -66,7 +69,7 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
   const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
   return (
     <KeptFiles>
-      <RecordForm {...props} schema={schema} rows={rows} mergers={mergers} toBody={toBody}>
+      <RecordForm {...props} schema={schema} rows={rows} mergers={mergers} toBody={mode === "edit" ? toBody : toNewBody}>
         <FormCard title={t("knowledge:components.form.sectionTitle.mainInfo")}>
           <div className="grid gap-5 md:grid-cols-3">
             <InputTextField name="name" label={label("name")} required markDirty />

@@ -2,6 +2,7 @@ import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
 import { requestAction } from "#core/requests/action.ts";
+import { mergeRecords } from "#core/requests/allPages.ts";
 import { get } from "#core/requests/requests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -34,9 +35,20 @@ const initialState: TreeState = {
   searchIn: ["name"],
 };
 
-export const loadLevels = requestAction("knowledge/levels", ({ parents }: { parents: Id[] }, signal) =>
-  get<Id[]>(["knowledge", "common"], { params: { parentIds: parents, relations: ["parent"] }, signal }),
-);
+/** Loads the children of articles, or the top articles for `rootKey`. Servers do not expect both in one request. */
+export const loadLevels = requestAction("knowledge/levels", async ({ parents }: { parents: Id[] }, signal) => {
+  const { root = [], articles = [] } = Object.groupBy(parents, (id) => (id === rootKey ? "root" : "articles"));
+  const responses = await Promise.all(
+    [root, articles]
+      .filter((parentIds) => parentIds.length > 0)
+      .map((parentIds) => get<Id[]>(["knowledge", "common"], { params: { parentIds, relations: ["parent"] }, signal })),
+  );
+  return {
+    entities: responses.reduce<Records>((all, { entities }) => mergeRecords(all, entities), {}),
+    result: responses.flatMap(({ result }) => result ?? []),
+    outdatedIds: new Set(responses.flatMap(({ outdatedIds = [] }) => [...outdatedIds])),
+  };
+});
 
 const { item, create, update, remove } = knowledge.store.item.requests;
 const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? rootKey;
@@ -99,7 +111,7 @@ const { reducer } = addToStore({
   reducer: slice.reducer,
   saved: {
     paths: ["searchIn"],
-    savedAs: () => "knowledge.search.searchParams",
+    savedAs: () => "knowledge.common.search.searchParams",
     when: { permissions: ["knowledge.module.public.read"], module: "hr" },
   },
 });
