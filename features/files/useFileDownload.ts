@@ -24,7 +24,8 @@ export function useFileDownload() {
     async (id: Id) => {
       const path = ["files", "download", id];
       try {
-        const { result: token } = await post<string>(path, {});
+        const { result: token } = await post<string | null>(path, {});
+        if (!token) throw new Error("The response contains no token");
         openDownload(`${getApiUrl()}${encodePath(path)}${toQueryString({ token, client: getTenantName() })}`);
       } catch (failure) {
         dispatch(files.item.actions.touchResponse({ type: "error", data: toErrorResult(failure).error }));
