@@ -13,9 +13,8 @@ import { forbidden, invalidFields, notFound } from "../engine/httpError.ts";
 import { personOf } from "../engine/sessions.ts";
 import { broadcastUser, userKind } from "./users/public.ts";
 
-/** Everybody may see who the owner is and their role, so the permission for the role is left out. */
-const { roleId: _, ...properties } = userKind.properties!;
-const ownerKind: Kind<typeof user> = { ...userKind, properties, included: ["role"] };
+/** Everybody may see who the owner is, with the role. */
+const ownerKind: Kind<typeof user> = { ...userKind, included: ["role"] };
 
 const isOwnerRoleSql = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held WHERE held.value = 'owner')";
 

@@ -238,11 +238,13 @@ describe("the company's owner", () => {
     newRoleId = vorkan.store.insert(role, { name: "Adviser", permissions: ["users.module.read"] });
   });
 
-  it("is visible to everybody", async () => {
-    const { body } = await vorkan.person().get("/users/owner");
+  it("is visible to everybody, with the role", async () => {
     const { roleId } = vorkan.store.get(user, owner.id)!;
-    expect([body.result, body.data.user[owner.id].role]).toEqual([owner.id, roleId]);
-    expect(body.data.role[roleId!].permissions).toEqual(["owner"]);
+    for (const viewer of [vorkan.person(), owner]) {
+      const { body } = await viewer.get("/users/owner");
+      expect([body.result, body.data.user[owner.id].role]).toEqual([owner.id, roleId]);
+      expect(body.data.role[roleId!].permissions).toEqual(["owner"]);
+    }
   });
 
   it("transfers the company, and both users' other pages receive an event", async () => {
