@@ -2,15 +2,11 @@ import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 
-/** Parameters for short records with the name and one date, which all employees may read. */
-const paramsFor = (card: "birth_date" | "hire_date") => () => ({ card });
-
 /** Employees for the calendar of birthdays. `updateFilters({ todayBirthDate: [first, last] })` loads those within a period. */
 export const useUsersBirthDateCalendar = declareList({
   key: "users.birthdays",
   path: "/users/common",
   record: user,
-  params: paramsFor("birth_date"),
   delaysReload: true,
 });
 
@@ -19,7 +15,6 @@ export const useUsersAnniversaryCalendar = declareList({
   key: "users.anniversaries",
   path: "/users/common",
   record: user,
-  params: paramsFor("hire_date"),
   delaysReload: true,
 });
 

@@ -13,5 +13,7 @@ export const useUpcomingDays = declareList({
   key: "users.comingDays",
   record: user,
   relations: ["position"],
+  // responses always include it
+  requestRelations: [],
   path: (list) => ["users", "widget", ...list.split("/")],
 });

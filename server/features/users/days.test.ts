@@ -59,7 +59,7 @@ describe("the next birthdays and anniversaries", () => {
   });
 
   it("have the same properties in calendars", async () => {
-    const calendarPath = "/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31";
+    const calendarPath = "/users/common?todayBirthDate=2027-12-30,2027-12-31";
     const { result, data } = (await admin.get(calendarPath)).body;
     expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
     expect(data.user[result[0]]).not.toHaveProperty("phone");

@@ -31,10 +31,10 @@ const cardsWith = (property: YearlyDay): Kind<typeof user> => ({
 });
 const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate") };
 
-/** Responds with a list of people. Calendars request cards with one of their anniversaries. */
+/** Responds with a list of people. Calendars, which request a period of anniversaries, get cards with this date. */
 export function peopleResponse(call: Call) {
-  const card = call.query.names("card")[0];
-  const kind = card === "birthDate" || card === "hireDate" ? cards[card] : listedUsers;
+  const { query } = call;
+  const kind = query.text("todayBirthDate") ? cards.birthDate : query.text("anniversary") ? cards.hireDate : listedUsers;
   return listResponse(call, kind, findEmployees(call));
 }
 
