@@ -10,7 +10,10 @@ export const capabilities = [
    * note do not need its status. A leave balance that replaces another one takes over the current days if the request contains no number.
    */
   "versions",
-  /** Lists in a body can be `{ add, remove }` instead of the complete list. Panels can list their widgets with ids, which these then keep. */
+  /**
+   * Lists in a body can be `{ add, remove }` instead of the complete list. The widgets of a panel and the contacts, links and educations of
+   * an employee can be listed with ids, which they then keep.
+   */
   "listChanges",
   /** Responses to POST and PATCH contain the requested relations of the saved record. */
   "savedRelations",

@@ -9,7 +9,7 @@ import { withSmallerRelations } from "#core/records/smallerRelations.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/requests.ts";
-import { withSavedRelations } from "#core/requests/savedRelations.ts";
+import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
 import { outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -68,7 +68,7 @@ export const updateProfile = requestAction(
   "profile/common/update",
   async ({ values, baseVersion }: { values: Values; baseVersion?: string }) => {
     const relations = completeRelations();
-    return withSavedRelations(await patch(path, values, { params: { relations }, baseVersion }), path, relations);
+    return withSavedRelations(await patch(path, values, { params: changeParams({ relations }), baseVersion }), path, relations);
   },
 );
 

@@ -2,7 +2,7 @@ import type { Candidate } from "#common/records/candidate.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
-import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
+import { toPersonRows, withoutIds, type PersonRows } from "#kit/person/form/values.ts";
 import type { CandidateEntry } from "../store.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import { toHiringForms } from "./hirings.ts";
@@ -65,8 +65,6 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
     fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),
   };
 }
-
-const withoutIds = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
 
 /** Converts a candidate to form values for a copy, without files and without the ids of rows. Skills and languages have no ids. */
 export function toCopy(item: CandidateEntry): Partial<FormValues> {

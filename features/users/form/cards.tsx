@@ -1,3 +1,4 @@
+import { serverSupports } from "#core/requests/capabilities.ts";
 import { FilesUploadField, toAttachments } from "#features/files/public.ts";
 import { FieldGroupsValuesField, toFieldValuesPayload } from "#features/fields/public.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
@@ -9,6 +10,7 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withoutIds } from "#kit/person/form/values.ts";
 import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, canSelectStatus } from "./AccessCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
@@ -19,8 +21,14 @@ import type { FormValues } from "./values.ts";
 
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
-/** Replaces an empty text, for properties that servers only accept with a value or null. */
-const withNull = (sent: Partial<FormValues>, name: keyof FormValues) => (sent[name] === "" ? { ...sent, [name]: null } : sent);
+/** Replaces empty texts by null, for properties that servers only accept with a value or null. */
+const withNull = (sent: Partial<FormValues>, ...names: (keyof FormValues)[]): Partial<FormValues> => ({
+  ...sent,
+  ...Object.fromEntries(names.flatMap((name) => (sent[name] === "" ? [[name, null]] : []))),
+});
+
+/** Returns the rows of a list as sent. Servers that replace all of them do not expect their ids. */
+const toRows = <R extends { id?: string }>(rows: R[] = []) => (serverSupports("listChanges") ? rows : withoutIds(rows));
 
 /** The cards of the employee form. Other features can add their own. */
 export const employeeCards: EmployeeCard[] = [
@@ -30,7 +38,7 @@ export const employeeCards: EmployeeCard[] = [
     isOpen: true,
     Content: MainCard,
     toBody: ({ genderId, isInvite, avatar, ...sent }, { status }, { isNew }) => ({
-      ...withNull(sent, "middleName"),
+      ...withNull(sent, "middleName", "phone"),
       ...(avatar && { avatar }),
       ...(genderId !== undefined && { gender: genderId }),
       // the form offers to invite an existing employee only with this status
@@ -90,15 +98,20 @@ export const employeeCards: EmployeeCard[] = [
     title: "additionalContacts",
     properties: ["contacts"],
     Content: () => <AdditionalContactInfo markDirty />,
-    toBody: ({ contacts }) => ({ contacts: withOrdering(contacts) }),
+    toBody: ({ contacts }) => ({ contacts: withOrdering(toRows(contacts)) }),
   },
   {
     title: "portfolios",
     properties: ["portfolios"],
     Content: () => <PortfolioInfo markDirty />,
-    toBody: ({ portfolios }) => ({ portfolios: withOrdering(portfolios) }),
+    toBody: ({ portfolios }) => ({ portfolios: withOrdering(toRows(portfolios)) }),
   },
-  { title: "education", properties: ["educations"], Content: () => <EducationInfo markDirty /> },
+  {
+    title: "education",
+    properties: ["educations"],
+    Content: () => <EducationInfo markDirty />,
+    toBody: ({ educations }) => ({ educations: toRows(educations) }),
+  },
   { title: "children", properties: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },
   {
     title: "tags",

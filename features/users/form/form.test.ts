@@ -73,6 +73,16 @@ describe("the request", () => {
     expect(body(values, access(["users.information.note.other.write"]))).toEqual({ note: "n" });
   });
 
+  it("contains null for cleared names and numbers, and rows without ids, which not every server expects", () => {
+    const contact = { type: "other", value: "x", primary: false } as const;
+    expect(body({ middleName: "", phone: "", city: "", contacts: [{ id: "c", ...contact }] })).toEqual({
+      middleName: null,
+      phone: null,
+      city: "",
+      contacts: [{ ...contact, ordering: 0 }],
+    });
+  });
+
   it.each<[string, Partial<FormValues>, FormMode, object]>([
     [
       "null for a generated password, even if one was typed before",

@@ -5,7 +5,7 @@ import type { FormAccess } from "./access.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
 import type { Child } from "#kit/person/ChildInfo.tsx";
-import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
+import { toPersonRows, withoutIds, type PersonRows } from "#kit/person/form/values.ts";
 
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
@@ -129,7 +129,7 @@ export function toCopy(item: Employee, initialValues: Partial<FormValues>, { can
     hireDate: item.hireDate ?? initialValues.hireDate,
     salaryCurrency: item.salaryCurrency ?? initialValues.salaryCurrency,
     locationId: initialValues.locationId ?? item.locationId,
-    children: values.children?.map(({ id: _, ...child }) => child),
+    children: withoutIds(values.children),
     dismissalDate: undefined,
     dismissalType: undefined,
     dismissalComment: undefined,

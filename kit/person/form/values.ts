@@ -49,6 +49,9 @@ export const toPersonRows = (item: PersonLists): Omit<PersonRows, "experiences">
   tags: (item.tags ?? []).map(({ id }) => id),
 });
 
+/** Removes the ids of rows, for copies and for servers that do not expect them. */
+export const withoutIds = <R extends { id?: string }>(rows: R[] = []) => rows.map(({ id: _, ...row }) => row as Omit<R, "id">);
+
 /** Returns how drafts contain a list. Those of other clients include the `ordering` of its rows, which requests do not. */
 const listInDraft = (name: string, draftName: string) => ({
   write: (rows: unknown) => ({ [draftName]: rows }),
