@@ -2,13 +2,14 @@ import { useMemo, useRef } from "react";
 import { isUpToDate } from "#core/entity/isUpToDate.ts";
 import type { Filters } from "#core/entity/listSlice.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
+import { isSame } from "#core/lib/same.ts";
 import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useAllFiles } from "../store.ts";
 import { isSameLocation, type FilesLocation, type FilesSection } from "./location.ts";
 
-/** Adds a location to the filters of a request for files. */
-export const withLocation = (filters: Filters, { section, folderId }: FilesLocation): Filters => ({
-  ...filters,
+/** Adds a location to the filters of a request for files. Leaves out those for system folders, which other clients may have saved. */
+export const withLocation = ({ types }: Filters, { section, folderId }: FilesLocation): Filters => ({
+  ...(types !== undefined && { types }),
   navigation: section,
   ...(folderId && { directory: folderId }),
 });
@@ -48,7 +49,8 @@ export function useFilesList(options?: ListHookOptions) {
       updateFilters: (next: Filters) => updateFilters(withLocation(next, location)),
       /** Shows the first page of a location, which may already have been requested by its prefetch. */
       show(next: FilesLocation, { isPrefetched }: { isPrefetched: boolean }) {
-        if (!isSameLocation(location, next)) return void changeAndLoad(() => updateFilters(withLocation(filters, next)));
+        const nextFilters = withLocation(filters, next);
+        if (!isSame(allFilters, nextFilters)) return void changeAndLoad(() => updateFilters(nextFilters));
         changePage(0);
         setAutoload(true, { isLoaded: isPrefetched });
       },
@@ -57,7 +59,7 @@ export function useFilesList(options?: ListHookOptions) {
       /** Reloads after files were added or removed: with `fromStart` from the first page, otherwise the last loaded page. */
       reload: ({ fromStart } = { fromStart: false }) => (fromStart && page > 0 ? changeAndLoad(() => changePage(0)) : load()),
     };
-  }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, location, filters]);
+  }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, location, filters, allFilters]);
   const searchLater = useDebouncedCallback(() => operations.searchFor(typedSearch.current), searchDelay);
   /** Debounces the search, so that typing renders only the field. */
   function updateSearchLater(text: string) {
