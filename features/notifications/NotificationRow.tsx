@@ -1,6 +1,7 @@
 import { CheckmarkRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
+import { eventOf } from "#common/notification.ts";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
@@ -36,9 +37,11 @@ export function NotificationRow({ item: { type, data: json, createdAt, readAt, i
   const { timezone } = useTimezone();
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
-  const notification = allNotifications.find((one) => one.type === type);
+  // some servers store reports under the name of their event
+  const notification = allNotifications.find((one) => one.type === type || eventOf(one) === type);
   const data = dataOf(json);
-  const to = (!isGone && notification?.linkTo?.(data, can, viewerId)) || "";
+  const hasTarget = !isGone && Object.keys(data).length > 0;
+  const to = (hasTarget && notification?.linkTo?.(data, can, viewerId)) || "";
   const linkProps = {
     // `before:` extends the clickable area to the whole row
     className:
