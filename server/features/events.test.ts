@@ -248,6 +248,17 @@ test.each(["thisAndFollowing", "all"])("members who join or leave a series join 
   expect(members).toEqual([author.id, guest.id, joining.id]);
 });
 
+test("a series is listed with the members of its changed occurrences", async () => {
+  const author = planner();
+  const form = weeklyForm(testing, [guest.id]);
+  const { result: seriesId } = (await author.post("/events", form)).body;
+  const change = { ...form, ...thirdOccurrence, ...dayLater, updateRecurrence: "thisEvent" };
+  const { result: occurrenceId } = (await author.patch(`/events/${seriesId}`, change)).body;
+  const { data } = (await author.get("/events/recurrence?today=2026-10-19&relations=members,children")).body;
+  const members = data.event[occurrenceId].members.map((id: string) => data.usersEvent[id].user);
+  expect(members).toEqual([author.id, guest.id]);
+});
+
 test("a change of an occurrence is rejected if a colleague has changed it since", async () => {
   const author = planner();
   const form = weeklyForm(testing, [guest.id]);

@@ -60,8 +60,10 @@ it("reports that the leave request of a notification no longer exists after its 
 
 it("contains links to forms with the company's current address", async () => {
   const reader = vorkan.person();
-  const data = JSON.stringify({ surveyName: "Q&A at https://old.test/qna", link: "https://old.test/qna-form/abc" });
+  const surveyName = "Q&A at https://old.test/qna";
+  const data = JSON.stringify({ surveyName, link: "https://old.test/qna-form/abc" });
   const id = vorkan.store.insert(notification, { userId: reader.id, type: surveyAssigned.type, data });
   const received = JSON.parse((await reader.get("/notifications")).body.data.notification[id].data);
-  expect(received).toEqual({ surveyName: "Q&A at https://old.test/qna", link: `${vorkan.service.webUrl(vorkan.tenant)}/qna-form/abc` });
+  const link = `${vorkan.service.webUrl(vorkan.tenant)}/qna-form/abc`;
+  expect(received).toEqual({ type: surveyAssigned.type, surveyName, link });
 });

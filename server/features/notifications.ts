@@ -56,10 +56,11 @@ const notificationResource = resource<typeof notification>({
   path: "/notifications",
   record: notification,
   permissions: { read: (person, { userId }) => userId === person.id, write: () => false },
-  derive: (record, context) => ({
-    isGone: isLinkDeleted(record, context),
-    ...(context.clientUrl && { data: updateLinks(record.data, context.clientUrl) }),
-  }),
+  derive(record, context) {
+    // Some clients find the texts by the type in the data.
+    const data = JSON.stringify({ type: record.type, ...(JSON.parse(record.data) as object) });
+    return { isGone: isLinkDeleted(record, context), data: context.clientUrl ? updateLinks(data, context.clientUrl) : data };
+  },
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   // every page loads the number of unread notifications, which the index alone can count
   indexes: [["userId", "createdAt", "readAt"]],

@@ -9,10 +9,12 @@ import type { Condition } from "../../engine/data/list.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { listResponse, listFor } from "../../engine/records.ts";
+import { listFor } from "../../engine/records.ts";
 import { invalidFields } from "../../engine/httpError.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { serviceInfo } from "../../engine/serviceInfo.ts";
 import { eventsOf, isMember } from "./permissions.ts";
+import { childrenOf } from "./series.ts";
 
 type EventKind = Resource<typeof event>;
 
@@ -64,17 +66,26 @@ type EventFilter = (found: Stored<typeof event>[]) => Stored<typeof event>[];
 
 const batchSize = 300;
 
+/** Adds events with the requested relations. Changed occurrences, which are part of their series, get them too. */
+function addEvents(call: Call, response: ResponseBuilder, kind: EventKind, found: Stored<typeof event>[]): void {
+  const relations = call.query.names("relations");
+  response.add(kind, found, relations);
+  if (relations.every((name) => kind.included?.includes(name))) return;
+  const children = found.flatMap(({ id, recurrence }) => (recurrence ? childrenOf(call.store, id) : []));
+  const visibleChildren = children.filter(({ id }) => response.data[event.kind]![id]);
+  response.add(kind, visibleChildren, relations);
+}
+
 /** Returns events of everybody, read in steps that let other requests run. */
 async function allEventsResponse(call: Call, kind: EventKind, conditions: Condition[], filterEvents: EventFilter) {
   const response = new ResponseBuilder(call, kind);
-  const relations = call.query.names("relations");
   const ids: Id[] = [];
   let after: Condition[] = [];
   while (true) {
     const page = { number: 1, size: batchSize };
     const { records } = listFor(call, kind, { conditions: [...conditions, ...after], orderBy: "createdAt", page });
     const selected = filterEvents(records);
-    response.add(kind, selected, relations);
+    addEvents(call, response, kind, selected);
     ids.push(...selected.map(({ id }) => id));
     if (records.length < batchSize) break;
     // Continues after the last record instead of an offset, which would skip records after deletions.
@@ -90,7 +101,12 @@ function eventsResponse(call: Call, kind: EventKind, conditions: Condition[], fi
   if (isForAll(call)) return allEventsResponse(call, kind, all, filterEvents);
   // `page: undefined` returns all events, even if the request contains a page
   const records = filterEvents(listFor(call, kind, { conditions: all, page: undefined }).records);
-  return listResponse(call, kind, { records, total: records.length });
+  const response = new ResponseBuilder(call, kind);
+  addEvents(call, response, kind, records);
+  return response.envelope(
+    records.map(({ id }) => id),
+    { total: records.length, core: serviceInfo },
+  );
 }
 
 export function singlesResponse(call: Call, kind: EventKind) {
