@@ -64,7 +64,8 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   // `background`: an error does not replace the page
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
   const reload = useDebouncedCallback(load);
-  useServerEvents({ "events:item.update": reload });
+  // for an invitation, some servers send only the notification
+  useServerEvents({ "events:item.update": reload, "events:item.notification.new": reload });
   const renderList = (rows: Row[]) => (
     <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );

@@ -52,7 +52,7 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
       planned: { start: childrenStartDate!, end: childrenEndDate! },
     };
   }
-  if (childId || event.exclude.includes(times.start) || !occurrenceAt(event, times.start)) return undefined;
+  if (childId || event.exclude?.includes(times.start) || !occurrenceAt(event, times.start)) return undefined;
   return { item: { ...event, ...times }, series: event, occurrenceTimes: times, planned: times };
 }
 

@@ -98,8 +98,11 @@ export function EventsCalendarPage() {
     reload();
   });
   const openDay = useOpenDayList({ visibleDays: events.visibleDays, filters: events.filters });
+  const reloadEvents = useDebouncedCallback(events.reloadEvents);
   useServerEvents({
-    "events:item.update": useDebouncedCallback(events.reloadEvents),
+    "events:item.update": reloadEvents,
+    // for an invitation, some servers send only this
+    "events:item.notification.new": reloadEvents,
     "leave:request.update": useDebouncedCallback(isTimeOff ? timeOff.reload : events.reloadAbsences),
     [streamReopened]: useDebouncedCallback(reload),
   });

@@ -28,9 +28,16 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, canLoad && can("users.information.job.other.read"));
 
   const days = useMemo(() => ({ first, last }), [first, last]);
-  const singleEntries = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
-  // a series can contain changed occurrences to which the user is not invited
-  const repeatedEntries = useMemo(() => eventEntries(series.list, days, timezone, { ownOnly }), [series.list, days, timezone, ownOnly]);
+  // on some servers, both lists contain all events
+  const singleEntries = useMemo(() => {
+    const found = singles.list.filter(({ recurrence }) => !recurrence);
+    return eventEntries(found, days, timezone);
+  }, [singles.list, days, timezone]);
+  const repeatedEntries = useMemo(() => {
+    const found = series.list.filter(({ recurrence }) => recurrence);
+    // a series can contain changed occurrences to which the user is not invited
+    return eventEntries(found, days, timezone, { ownOnly });
+  }, [series.list, days, timezone, ownOnly]);
   const allDayEntries = useMemo(
     () => [
       ...holidayEntries(offices.list, days),
