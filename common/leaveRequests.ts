@@ -27,7 +27,7 @@ export function partialDayOptions(
 ): number[] {
   const hours = workingHoursOf(schedule)(from);
   if (hours === 0) return [];
-  if (metric === "dayPart") return value.map(Number).filter((part) => part > 0 && part < 1);
+  if (metric === "dayPart") return (value ?? []).map(Number).filter((part) => part > 0 && part < 1);
   const step = Number(value?.[0] ?? 1);
   const isStepValid = step > 0 && step <= hours;
   if (!isStepValid) return [];

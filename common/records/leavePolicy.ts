@@ -47,8 +47,8 @@ export type LeavePolicyRuleKey = (typeof leavePolicyRuleKeys)[number];
 export const leaveRuleMetrics = ["day", "week", "month", "dayPart", "hoursNumber"] as const;
 export type LeaveRuleMetric = (typeof leaveRuleMetrics)[number];
 
-/** Rule for requests under a policy. */
-export type LeavePolicyRuleSetting = { id: string; name: LeavePolicyRuleKey; metric: LeaveRuleMetric | null; value: string[] };
+/** Rule for requests under a policy. Some servers omit the properties that a rule does not need. */
+export type LeavePolicyRuleSetting = { id?: string; name: LeavePolicyRuleKey; metric?: LeaveRuleMetric | null; value?: string[] };
 
 /** Type of absence, such as vacation. */
 export const leavePolicyType = declareRecord(

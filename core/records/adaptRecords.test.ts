@@ -13,6 +13,12 @@ test("rows that belong to a record are in their declared order, which can be des
   expect(records.surveysField.first.options).toEqual(["high", "low"]);
 });
 
+test("the type of a leave policy has one name", () => {
+  const records = { leavePolicy: { office: { id: "office", policyType: "vacation" } } };
+  adaptRecords(records as never);
+  expect(records.leavePolicy.office).toMatchObject({ type: "vacation", typeId: "vacation" });
+});
+
 test("languages of candidates are in their record, also if the server sends them separately", () => {
   const english = { id: "1", language_id: "en", language_range_id: "4", ordering: 0 };
   const records = {

@@ -15,6 +15,8 @@ export function adaptRecords(records: Records): void {
   embedLanguages(entities);
   linkHirings(entities);
   for (const [kind, lists] of Object.entries(linkLists)) for (const row of Object.values(entities[kind] ?? {})) readLinkLists(row, lists);
+  // Some servers send the type of a leave policy under this name.
+  for (const row of Object.values(entities.leavePolicy ?? {})) if ("policyType" in row) row.type ??= row.policyType;
   addLinkIds(records);
   for (const kind of Object.keys(entities)) sortOwnedRows(entities, kind);
 }

@@ -127,7 +127,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     list,
     status,
     onReload: load,
-    url: (entry: HistoryEntry) => urlOf(entry.request?.id, entry),
+    url: (entry: HistoryEntry) => urlOf(entry.request?.id, { userId: id }),
     state: { returnTo: backTo, returnToTitle: backToTitle },
   };
   return isPhone ? (

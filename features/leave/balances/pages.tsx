@@ -97,7 +97,7 @@ export function PersonLeaveRequestsPage() {
           </span>
         ),
       })}
-      url={(request) => urlOf(request.id, request)}
+      url={(request) => urlOf(request.id, { ...request, userId: person.id ?? "" })}
       backTitle="users:pages.info.goBackButtonTitleLeaveRequests"
     />
   );

@@ -4,6 +4,7 @@ import { joinRecord } from "#core/records/join.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { get, patch, post, remove } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
+import { toDay } from "#kit/form/day.ts";
 
 type BalanceChange = { id: Id; change: number; changeDate: string | null };
 
@@ -40,7 +41,7 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
     calculateBalance: async ({ id, change, changeDate }: BalanceChange) =>
       (await get<number>([...path, "counts", id], { params: { change, changeDate: toTimestamp(changeDate) } })).result,
     /** Returns the earliest effective date of a change. */
-    loadMinChangeDate: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
+    loadMinChangeDate: async (id: Id) => toDay((await get<string>([...path, "min-change-date", id])).result),
     /** Corrects a balance manually. */
     updateAssign: ({ note, id, change, changeDate }: BalanceChange & { note: string }) =>
       patch<Id[]>([...path, "counts"], { accruals: [{ id, change, changeDate: toTimestamp(changeDate) }], ...(note && { note }) }),

@@ -37,7 +37,7 @@ export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
           icon: CalendarDayRegular,
           text: format.day(item.accrualPeriodMetric, item.accrualPeriodDetail),
         },
-        { ...withLabel("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
+        { ...withLabel("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${!!item.fromHireDate}`) },
         { ...withLabel("daysAmount"), icon: CalendarLtrRegular, text: format.days(item.daysAmount) },
         { ...withLabel("maxDaysValue"), icon: ArrowUploadRegular, text: format.days(item.maxDaysValue) },
         { ...withLabel("firstAccrual"), icon: PersonClockRegular, text: format.option(item.firstAccrualCondition) },

@@ -60,8 +60,9 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   const source = { policy, replacedBalance, hireDate: user.hireDate, history, today };
   const methods = useForm({ resolver: formResolver(startingBalanceSchema), defaultValues: startingBalanceOf(source) });
   useDialogForm(methods, async (values) => {
-    const replaced = replacedBalance && { oldAccrualId: replacedBalance.id };
-    const created = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toBalanceRequest(values) });
+    const { reschedulingType, ...start } = toBalanceRequest(values);
+    const replaced = replacedBalance && { oldAccrualId: replacedBalance.id, reschedulingType };
+    const created = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...start });
     if (created) onAssigned();
     return !!created;
   });

@@ -21,8 +21,8 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
   const { t } = useTranslation("leave");
   const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
     ...props,
-    // a policy from the list lacks its approvers; with `undefined` instead, the form waits for the complete policy
-    item: props.item?.responsibles ? props.item : undefined,
+    // a policy from a list lacks its approvers or rules; with `undefined` instead, the form waits for the complete policy
+    item: props.item?.responsibles && props.item.rules ? props.item : undefined,
     type: section.draftType,
     records: section.hooks.useOperations(),
     empty: emptyPolicy,

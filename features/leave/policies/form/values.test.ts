@@ -25,6 +25,19 @@ test("a policy without a transfer action can be renamed, which does not change i
   expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });
 });
 
+test("rules are sent with only the properties that they have, and copies without ids", () => {
+  const rules = [
+    { id: "note", name: "noteRequired" },
+    { id: "max", name: "maxDaysPerRequest", metric: null, value: ["5"] },
+  ];
+  const sentRules = (isCopy: boolean) => Object(toBody(toValues({ ...policy, rules } as LeavePolicyEntry, isCopy), ["rules"])).rules;
+  expect(sentRules(false)).toEqual([
+    { id: "note", name: "noteRequired" },
+    { id: "max", name: "maxDaysPerRequest", value: ["5"] },
+  ]);
+  expect(sentRules(true)).toEqual([{ name: "noteRequired" }, { name: "maxDaysPerRequest", value: ["5"] }]);
+});
+
 test("a policy cannot grant more days than its maximum, even if the number was entered as text", () => {
   expect(safeParse(policySchema, { ...toValues(policy), daysAmount: "24" }).issues).toHaveLength(1);
 });

@@ -25,7 +25,13 @@ export type StepValues = {
   users: { id: string; responsibleId?: string }[];
 };
 /** Form values of a rule. `type` is the rule's `name` in the policy; concurrent changes are merged by it. */
-export type RuleValues = { type: LeavePolicyRuleKey | ""; metric?: LeaveRuleMetric | "" | null; value?: string | string[] | null };
+export type RuleValues = {
+  /** Id of the stored rule. */
+  ruleId?: string;
+  type: LeavePolicyRuleKey | "";
+  metric?: LeaveRuleMetric | "" | null;
+  value?: string | string[] | null;
+};
 
 export type PolicyValues = {
   name: string;
@@ -121,10 +127,11 @@ function transferValuesOf({
 }
 
 /** Converts a rule to form values. Number fields contain the only value of their rule. */
-const toRuleValues = ({ name, metric, value }: Pick<LeavePolicyRuleSetting, "name" | "metric" | "value">): RuleValues => ({
+const toRuleValues = ({ id, name, metric, value }: LeavePolicyRuleSetting): RuleValues => ({
+  ...(id && { ruleId: id }),
   type: name,
   metric,
-  value: metric === "dayPart" ? value : ([value].flat()[0] ?? ""),
+  value: metric === "dayPart" ? (value ?? []) : ([value].flat()[0] ?? ""),
 });
 
 /** Fields that drafts contain under another name, or converted. */
@@ -135,7 +142,7 @@ export const draftFields: DraftFields<PolicyValues> = {
       responsibleUsers?.map(({ id, type, users = [] }) => ({ ...(id && { responsibleId: id }), type, users })) ?? responsibles,
   },
   rules: {
-    write: (rules: RuleValues[]) => ({ rules: rules.map(({ type, ...rule }) => ({ name: type, ...rule })) }),
+    write: (rules: RuleValues[]) => ({ rules: rules.map(({ ruleId: id, type, ...rule }) => ({ ...(id && { id }), name: type, ...rule })) }),
     read: ({ rules }: { rules?: (RuleValues & LeavePolicyRuleSetting)[] }) =>
       rules?.map((rule) => toRuleValues({ ...rule, name: rule.name ?? rule.type })),
   },
@@ -145,7 +152,7 @@ export const draftFields: DraftFields<PolicyValues> = {
   },
 };
 
-/** Converts a policy to form values. A copy gets new ids for its steps. */
+/** Converts a policy to form values. A copy gets new ids for its steps and rules. */
 export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues {
   const withId = (responsibleId: string) => (isCopy ? {} : { responsibleId });
   return {
@@ -174,7 +181,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues
       type,
       users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...withId(entry.id), id: entry.userId ?? "" })),
     })),
-    rules: policy.rules.map(toRuleValues),
+    rules: policy.rules.map(({ id, ...rule }) => toRuleValues(isCopy ? rule : { id, ...rule })),
   };
 }
 
@@ -229,6 +236,12 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
   }),
 });
 
+/** Converts a rule to a request, with only the properties that it has. */
+function toRule({ ruleId: id, type: name, metric, ...rule }: RuleValues) {
+  const value = ruleValues(rule);
+  return { ...(id && { id }), name, ...(metric && { metric }), ...(value.length > 0 && { value }) };
+}
+
 /** Converts the listed properties to a request. The transfer settings are always sent, and all together. */
 export function toBody(values: PolicyValues, names: string[]) {
   const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
@@ -242,7 +255,7 @@ export function toBody(values: PolicyValues, names: string[]) {
     firstAccrualAmount: Number(values.firstAccrualAmount),
     maxDaysValue: Number(values.maxDaysValue),
     responsibles: responsibles.map(toStep),
-    rules: rules.map(({ type, ...rule }) => ({ name: type, metric: rule.metric || null, value: ruleValues(rule) })),
+    rules: rules.map(toRule),
   };
   const otherNames = names.filter((name) => !name.startsWith("transfer"));
   return { ...Object.fromEntries(otherNames.map((name) => [name, body[name]])), ...toTransferBody(values) };
