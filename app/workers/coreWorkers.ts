@@ -14,7 +14,7 @@ import { useServerSupports } from "#core/requests/capabilities.ts";
 import { registerDeletions } from "#core/requests/requests.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpFailure } from "#core/requests/HttpClient.ts";
-import { authActions } from "#core/session/authSlice.ts";
+import { checkSession, sessionKeyOf } from "#core/session/authSlice.ts";
 import { coreSlice } from "#core/state/coreSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 
@@ -103,9 +103,8 @@ export function useSseWorker() {
       // `getReady` is a boolean: whether the stream is open.
       dispatch(touchReady(sseClient.getReady));
     });
-    // Refreshes the session, since the token may have expired and permissions may have changed. `view` is the token in the URLs of files,
-    // which identifies the session.
-    const check = () => dispatch(authActions.check({ view: getState().auth.view }));
+    // Refreshes the session, since the token may have expired and permissions may have changed.
+    const check = () => dispatch(checkSession());
     const stopListening = sseClient.subscribe((name, data) => {
       if (name === streamReopened) void check();
       dispatch(touchOn({ name, data }));
@@ -118,7 +117,7 @@ export function useSseWorker() {
       },
     });
     const connect = () => sseClient.connect(check);
-    const stop = isShared ? shareStream(sseClient, getState().auth.view ?? "", connect) : openWhileVisible(sseClient, connect);
+    const stop = isShared ? shareStream(sseClient, sessionKeyOf(getState().auth) ?? "", connect) : openWhileVisible(sseClient, connect);
     return () => {
       stop();
       stopWatching();

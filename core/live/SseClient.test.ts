@@ -48,7 +48,7 @@ test("events are received completely, however they are split into chunks", async
   await client.connect();
   const { response, id } = await newestStream(1);
   expect(client.xSseId).toBe(id);
-  response.write(`event: other\nid: 4\ndata:\ndata: {}\n${frame("a:item.update", 1)}${frame("b:item.update", 2)}`);
+  response.write(`event: other\nid: 4\ndata:\ndata: {}\ndata: hello\n${frame("a:item.update", 1)}${frame("b:item.update", 2)}`);
   const bytes = Buffer.from(frame("c:item.update", "Їжак"));
   const middle = bytes.indexOf(Buffer.from("Ї")) + 1;
   response.write(bytes.subarray(0, middle));
@@ -172,9 +172,18 @@ test("an ended stream is reopened with a new id, and reports that events may be 
   expect([events, late]).toEqual([expected, expected]);
 });
 
+const streamOf = (text: string) =>
+  new ReadableStream({
+    start(controller) {
+      controller.enqueue(Buffer.from(text));
+      controller.close();
+    },
+  });
+
 test.each([
   ["is rejected", () => ({ status: 503 })],
-  ["ends without data", () => ({ status: 200, data: new Blob().stream() })],
+  ["ends without data", () => ({ status: 200, headers: {}, data: new Blob().stream() })],
+  ["ends after a greeting", () => ({ status: 200, headers: {}, data: streamOf("data: {}\n") })],
 ])("a stream that %s is retried with increasing delays", async (_how, response) => {
   vi.useFakeTimers();
   const requestTimes: number[] = [];

@@ -2,11 +2,15 @@ import type { SseFrame } from "#common/api.ts";
 import { serverSupports } from "../requests/capabilities.ts";
 import { streamClient } from "../requests/http.ts";
 import { newId } from "../lib/newId.ts";
+import { isRecord } from "../lib/record.ts";
+import { parseJsonOr } from "../lib/text.ts";
 
 type EventListener = (name: string, payload: unknown) => void;
 export type LiveEvent = SseFrame["data"];
 type Recent = { name: string; payload: unknown; receivedAt: number; receivedBy: Set<EventListener> };
 
+/** Time in milliseconds after which an open stream is reliable. One that ends earlier would otherwise be reopened without a pause. */
+const stableAfter = 5000;
 /** Increase of the delay after each failed attempt, in milliseconds. */
 const retryStep = 1500;
 const maxRecentEvents = 100;
@@ -29,12 +33,14 @@ export class SseClient {
   relay?: (event: LiveEvent) => void;
   /** Whether the stream is open. */
   getReady = false;
-  /** Number of failed attempts since the last data. */
+  /** Number of failed attempts since a stream last stayed open. */
   countReconnect = 0;
   /** Maximum delay before another attempt, in milliseconds. */
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
+  /** Time when the stream opened. */
+  private openedAt = Infinity;
   /** Number of the service's latest event when the stream opened. */
   private openingEvent = 0;
   /** Lowest event number in the responses since the last check for missed events. */
@@ -122,6 +128,7 @@ export class SseClient {
       if (response.status >= 400) throw new Error(`status ${response.status}`);
       this.request = undefined;
       this.reader = response.data.getReader();
+      this.openedAt = Date.now();
       this.xSseId = id;
       this.openingEvent = Number(response.headers["x-event"]) || 0;
       this.setReady(true);
@@ -159,6 +166,8 @@ export class SseClient {
   private retry() {
     clearTimeout(this.silenceTimer);
     this.setReady(false);
+    if (Date.now() - this.openedAt > stableAfter) this.countReconnect = 0;
+    this.openedAt = Infinity;
     const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
     this.countReconnect++;
     this.timer = setTimeout(() => void this.connect(), delay);
@@ -172,7 +181,6 @@ export class SseClient {
         const { done, value } = await this.reader!.read();
         if (attempt !== this.attempt) return;
         if (done) break;
-        this.countReconnect = 0;
         const lines = (rest + decoder.decode(value, { stream: true })).split("\n");
         rest = lines.pop()!;
         for (const line of lines) this.read(line);
@@ -187,9 +195,8 @@ export class SseClient {
   private read(line: string) {
     if (line === ": ping") this.restartSilenceTimer();
     if (!line.startsWith("data:")) return;
-    const text = line.slice("data:".length).trim();
-    if (!text) return;
-    const { data } = (JSON.parse(text) ?? {}) as Partial<SseFrame>;
+    const message: unknown = parseJsonOr(line.slice("data:".length), undefined);
+    const data = isRecord(message) ? (message as Partial<SseFrame>).data : undefined;
     // Other messages, such as a greeting, have no event.
     if (!data?.name) return;
     this.relay?.(data);

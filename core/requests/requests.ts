@@ -32,7 +32,7 @@ type Options = {
   baseVersion?: string;
   /** Whether errors leave the page as it is, which is the default. False if the page's URL refers to the requested record. */
   background?: boolean;
-  /** Whether the response's `data` is the result although it looks like records by kind and id. */
+  /** Whether the response's `data` is the result, even if it looks like records by kind and id. */
   hasNoRecords?: boolean;
 };
 
@@ -194,7 +194,7 @@ async function sendRequest<Result>(
   updateCapabilities(meta);
   registerChange(method, path, body, result);
   // Without a `result`, the response contains no records, and `data` is the result.
-  if (result === undefined || (result === null && (hasNoRecords || !hasRecords(data))))
+  if (result === undefined || hasNoRecords || (result === null && !hasRecords(data)))
     return { entities: {}, result: (data ?? result) as Result, meta };
   if (data) adaptRecords(data);
   const response = { entities: data!, result, meta };

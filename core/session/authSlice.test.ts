@@ -6,8 +6,7 @@ const { reducer, actions } = authSlice;
 const nobody = reducer(undefined, { type: "start" });
 const signedIn = reducer(nobody, actions.touchToken({ token: "t", refresh: "r", view: "v", id: "u", permissions: ["a"], modules: ["hr"] }));
 const afterReload: AuthState = { ...nobody, token: "t", refresh: "r", view: "v" };
-// The token `view` identifies a session.
-const checkedSession = { view: "v" };
+const checkedSession = { view: "v", session: null };
 const requestError = (code: number) => [{ code, name: "error", message: "no" }];
 
 test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], boolean]>([
@@ -28,7 +27,6 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
 test.each<[string, unknown, boolean]>([
   // The store removes the error of a 401 before it reaches the reducers.
   ["401", {}, true],
-  ["an unknown company", requestError(400), false],
   ["too many requests", requestError(429), false],
   ["an error of the service", requestError(500), false],
   ["no response", requestError(0), false],
@@ -56,12 +54,15 @@ test("a refreshed session keeps the refresh token if the service sends no new on
   expect(reducer(signedIn, actions.touchToken({ token: "t2", refresh: "" }))).toMatchObject({ token: "t2", refresh: "r" });
 });
 
-test("a refreshed session has no permissions and modules if the service sends none", () => {
-  expect(reducer(signedIn, actions.touchToken({ token: "t2" }))).toMatchObject({ permissions: [], modules: [] });
+test("a refreshed session keeps what the service does not send", () => {
+  expect(reducer(signedIn, actions.touchToken({ token: "t2" }))).toEqual({ ...signedIn, token: "t2" });
+  expect(reducer(signedIn, actions.touchToken({ token: "t2", permissions: [] }))).toMatchObject({ permissions: [], modules: ["hr"] });
 });
 
-test("wrong credentials cause one error instead of errors of single fields", () => {
-  const payload = [{ code: 422, name: "validation", message: "", fields: { password: ["wrong"] } }];
+test.each([
+  ["422", [{ code: 422, name: "validation", message: "", fields: { password: ["wrong"] } }]],
+  ["401", {}],
+])("wrong credentials, rejected with %s, cause one error instead of errors of single fields", (_status, payload) => {
   const rejected = { ...authActions.login.rejected(null, "", { email: "", password: "", rememberMe: true }), payload };
   expect(reducer(nobody, rejected).response).toEqual({ type: "error", data: { code: 422, name: "authorisation", message: "" } });
 });
@@ -71,6 +72,7 @@ test.each([
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(400), true],
   ["check", checkRestore.rejected(null, "", { restore: "x" }), requestError(0), false],
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(400), true],
+  ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(404), true],
   // The service may accept another password.
   ["use", reset.rejected(null, "", { restore: "x", password: "" }), requestError(422), false],
 ])("a link for a new password whose %s failed with %o is invalid: %s", (_, rejected, payload, restoreRefused) => {

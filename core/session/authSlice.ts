@@ -3,12 +3,13 @@ import type { SessionInfo, TenantModule } from "#common/api.ts";
 import type { SliceResponse } from "../entity/itemSlice.ts";
 import { isSame } from "../lib/same.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import type { RequestStatus } from "../requests/errors.ts";
+import { toErrorResult, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
 import { post } from "../requests/requests.ts";
 import { clear } from "../state/coreSlice.ts";
+import type { AppDispatch } from "../state/hooks.ts";
 
-export type Invitation = { token: string; payload: { email: string } };
+export type Invitation = { token: string; payload?: { email?: string } | null };
 export type SignUpDraft = { firstName?: string; lastName?: string; rememberMe?: boolean; terms?: boolean };
 
 type UnsavedInput = { drafts: Record<string, unknown>; unsent: Record<string, object> };
@@ -18,8 +19,10 @@ export type AuthState = {
   status: RequestStatus;
   id: string | null;
   token: string | null;
-  /** Token for URLs of images and files. It is the same for a whole session, so it also identifies the session. */
+  /** Token for URLs of images and files. Some servers replace it with every refresh. */
   view: string | null;
+  /** Identifies the session in all tabs, until it ends. */
+  session: string | null;
   refresh: string | null;
   /** Token of a link for setting a new password. */
   restore: string | null;
@@ -50,6 +53,7 @@ const initialState: AuthState = {
   id: null,
   token: null,
   view: null,
+  session: null,
   refresh: null,
   restore: null,
   restoreRefused: false,
@@ -69,28 +73,39 @@ const initialState: AuthState = {
 };
 
 export const authStoreKey = "auth";
-export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"] as const;
+export const authPersistKeys = ["token", "refresh", "view", "session", "holder", "farewell", "left"] as const;
 /** Saved part of a session, shared by all tabs. */
 export type SavedSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
+type SessionKeys = Partial<Pick<AuthState, "session" | "view">>;
+/** Returns what identifies a session. Another client may have saved it without its `session`. */
+export const sessionKeyOf = ({ session, view }: SessionKeys = {}) => session || view || null;
+
 const encode = encodeURIComponent;
-const sessionOf = async (response: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await response).data.data;
+
+/** Checks that a response contains a session. Without one, the request has failed, whatever its status. */
+function requireSession(session: Partial<SessionInfo> | null | undefined, property: "id" | "token") {
+  if (!session?.[property]) throw new Error("The response contains no session");
+  return session;
+}
 
 type Credentials = { email: string; password: string; rememberMe: boolean };
 type SignUp = { invite?: string; firstName: string; lastName: string; password: string; rememberMe: boolean };
 
 export const authActions = {
-  login: requestAction("auth/login", (values: Credentials) => sessionOf(httpClient.post("/auth", values))),
+  login: requestAction("auth/login", async (values: Credentials) =>
+    requireSession((await httpClient.post("/auth", values)).data?.data, "token"),
+  ),
   // `post` recognizes a repeated request: after a lost response, the link is used already.
-  registration: requestAction(
-    "auth/registration",
-    async ({ invite, ...values }: SignUp) =>
-      (await post<Partial<SessionInfo>>(["auth", "registration"], values, { params: { invite } })).result,
-  ),
-  invite: requestAction(
-    "auth/invite",
-    async (token: string) => (await httpClient.get<{ data: Invitation }>(`/auth/invite/${encode(token)}`)).data.data,
-  ),
+  registration: requestAction("auth/registration", async ({ invite, ...values }: SignUp) => {
+    const { result } = await post<Partial<SessionInfo>>(["auth", "registration"], values, { params: { invite }, hasNoRecords: true });
+    return requireSession(result, "token");
+  }),
+  invite: requestAction("auth/invite", async (token: string) => {
+    const { data } = await httpClient.get<{ data?: Invitation | null }>(`/auth/invite/${encode(token)}`);
+    if (!data?.data) throw new Error("The response contains no invitation");
+    return data.data;
+  }),
   restore: requestAction("auth/restore", async ({ email }: { email: string }) => void (await httpClient.post("/auth/restore", { email }))),
   reset: requestAction(
     "auth/reset",
@@ -101,7 +116,17 @@ export const authActions = {
     "auth/checkRestore",
     async ({ restore }: { restore: string }) => void (await httpClient.get(`/auth/reset?restore=${encode(restore)}`)),
   ),
-  check: requestAction("auth/check", ({ view }: { view: string | null }) => sessionOf(httpClient.get(`/auth/?view=${encode(view ?? "")}`))),
+  check: requestAction("auth/check", async ({ view }: Pick<AuthState, "view" | "session">) =>
+    requireSession((await httpClient.get(sessionCheckPath + encode(view ?? ""))).data?.data, "id"),
+  ),
+};
+
+export const sessionCheckPath = "/auth/?view=";
+
+/** Confirms the current session, and updates the permissions. */
+export const checkSession = () => (dispatch: AppDispatch, getState: () => { auth: AuthState }) => {
+  const { view, session } = getState().auth;
+  return dispatch(authActions.check({ view, session }));
 };
 
 const sessionDetails = (info: Partial<SessionInfo>) => ({
@@ -138,20 +163,23 @@ const errorResponse = (payload: unknown) => ({ type: "error", data: firstError(p
 /** Name of the error if the service rejects a link. Other requests can fail with the same status, for example without a company. */
 export const linkErrorName = "link";
 
-function linkErrorResponse(payload: unknown): SliceResponse {
-  const { type, data } = errorResponse(payload);
-  return { type, data: data?.code === 400 ? { ...data, name: linkErrorName } : data };
-}
-
 /** Checks whether a request failed with 401, the only status that ends a session. The store removes its error from the payload. */
 const isSessionRejected = (payload: unknown) => !firstError(payload);
 
-const tooManyRequests = 429;
+const [invalidValues, tooManyRequests] = [422, 429];
 
 /** Checks whether the service rejected a link. Other failures leave open whether the link is valid. */
 function isLinkRejected(payload: unknown) {
   const code = isSessionRejected(payload) ? 401 : firstError(payload)!.code;
   return code >= 400 && code < 500 && code !== tooManyRequests;
+}
+
+/** Checks whether the link was rejected when it was used. The service may accept it with other values. */
+const isUseRejected = (payload: unknown) => isLinkRejected(payload) && firstError(payload)?.code !== invalidValues;
+
+function linkErrorResponse(payload: unknown, isRejected: boolean): SliceResponse {
+  const data: RequestError = firstError(payload) ?? toErrorResult(undefined).error;
+  return { type: "error", data: isRejected ? { ...data, name: linkErrorName } : data };
 }
 
 export const authSlice = createSlice({
@@ -170,10 +198,10 @@ export const authSlice = createSlice({
       state.restoreRefused = false;
     },
     /** Keeps the page, but removes the tokens, so that it can neither send requests nor refresh the session. */
-    forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
-    /** Uses the tokens of another tab where the same user signed in again. */
-    applyTokens: (state, { payload: { token, refresh, view } }: PayloadAction<SavedSession>) =>
-      void Object.assign(state, { token, refresh, view }),
+    forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null, session: null }),
+    /** Uses the tokens of another tab, which has renewed the session, or where the same user signed in again. */
+    applyTokens: (state, { payload: { token, refresh, view, session } }: PayloadAction<SavedSession>) =>
+      void Object.assign(state, { token, refresh, view, session }),
     /** Replaces the state by the saved session. */
     applySession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
     /** Adds texts that another tab has saved. */
@@ -184,43 +212,61 @@ export const authSlice = createSlice({
       if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
     },
     clearSavedInput: (state) => void (state.left = null),
-    /** Applies a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
-      applyChanges(state, { ...sessionDetails(payload), ...tokens(payload) }),
+    /** Applies a refreshed session. What the response lacks has not changed. */
+    touchToken(state, { payload }: PayloadAction<Partial<SessionInfo>>) {
+      const { id, holder, view, permissions, modules, host } = state;
+      applyChanges(state, {
+        ...sessionDetails({ permissions, modules, host, ...payload }),
+        ...tokens(payload),
+        ...(!payload.id && { id, holder }),
+        ...(!payload.view && { view }),
+        session: sessionKeyOf(state.token ? state : payload),
+      });
+    },
   },
   extraReducers(builder) {
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
-    for (const action of [registration, invite])
-      builder.addCase(
-        action.rejected,
-        (state, { payload }) => void Object.assign(state, { status: "error", response: linkErrorResponse(payload) }),
-      );
 
     builder
       // Without a farewell, the session was ended by the user, whose texts are not saved.
       .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
       .addCase(
         login.fulfilled,
-        (state, { payload }) =>
-          void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), { status: "success" }),
+        (state, { payload, meta }) =>
+          void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), {
+            status: "success",
+            session: meta.requestId,
+          }),
       )
       .addCase(login.rejected, (state, { payload }) => {
         const response = errorResponse(payload);
-        // Does not reveal whether email or password was wrong.
-        if (response.data?.name === "validation") response.data = { code: 422, name: "authorisation", message: "" };
+        // Does not reveal whether email or password was wrong. Some servers respond with 401.
+        if (isSessionRejected(payload) || response.data?.name === "validation")
+          response.data = { code: 422, name: "authorisation", message: "" };
         Object.assign(state, { status: "error", response });
       })
       .addCase(
         registration.fulfilled,
-        (state, { payload }) =>
+        (state, { payload, meta }) =>
           void Object.assign(state, sessionDetails(payload), tokens(payload), restoreInput(state, payload), {
             status: "success",
+            session: meta.requestId,
             form: {},
             invite: null,
             response: successResponse("created"),
           }),
+      )
+      .addCase(
+        registration.rejected,
+        (state, { payload }) =>
+          void Object.assign(state, { status: "error", response: linkErrorResponse(payload, isUseRejected(payload)) }),
+      )
+      .addCase(
+        invite.rejected,
+        (state, { payload }) =>
+          void Object.assign(state, { status: "error", response: linkErrorResponse(payload, isLinkRejected(payload)) }),
       )
       .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload, response: null }))
       .addCase(
@@ -234,28 +280,32 @@ export const authSlice = createSlice({
         (state, { payload }) =>
           void Object.assign(state, {
             status: "error",
-            response: linkErrorResponse(payload),
+            response: linkErrorResponse(payload, isUseRejected(payload)),
             // The link was used or expired while the user was typing.
-            restoreRefused: firstError(payload)?.code === 400,
+            restoreRefused: isUseRejected(payload),
           }),
       )
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>
-          void Object.assign(state, { status: "error", response: linkErrorResponse(payload), restoreRefused: isLinkRejected(payload) }),
+          void Object.assign(state, {
+            status: "error",
+            response: linkErrorResponse(payload, isLinkRejected(payload)),
+            restoreRefused: isLinkRejected(payload),
+          }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // Ignores responses for an earlier session.
-        if (!state.token || meta.arg.view !== state.view) return;
+        if (!state.token || sessionKeyOf(meta.arg) !== sessionKeyOf(state)) return;
         applyChanges(state, { ...sessionDetails(payload), status: "success" });
       })
       .addCase(check.rejected, (state, { payload, meta }) => {
-        if (meta.arg.view !== state.view) return;
+        if (sessionKeyOf(meta.arg) !== sessionKeyOf(state)) return;
         Object.assign(state, { status: "error", response: errorResponse(payload) });
         if (!isSessionRejected(payload)) return;
         // Keeps the permissions until the sign-in page has replaced the current one.
         const { permissions } = state;
-        Object.assign(state, sessionDetails({}), { permissions, token: null, view: null, refresh: null, checked: false });
+        Object.assign(state, sessionDetails({}), { permissions, token: null, view: null, session: null, refresh: null, checked: false });
       });
   },
 });

@@ -8,7 +8,7 @@ import { delayedValue, setPendingScreen, signalFirstScreen } from "../lazy.ts";
 import { loadPage, prefetchPage } from "../navigation/prefetchPage.ts";
 import { waitForResponses } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
-import { authActions } from "./authSlice.ts";
+import { checkSession } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
 import { closePage } from "./draftSavers.ts";
 import { useCan } from "./useAuth.ts";
@@ -40,7 +40,7 @@ function useSessionCheck() {
     async function open() {
       void loadPage(matches, location.pathname);
       if (!getState().auth.checked) {
-        await dispatch(authActions.check({ view: getState().auth.view }));
+        await dispatch(checkSession());
         const { checked, demoLoading } = getState().auth;
         // The sign-in pages show a message while demo data is created or deleted.
         if (!checked || demoLoading) return setState("unconfirmed");

@@ -3,7 +3,7 @@ import type { SessionInfo } from "#common/api.ts";
 import { noop } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
-import { authActions, authSlice, linkErrorName, type Invitation, type SignUpDraft } from "./authSlice.ts";
+import { authActions, authSlice, checkSession, linkErrorName, type Invitation, type SignUpDraft } from "./authSlice.ts";
 import { can, type PermissionQuery } from "./can.ts";
 
 const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
@@ -31,10 +31,7 @@ export function useAuth() {
       },
       login: (email: string, password: string, rememberMe: boolean) =>
         dispatch(authActions.login({ email, password, rememberMe })).unwrap(),
-      check: () =>
-        dispatch(authActions.check({ view: getState().auth.view }))
-          .unwrap()
-          .catch(noop),
+      check: () => dispatch(checkSession()).unwrap().catch(noop),
       registration: (invite: string | undefined, values: { firstName: string; lastName: string; password: string; rememberMe: boolean }) =>
         dispatch(authActions.registration({ invite, ...values }))
           .unwrap()

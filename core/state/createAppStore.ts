@@ -1,7 +1,7 @@
 import { combineReducers, configureStore, isRejectedWithValue, type Middleware, type Reducer } from "@reduxjs/toolkit";
 import { sseSlice } from "../live/sseSlice.ts";
 import { recordsSlice } from "../records/recordsSlice.ts";
-import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, type AuthState } from "../session/authSlice.ts";
+import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, sessionKeyOf, type AuthState } from "../session/authSlice.ts";
 import { corePersistPaths, coreSlice, coreStoreKey } from "./coreSlice.ts";
 import type { RootState } from "./hooks.ts";
 import { createSaver, mergeSaved, readSavedSlice } from "./saved.ts";
@@ -64,7 +64,10 @@ export function createAppStore(extraSlices: StoreSlice[] = []) {
     devTools: import.meta.env.DEV,
   });
   const { save, addPaths } = createSaver(
-    (state, conditions) => hasSessionAccess({ state: state as { auth: AuthState }, ...conditions }),
+    {
+      canSave: (state, conditions) => hasSessionAccess({ state: state as { auth: AuthState }, ...conditions }),
+      sessionOf: ({ auth }) => sessionKeyOf(auth as AuthState | undefined),
+    },
     store.getState(),
   );
   addPaths(savedPaths, store.getState());

@@ -118,17 +118,20 @@ function rebase(before: unknown, now: unknown, stored: unknown): unknown {
   return next;
 }
 
-/** Returns the session's token for URLs of files, which identifies the session. */
-const viewOf = (state: Tree) => valueAt(state, ["auth", "view"]) ?? null;
+type SaverOptions = {
+  canSave: CanSave;
+  /** Returns what identifies the session in a state, or null. */
+  sessionOf: (state: Tree) => string | null;
+};
 
 /** Creates a function that saves changed paths. Saved state remains while the session of a reloaded page is being checked. */
-export function createSaver(canSave: CanSave, initial: Tree) {
+export function createSaver({ canSave, sessionOf }: SaverOptions, initial: Tree) {
   const watchedPaths: { path: string[]; savedPath: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
   const readPaths = (state: Tree) =>
     watchedPaths.map(({ path, isShared, when = {} }) => ({ value: valueAt(state, path), isSaved: isShared || canSave(state, when) }));
   let lastValues = readPaths(initial);
   let isSignedIn = canSave(initial, {});
-  let view = viewOf(initial);
+  let session = sessionOf(initial);
 
   /** Starts saving further paths. `state` already contains their saved values. */
   function addPaths(entries: SavedPaths[], state: Tree) {
@@ -148,13 +151,13 @@ export function createSaver(canSave: CanSave, initial: Tree) {
     );
     const stored = hasSignedOut || isChanged ? readSavedState() : undefined;
     // If another tab has signed in or out, this tab must not save anything until it has the same session.
-    const ownViews = [view, viewOf(state)];
-    const isOtherSession = stored && view && !ownViews.includes(viewOf(stored));
+    const ownSessions = [session, sessionOf(state)];
+    const isOtherSession = stored && session && !ownSessions.includes(sessionOf(stored));
     if (isOtherSession) return;
     lastValues = now;
     isSignedIn = canSave(state, {});
     if (!stored) return;
-    view = viewOf(state);
+    session = sessionOf(state);
     const next: Tree = hasSignedOut ? {} : { ...stored };
     // Version of the saved format.
     next._persist = { version: 1 };

@@ -37,7 +37,7 @@ export function AuthRegistrationPage() {
     >
       <SignUpForm
         status={status}
-        email={invite?.payload.email}
+        email={invite?.payload?.email}
         linkError={linkError}
         incompleteForm={form}
         onChange={saveForm}

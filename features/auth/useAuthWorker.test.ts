@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpHooks } from "#core/requests/HttpClient.ts";
-import { authActions, authSlice } from "#core/session/authSlice.ts";
+import { authActions, authSlice, checkSession } from "#core/session/authSlice.ts";
 import { registerDraftSaver } from "#core/session/draftSavers.ts";
 import { restoreUnsent } from "#core/state/unsent.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
@@ -19,6 +19,7 @@ let refreshRequests: IncomingMessage[];
 /** Triggers the timeout of a refresh. */
 let refreshTimeout: AbortController;
 let respondToRefresh: (response: ServerResponse) => void;
+let respondToCheck: (response: ServerResponse) => void;
 let beforeRejection: () => void;
 
 const send = (response: ServerResponse, status: number, body: unknown) => {
@@ -35,11 +36,12 @@ const server = createServer((request, response) => {
     beforeRejection();
     return send(response, 401, { name: "error", message: "expired" });
   }
+  if (request.url!.startsWith("/api/auth/?view")) return respondToCheck(response);
   send(response, 200, { url: request.url, bearer });
 });
-const sendNewToken = (response: ServerResponse) => {
+const sendNewToken = (response: ServerResponse, more: object = {}) => {
   validToken = `access-${refreshRequests.length}`;
-  send(response, 200, { data: { token: validToken, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"] } });
+  send(response, 200, { data: { token: validToken, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"], ...more } });
 };
 
 let store: ReturnType<typeof createAppStore>;
@@ -70,6 +72,28 @@ afterEach(async () => {
   removeHttpInterceptors(handles);
   server.closeAllConnections();
   await new Promise((done) => server.close(done));
+});
+
+test("the session continues if another tab has used the refresh token already", async () => {
+  setToken("expired");
+  const renewed = { token: validToken, refresh: "r2", view: "v2", session: "v" };
+  respondToRefresh = (response) => {
+    localStorage.setItem("state", JSON.stringify({ auth: renewed }));
+    send(response, 401, { name: "error", message: "used" });
+  };
+  expect(await httpClient.get("/a")).toMatchObject({ status: 200 });
+  await waitForSignOut();
+  expect(auth()).toMatchObject({ ...renewed, farewell: null });
+});
+
+test("requests continue when the refreshed session has another token for images", async () => {
+  setToken("expired");
+  respondToRefresh = (response) => {
+    sendNewToken(response, { view: `v${refreshRequests.length}` });
+  };
+  const responses = await Promise.all(["/a", "/b"].map((path) => httpClient.get(path)));
+  expect(responses.map(({ status }) => status)).toEqual([200, 200]);
+  expect(auth()).toMatchObject({ token: "access-2", view: "v2" });
 });
 
 const waitForSignOut = () => vi.advanceTimersByTimeAsync(1000);
@@ -114,6 +138,26 @@ test.each<[number, object]>([
   expect(auth().refresh).toBeNull();
 });
 
+test.each<[number, object | null]>([
+  [400, { name: "error", message: "Gone" }],
+  [403, { name: "error", message: "Gone" }],
+  [422, { name: "validation", fields: {}, message: "Gone" }],
+  [200, { data: {}, result: null, message: "Gone" }],
+])("the session ends if the service responds to its check with %i and no session", async (status, body) => {
+  setToken(validToken);
+  respondToCheck = (response) => send(response, status, body);
+  await store.dispatch(checkSession());
+  expect(auth()).toMatchObject({ token: null, refresh: null, farewell: "Gone" });
+});
+
+test("the session is kept if the service cannot check it", async () => {
+  setToken(validToken);
+  respondToCheck = (response) => send(response, 503, { name: "error", message: "later" });
+  await store.dispatch(checkSession());
+  await waitForSignOut();
+  expect(auth().refresh).toBe("r");
+});
+
 test.each<[string, (response: ServerResponse) => void]>([
   ["the connection is closed", (response) => response.destroy()],
   ["the service does not respond in time", () => refreshTimeout.abort()],
@@ -146,7 +190,7 @@ test.each(["before", "after"])("a user who signs in %s a request of the previous
 test("a request of the previous session is never repeated as the next user", async () => {
   setToken("expired");
   const petro = { token: validToken, refresh: "r2", view: "v2", id: "petro" };
-  beforeRejection = () => void store.dispatch(authSlice.actions.touchToken(petro));
+  beforeRejection = () => void store.dispatch(authActions.login.fulfilled(petro, "petro's", {} as never));
   await expect(httpClient.post("/a", { salary: 1 })).rejects.toMatchObject({ response: { status: 401 } });
   expect(refreshRequests).toEqual([]);
   expect(auth()).toMatchObject(petro);

@@ -8,7 +8,7 @@ import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http
 import { HttpClient, HttpFailure, noNetwork, type HttpResponse, type HttpRequest } from "#core/requests/HttpClient.ts";
 import { RefreshLock } from "#core/requests/refreshLock.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
-import { authActions, authSlice, type SavedSession } from "#core/session/authSlice.ts";
+import { authSlice, checkSession, sessionCheckPath, sessionKeyOf, type SavedSession } from "#core/session/authSlice.ts";
 import { saveDrafts } from "#core/session/draftSavers.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppStore } from "#core/state/hooks.ts";
@@ -18,27 +18,46 @@ import { newestDrafts, readDrafts, type Draft } from "#kit/drafts/draftsStore.ts
 
 type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
 type Drafts = Record<string, Draft>;
-type RefreshResponse = { data?: SessionInfo; message?: string };
+type SessionResponse = HttpResponse<{ data?: Partial<SessionInfo> | null; message?: string } | null | undefined>;
 
 /** Time in milliseconds between the rejection of a session and its end. A user who signs in again meanwhile stays signed in. */
 const signOutDelay = 1000;
 /** Timeout in milliseconds. All other requests wait for a refresh, and a broken connection may never respond. */
 const refreshTimeout = 30_000;
-const emptySession: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
+const emptySession: SavedSession = {
+  token: null,
+  refresh: null,
+  view: null,
+  session: null,
+  holder: null,
+  farewell: null,
+  left: null,
+};
 const bearer = (token: string) => `Bearer ${token}`;
-/** Identifies a session: unlike its other tokens, the one for images stays the same until the session ends. */
-const sessionKeyOf = ({ view }: Pick<SavedSession, "view">) => view;
+
+/** Checks whether the service could not respond, so that its response says nothing about the session. */
+const isUnavailable = ({ status }: HttpResponse) => status === 429 || status >= 500;
+const refusalOf = ({ data }: SessionResponse) => data?.message ?? "";
 
 /** Renews the session, or returns the reason why the service refused. Other failures are thrown as network errors. */
-async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
+async function refreshAuthToken(
+  refresh: string,
+  headers: Headers,
+): Promise<{ session: Partial<SessionInfo> & { token: string } } | { refusal: string }> {
   // the default client delays requests until the refresh has finished, so this one would never start
   const response = await new HttpClient()
-    .get<RefreshResponse>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
-    .catch((failure: HttpFailure<RefreshResponse>) => failure.response);
-  const isUnavailable = !response || response.status === 429 || response.status >= 500;
-  if (isUnavailable) throw new HttpFailure("Network Error", { code: noNetwork });
+    .get<SessionResponse["data"]>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(refreshTimeout) })
+    .catch((failure: HttpFailure<SessionResponse["data"]>) => failure.response);
+  if (!response || isUnavailable(response)) throw new HttpFailure("Network Error", { code: noNetwork });
   const session = response.status < 400 ? response.data?.data : undefined;
-  return session?.token ? { session } : { refusal: response.data?.message ?? "" };
+  return session?.token ? { session: { ...session, token: session.token } } : { refusal: refusalOf(response) };
+}
+
+/** Returns the saved session if another tab has renewed it. Some servers accept each refresh token only once. */
+function readRenewedSession({ refresh, ...auth }: SavedSession): (SavedSession & { token: string }) | undefined {
+  const saved = readPersisted<SavedSession>(`${storageKey}.auth`);
+  const isRenewed = saved?.refresh && saved.refresh !== refresh && sessionKeyOf(saved) === sessionKeyOf(auth);
+  return isRenewed && saved.token ? { ...saved, token: saved.token } : undefined;
 }
 
 /** Checks whether the page is public, such as a form or a test, and stays open when a user signs in or out in another tab. */
@@ -102,13 +121,30 @@ export function createAuthHooks(store: Store) {
     }, signOutDelay);
   }
 
+  /** Ends the session if the service does not confirm it, whatever the status of the response. */
+  function requireConfirmation(response: HttpResponse): HttpResponse {
+    const { config, status } = response;
+    if (!config.url.startsWith(sessionCheckPath) || !isCurrentSession(config) || isUnavailable(response)) return response;
+    const isConfirmed = status < 400 && (response as SessionResponse).data?.data?.id;
+    if (isConfirmed) return response;
+    saveUnsavedChanges(store, refusalOf(response as SessionResponse));
+    scheduleSignOut(config);
+    // only this status ends a session elsewhere in the client
+    throw new HttpFailure("The session has ended", { config, response: { ...response, status: 401 } });
+  }
+
+  function rejectFailure(failure: unknown): never {
+    if (failure instanceof HttpFailure && failure.response) requireConfirmation(failure.response);
+    throw failure;
+  }
+
   async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
     if (!isCurrentSession(config)) throw failure;
     const canRefresh = !!getState().auth.refresh;
     if (!canRefresh) {
       lock.cancelWaiters();
-      if (getState().auth.token) saveUnsavedChanges(store, (failure.response!.data as RefreshResponse).message ?? "");
+      if (getState().auth.token) saveUnsavedChanges(store, refusalOf(failure.response as SessionResponse));
       scheduleSignOut(config);
       throw failure;
     }
@@ -119,20 +155,24 @@ export function createAuthHooks(store: Store) {
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
       const renewal = await refreshAuthToken(refresh, config.headers);
+      const renewedElsewhere = "refusal" in renewal && readRenewedSession(getState().auth);
       // a user who signed out meanwhile stays signed out
       if (getState().auth.refresh !== refresh) throw failure;
-      if ("refusal" in renewal) {
+      if (renewedElsewhere) {
+        config.headers.set("Authorization", bearer(renewedElsewhere.token));
+        dispatch(authSlice.actions.applyTokens(renewedElsewhere));
+      } else if ("refusal" in renewal) {
         saveUnsavedChanges(store, renewal.refusal);
         scheduleSignOut(config);
         throw failure;
+      } else {
+        config.headers.set("Authorization", bearer(renewal.session.token));
+        dispatch(authSlice.actions.touchToken(renewal.session));
       }
-      const { session } = renewal;
-      config.headers.set("Authorization", bearer(session.token));
-      dispatch(authSlice.actions.touchToken(session));
     } finally {
       release();
     }
-    return new HttpClient().request(config);
+    return new HttpClient().request(config).then(requireConfirmation, rejectFailure);
   }
 
   return {
@@ -145,8 +185,9 @@ export function createAuthHooks(store: Store) {
       if (token) config.headers.set("Authorization", bearer(token));
       return config;
     },
+    response: requireConfirmation,
     error: (failure: unknown) =>
-      failure instanceof HttpFailure && failure.response?.status === 401 ? renew(failure) : Promise.reject(failure),
+      failure instanceof HttpFailure && failure.response?.status === 401 ? renew(failure) : rejectFailure(failure),
     stop: () => clearTimeout(pendingSignOut),
   };
 }
@@ -164,6 +205,8 @@ export function syncSessionAcrossTabs(store: Store) {
     if (isSameSession) {
       // after the end of a session, each tab adds its unsaved changes to the saved ones
       if (!auth.token) dispatch(applySavedInput(savedSession.left));
+      // some servers accept each refresh token only once, so the tabs share the latest
+      else if (savedSession.refresh !== auth.refresh) dispatch(applyTokens(savedSession));
       return;
     }
     if (isPublicPage()) return endSessionInTab(store, savedSession);
@@ -173,7 +216,7 @@ export function syncSessionAcrossTabs(store: Store) {
     const hasSameUserSignedIn = isSignedIn && userId === auth.holder;
     if (hasSameUserSignedIn) {
       dispatch(applyTokens(savedSession));
-      return void dispatch(authActions.check({ view: savedSession.view }));
+      return void dispatch(checkSession());
     }
     const hasServiceEndedSession = !isSignedIn && endReason !== null;
     if (hasServiceEndedSession) {
@@ -198,8 +241,8 @@ export function useAuthWorker() {
         extraHeaders: { ...options.extraHeaders, Authorization: bearer(store.getState().auth.token ?? "") },
       }),
     });
-    const { request, error, stop } = createAuthHooks(store);
-    const handles = addHttpInterceptors({ request, error });
+    const { stop, ...hooks } = createAuthHooks(store);
+    const handles = addHttpInterceptors(hooks);
     return () => {
       removeHttpInterceptors(handles);
       stop();

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { authSlice, type SavedSession } from "#core/session/authSlice.ts";
+import { authSlice, sessionKeyOf, type SavedSession } from "#core/session/authSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { storageKey } from "#core/state/saved.ts";
 import { restoreUnsent, type UnsentTexts } from "#core/state/unsent.ts";
@@ -16,7 +16,7 @@ function useDraftsOfOtherTabs() {
     function sync({ key, oldValue, newValue }: StorageEvent) {
       if (key !== storageKey) return;
       const [before, now] = [parseState(oldValue), parseState(newValue)];
-      const isSameSession = now.auth?.view === getState().auth.view;
+      const isSameSession = sessionKeyOf(now.auth) === sessionKeyOf(getState().auth);
       if (!isSameSession) return;
       const { forms } = readDrafts(getState());
       const newer = draftsIn(now).filter(([id, { createdAt }]) => createdAt > (forms[id]?.createdAt ?? 0));
