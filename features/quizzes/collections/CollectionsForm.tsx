@@ -7,9 +7,10 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { CollectionEntry } from "../store.ts";
 import { CollectionsSelectField } from "./CollectionsSelectField.tsx";
 
+/** Converts form values to the request. An empty text stands for no parent. */
 const toBody = ({ parentId, ...values }: Record<string, unknown>) => ({
   ...values,
-  ...(parentId !== undefined && { parent_id: parentId }),
+  ...(parentId !== undefined && { parent_id: parentId ?? "" }),
 });
 
 export function CollectionsForm(props: RecordFormProps<CollectionEntry>) {

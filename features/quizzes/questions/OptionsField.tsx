@@ -9,6 +9,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { newOption } from "./rules.ts";
 
 const texts = "quizzes.questions:components";
 
@@ -36,7 +37,7 @@ const Option = memo(function Option({ index, isClone }: { index: number; isClone
 function Options() {
   const { t } = useTranslation("quizzes.questions");
   const messageOf = useFieldMessage();
-  const list = useEditorList("options", { label: "", correct: false });
+  const list = useEditorList("options", newOption);
   const { errors } = useFormState({ name: "options" });
   // Only the error of the whole list, which is in `root` or `options` itself. An array contains the errors of single options.
   const listError = get(errors, "options.root") ?? (Array.isArray(errors.options) ? undefined : errors.options);

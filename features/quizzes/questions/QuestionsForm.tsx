@@ -12,12 +12,13 @@ import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { CollectionsMultiSelectField } from "../collections/CollectionsSelectField.tsx";
 import type { QuestionEntry } from "../store.ts";
 import { OptionsField } from "./OptionsField.tsx";
-import { defaultOptions, questionSchema, rowsOf } from "./rules.ts";
+import { defaultOptions, newOption, questionSchema, rowsOf, toBody } from "./rules.ts";
 
 /** Navigation state with the collection that was selected in the list, which is the default for a new question. */
 export type NewQuestionState = { questionCollectionId?: string | null } | null;
 
 const texts = "quizzes.questions:components.form";
+const draftFields = { options: { row: newOption } };
 
 function MainCard() {
   const { t } = useTranslation(["quizzes.questions", "quizzes"]);
@@ -60,6 +61,8 @@ export function QuestionsForm(props: RecordFormProps<QuestionEntry>) {
       {...props}
       schema={questionSchema}
       rows={{ empty: { options: [], collectionsIds: [] }, of: (question) => rowsOf(question, { isCopy: props.mode === "copy" }) }}
+      toBody={toBody}
+      draftFields={draftFields}
       presets={{ collectionsIds: questionCollectionId ? [questionCollectionId] : [] }}
     >
       <MainCard />

@@ -11,11 +11,9 @@ const { label } = quizQuestionOption.fields;
 export type OptionRow = { id?: string; label: string; correct: boolean };
 type Rows = { options: OptionRow[]; collectionsIds: string[] };
 
+export const newOption: OptionRow = { label: "", correct: false };
 /** Initial options of a multiple-choice question. */
-export const defaultOptions: OptionRow[] = [
-  { label: "", correct: true },
-  { label: "", correct: false },
-];
+export const defaultOptions: OptionRow[] = [{ ...newOption, correct: true }, newOption];
 
 export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows>(
   looseObject({
@@ -32,4 +30,10 @@ export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows
 export const rowsOf = ({ options, collections }: QuestionEntry, { isCopy }: { isCopy: boolean }): Rows => ({
   options: (options ?? []).map(({ id, label, correct }) => ({ ...(!isCopy && { id }), label, correct })),
   collectionsIds: (collections ?? []).map(({ id }) => id),
+});
+
+/** Converts form values to the request. The options of an open question, which it does not have, are not shuffled. */
+export const toBody = ({ shuffle, ...values }: Record<string, unknown>) => ({
+  ...values,
+  ...(shuffle !== undefined && { shuffle: shuffle && values.type !== "open" }),
 });
