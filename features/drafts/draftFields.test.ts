@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readDraft, writeDraft, type DraftFields } from "#kit/drafts/draftFields.ts";
+import { readDraft, withNewRows, writeDraft, type DraftFields } from "#kit/drafts/draftFields.ts";
 import type { Draft } from "#kit/drafts/draftsStore.ts";
 import { draftFields as widgetFields } from "../dashboard/editor/formWidgets.ts";
 import { draftFields as policyFields, emptyPolicy } from "../leave/policies/form/values.ts";
@@ -68,4 +68,12 @@ test("a form takes from a draft what it understands, completes rows, and keeps t
   const written = writeDraft(fields, { values, changedNames: ["tags"], empty, isNew: true });
   expect(written).toEqual({ head: "preset", tags: ["new"], days: 1 });
   expect(readDraft(fields, draftOf(written, { mode: "create", base: { ...empty, manager: "preset" } }), empty)).toEqual({ tags: ["new"] });
+});
+
+test("the rows of a new record have no ids, but keep those of the records they refer to", () => {
+  const fields = { manager: "head", steps: { row: { title: "", checks: [{ text: "" }], params: [] } } };
+  const step = { title: "Pack", checks: [{ text: "Keys" }], params: [{ id: "automation" }] };
+  const values = { manager: { id: "1" }, steps: [{ ...step, id: "2", checks: [{ id: "3", text: "Keys" }] }] };
+  expect(withNewRows(fields, values)).toEqual({ ...values, steps: [step] });
+  expect(withNewRows(fields, { name: "Move" })).toEqual({ name: "Move" });
 });

@@ -15,7 +15,7 @@ function EntityField() {
   return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
 }
 
-const draftFields = { fields: { row: { name: "", type: "", options: [] } } };
+const draftFields = { fields: { row: { name: "", type: "", options: [{ label: "" }] } } };
 
 export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
   const rows = {

@@ -5,9 +5,9 @@ import type { Draft } from "./draftsStore.ts";
 
 type Values = Record<string, unknown>;
 
-/** List whose rows can lack properties in drafts of other clients. They get those of `row`, such as a new row. */
+/** List of rows that belong to the record. In drafts of other clients, they can lack properties, which they get from `row`, a new row. */
 type ListField = { row: object };
-type ConvertedField = {
+type ConvertedField = Partial<ListField> & {
   /** Returns the properties of the draft that contain the value. `values` are all values of the form. */
   write: (value: any, values: any) => Values;
   /** Returns the value for the form; undefined if the draft has none. Can throw an error if the draft contains something else. */
@@ -52,6 +52,27 @@ function complete(template: unknown, value: unknown): unknown {
   const current = (value ?? {}) as Values;
   return { ...current, ...Object.fromEntries(Object.entries(template).map(([name, part]) => [name, complete(part, current[name])])) };
 }
+
+/** Removes the ids from a row and from the rows inside it that the template contains. */
+function withoutIds(template: unknown, value: unknown): unknown {
+  if (Array.isArray(template))
+    return Array.isArray(value) && template.length > 0 ? value.map((row) => withoutIds(template[0], row)) : value;
+  if (!isRecord(template) || !isRecord(value)) return value;
+  const { id: _, ...properties } = value;
+  return Object.fromEntries(Object.entries(properties).map(([name, part]) => [name, withoutIds(template[name], part)]));
+}
+
+/**
+ * Returns the values of a new record without the ids of its rows. Drafts of other clients contain those of the copied record, from which a
+ * server could take the rows away.
+ */
+export const withNewRows = <V>(fields: DraftFields<Values>, values: V): V => {
+  const rows = Object.entries(fields).flatMap(([name, field]) => {
+    const template = typeof field === "object" ? field.row : undefined;
+    return template && (values as Values)[name] ? [[name, withoutIds([template], (values as Values)[name])]] : [];
+  });
+  return { ...values, ...Object.fromEntries(rows) };
+};
 
 function readField(draft: Values, name: string, field: DraftField = name): unknown {
   // Drafts of earlier versions contain the form's own names.

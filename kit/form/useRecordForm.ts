@@ -7,7 +7,7 @@ import type { FormMode } from "#core/entity/itemSlice.ts";
 import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { firstError } from "#core/requests/action.ts";
 import { fieldErrorsOf, outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
-import { readDraft, writeDraft, type DraftFields } from "../drafts/draftFields.ts";
+import { readDraft, withNewRows, writeDraft, type DraftFields } from "../drafts/draftFields.ts";
 import { markFormAsOpen } from "../drafts/draftsStore.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { initialValues, pickChanges } from "./dirtyState.ts";
@@ -186,7 +186,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   /** Sends `values` for a new record. For an existing one, merging changes the form, whose values are therefore read again. */
   async function mergeAndSave(values: O, triesLeft = maxTries): Promise<unknown> {
-    if (isNew) return onSubmit(values, Object.keys(empty), item);
+    if (isNew) return onSubmit(withNewRows(draftFields, values), Object.keys(empty), item);
     // The record of a restored draft may not be loaded yet, but has the same id.
     const id = item?.id ?? draftId;
     const needsMerge = !!id && !!records;

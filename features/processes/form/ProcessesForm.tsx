@@ -11,7 +11,8 @@ import { processSchema } from "./rules.ts";
 import { newResponsible, newTread, toBody, toTreadValues } from "./values.ts";
 
 const empty = { treads: [] };
-const draftFields = { treads: { row: { ...newTread, responsible: [newResponsible] } } };
+const newChecklist = { name: "", options: [{ text: "" }] };
+const draftFields = { treads: { row: { ...newTread, responsible: [newResponsible], checklist: newChecklist } } };
 
 /** Edits a process template, such as the steps of an onboarding. */
 export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {

@@ -14,7 +14,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { pickerDialog, QuestionSelectField } from "../questions/QuestionSelectField.tsx";
 import { QuestionsPicker } from "../questions/QuestionsPicker.tsx";
 import type { QuestionEntry } from "../store.ts";
-import type { QuestionRow } from "./rules.ts";
+import { newQuestionRow, type QuestionRow } from "./rules.ts";
 
 const texts = "quizzes:components.formQuestionsField";
 const tagJoins = { tags: "tag" } as const;
@@ -54,7 +54,7 @@ export function QuestionsField() {
   const { t } = useTranslation(["quizzes", "quizzes.questions"]);
   const { getValues } = useFormContext();
   const { open } = useModalManager();
-  const { append, ...list } = useEditorList("questions", { quizQuestionId: "" });
+  const { append, ...list } = useEditorList("questions", newQuestionRow);
   const { errors } = useFormState({ name: "questions" });
   const isMissing = !list.fields.length && !!errors.questions;
   const scrollRef = useFieldErrorScroll<HTMLDivElement>("questions", !isMissing);

@@ -17,9 +17,10 @@ import { questions, type QuizEntry } from "../store.ts";
 import { AutoTestAlert } from "./AutoTestAlert.tsx";
 import { QuestionsField } from "./QuestionsField.tsx";
 import { ResponsibleField } from "./ResponsibleField.tsx";
-import { quizSchema, rowsOf, toBody, type QuestionRow } from "./rules.ts";
+import { newQuestionRow, newResponsible, quizSchema, rowsOf, toBody, type QuestionRow } from "./rules.ts";
 
 const texts = "quizzes:components.form";
+const draftFields = { responsible: { row: newResponsible }, questions: { row: newQuestionRow } };
 const maxMinutes = 600;
 const maxPercent = 100;
 
@@ -80,6 +81,7 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
         of: (quiz) => rowsOf(quiz, { isCopy: props.mode === "copy" }),
       }}
       toBody={toBody}
+      draftFields={draftFields}
     >
       {props.mode !== "edit" && <ClearCollectionFilter />}
       <MainCard />

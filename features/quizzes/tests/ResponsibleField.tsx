@@ -5,7 +5,7 @@ import { UsersSingleSelectField } from "#features/users/public.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
-import type { ResponsibleRow } from "./rules.ts";
+import { newResponsible, type ResponsibleRow } from "./rules.ts";
 
 const texts = "quizzes:components.quizFormFields.responsibleUsersField";
 const idsIn = (rows: ResponsibleRow[] = []) => rows.map(({ responsibleUserId }) => responsibleUserId);
@@ -28,7 +28,7 @@ const Responsible = memo(function Responsible({ index, isClone }: { index: numbe
 /** Edits who is responsible for reviewing the results. */
 export function ResponsibleField() {
   const { t } = useTranslation("quizzes");
-  const list = useEditorList("responsible", { responsibleUserId: "" });
+  const list = useEditorList("responsible", newResponsible);
   const hasEmpty: boolean = useWatch({ name: "responsible", compute: (rows: ResponsibleRow[]) => idsIn(rows).some((id) => !id) });
   return (
     <DynamicBoxEditField

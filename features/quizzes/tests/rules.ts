@@ -12,6 +12,8 @@ const { userId: responsibleUserId } = quizResponsible.fields;
 
 export type ResponsibleRow = { id?: string; responsibleUserId: string };
 export type QuestionRow = { id?: string; quizQuestionId: string };
+export const newResponsible: ResponsibleRow = { responsibleUserId: "" };
+export const newQuestionRow: QuestionRow = { quizQuestionId: "" };
 
 export const quizSchema = looseObject({
   ...recordSchema({ fields: { ...fields, passGrade: number({ min: 0, max: 100 }) } }, "quizzes").entries,

@@ -13,7 +13,8 @@ import { newBlock, newField, toBlockValues, toBody } from "./values.ts";
 
 const texts = "inventory.types:components.form";
 const empty = { blocks: [] };
-const draftFields = { blocks: { row: { ...newBlock, fields: [newField] } } };
+const options = [{ label: "" }];
+const draftFields = { blocks: { row: { ...newBlock, fields: [{ ...newField, options }], options } } };
 
 /** Edits a type of items. */
 export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {

@@ -1,6 +1,6 @@
 import { isGrid, isGroup } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
-import { hasScaleAndReviewer, newQuestion, type QuestionValues } from "../../questions/questions.ts";
+import { hasScaleAndReviewer, newGrid, newQuestion, type QuestionValues } from "../../questions/questions.ts";
 import { toScaleValue, toSentScale } from "../../scale/values.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { defaultBlocks, type BlockValues } from "#common/applicationBlocks.ts";
@@ -11,7 +11,9 @@ export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applic
 /** Drafts of other clients contain a grid for questions of all kinds, which would have to be filled in. */
 export const draftFields = {
   responsibleId: "responsible",
+  applicationBlocks: { row: {} },
   fields: {
+    row: { ...newQuestion, grid: newGrid() },
     write: (fields: QuestionValues[]) => ({ fields }),
     read: ({ fields }: { fields?: QuestionValues[] }) =>
       fields?.map((question) => ({ ...newQuestion, ...question, grid: isGrid(question.fieldType) ? question.grid : null })),
