@@ -49,6 +49,7 @@ journey("existing and new candidates are added to a board, and input survives a 
   const id = vacancyIdOf(company, "Technical writer");
   await company.api("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
   const page = await company.signIn("recruiter", `/kanban/${id}/add`);
+  await page.getByText("No candidates").first().waitFor();
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("button", { name: "Candidate Select candidate" }).press("Enter");
   await dialog.getByPlaceholder("Search").fill("літопис");

@@ -125,12 +125,21 @@ function plainRecord(kind: string, record: unknown, isResult: boolean, requested
   return Object.fromEntries(entries);
 }
 
+/** Omits the numbers by id that are 0, which servers need not send. */
+const withoutZeros = (meta: Row) =>
+  Object.fromEntries(
+    Object.entries(meta).map(([name, value]) => [
+      name,
+      isRow(value) ? Object.fromEntries(Object.entries(value).filter(([, count]) => count !== 0)) : value,
+    ]),
+  );
+
 /** Returns the declared part of a response. Every response with `data` has a `result`, which is null if it is not about records. */
 function plainResponse(response: ApiEnvelope, route: Route, requested: Set<string>) {
   if (!("data" in response)) return response;
   const { data, result = null, meta } = response;
   const { capabilities: _, ...core } = meta?.core ?? {};
-  const plainMeta = meta && { ...meta, ...(meta.core && { core }) };
+  const plainMeta = meta && withoutZeros({ ...meta, ...(meta.core && { core }) });
   if (route.hasNoRecords || !isRow(data)) return { data, result, meta: plainMeta };
   const resultIds = new Set([result].flat());
   const plainRecords = (kind: string, found: Record<string, Row>) =>

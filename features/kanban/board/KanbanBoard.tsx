@@ -20,12 +20,11 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const vacancyId = useParams().vacancyId!;
   const { item: vacancy, status: vacancyStatus, isDeleted } = useVacancyById(vacancyId);
   const { setVisibleRows, loadVisibleCards } = useOpenBoard(vacancyId);
-  const { columns, status: cardsStatus } = useBoard();
+  const { columns, status: cardsStatus, isLoaded: areCardsLoaded } = useBoard();
   const steps = useMemo(
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
     [vacancy?.vacancySteps],
   );
-  const areCardsLoaded = Object.keys(columns).length > 0;
   const haveCardsFailed = cardsStatus === "error" && !areCardsLoaded;
   const haveStepsFailed = vacancyStatus === "error" && !vacancy?.vacancySteps;
   const isFailed = haveCardsFailed || haveStepsFailed;

@@ -34,6 +34,8 @@ type BoardState = {
   columns: Columns;
   moves: Move[];
   status: RequestStatus;
+  /** Whether the first cards were loaded. Steps without cards can be missing in `columns`. */
+  isLoaded?: boolean;
   /** Whether cards have moved since the last request for cards was sent, so that its response may be outdated. */
   hasMovesSinceRequest?: boolean;
   /** Whether the user cannot read the hirings of candidates, so that other responses contain none. */
@@ -165,11 +167,12 @@ const board = createSlice({
       .addCase(requestCards.fulfilled, (state, { meta, payload }) => {
         const { vacancyId, column } = meta.arg;
         if (vacancyId !== state.vacancyId) return;
-        const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
+        const counts = (payload.meta?.candidateStepsCountByStep ?? {}) as Record<Id, number>;
         const page = { stepId: column?.stepId, page: column?.page ?? 0, size: pageSize };
         const columns = mergePage(column ? unwrap(state.columns) : {}, cardsOf(payload), counts, page);
         state.columns = state.hasMovesSinceRequest ? markOutdated(columns, () => true) : columns;
         state.status = "success";
+        state.isLoaded = true;
       })
       .addMatcher(isFulfilled, (state, action) => {
         if (state.vacancyId && !requestCards.fulfilled.match(action)) applyResponse(state, (action.payload ?? {}) as BoardResponse);

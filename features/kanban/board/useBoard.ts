@@ -43,8 +43,8 @@ export function useBoardActions() {
 /** Returns the open board with pending moves. */
 export function useBoard() {
   const columns = useAppSelector(shownColumns);
-  const { status } = useAppSelector(readBoard);
-  return { status, columns };
+  const { status, isLoaded = false } = useAppSelector(readBoard);
+  return { status, isLoaded, columns };
 }
 
 /** Opens a vacancy's board and loads its visible cards. Must be used once, in the board's page. */
