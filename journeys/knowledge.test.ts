@@ -236,19 +236,25 @@ journey("an embedded post is displayed in an article, while the page blocks fore
   expect(await page.title()).not.toBe("taken");
 });
 
-journey("deleting the draft of a new article also clears its text", async ({ company }) => {
+journey("the draft of a new article names its parent after a reload, and deleting it also clears the text", async ({ company }) => {
   const page = await company.signIn("admin", "/knowledge");
   await page.getByRole("link", { name: "Add article" }).click();
   await page.getByRole("textbox", { name: "Name" }).fill("Bicycles");
   await focusStart(page);
   await page.keyboard.type("They stand in the yard.");
+  await page.getByText("Select article").click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("textbox").fill("Your first week");
+  await dialog.getByRole("button", { name: "Your first week" }).click();
   await clickButton(page, "Save draft");
   await page
     .getByRole("navigation")
     .getByRole("link", { name: /^Drafts/ })
     .click();
   await page.getByRole("link", { name: "Bicycles" }).click();
+  await page.reload();
   await text(page).getByText("They stand in the yard.").waitFor();
+  await page.getByText("Your first week").waitFor();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
   await expect.poll(() => page.getByRole("textbox", { name: "Name" }).inputValue()).toBe("");
   await expect.poll(() => text(page).textContent()).toBe("");

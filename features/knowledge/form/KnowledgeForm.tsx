@@ -1,8 +1,9 @@
-import { useDeferredValue, useMemo, useState, type ReactNode } from "react";
+import { useDeferredValue, useEffect, useMemo, useState, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
 import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
 import { mergeDocuments } from "#editor/mergeDocuments.ts";
 import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
@@ -14,7 +15,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import type { Article } from "../store.ts";
+import { reloadArticle, type Article } from "../store.ts";
 import { KnowledgeSingleSelectField } from "./KnowledgeSingleSelectField.tsx";
 
 const { name, status, isPublic } = knowledgeArticle.fields;
@@ -44,6 +45,11 @@ function ParentFields({ id }: { id?: string }) {
   const { setValue } = useFormContext();
   const parent: unknown = useWatch({ name: "parent_id" });
   const get = useRecordLookup<KnowledgeArticle>("knowledgeArticle");
+  const dispatch = useAppDispatch();
+  // The parent in a draft can be on a level of the tree that is not loaded.
+  useEffect(() => {
+    if (typeof parent === "string" && parent && !get(parent)) void dispatch(reloadArticle({ id: parent }));
+  }, [parent, get, dispatch]);
   const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
   function inheritVisibility(parentId: string) {
     const parentArticle = get(parentId);
