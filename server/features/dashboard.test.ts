@@ -56,7 +56,7 @@ it("replaces the widgets of a panel by those in the request, and keeps them if t
   const unknown = { type: "weather", size: "3:2", coordinates: ["3", "4"], payload: { town: "Lviv" } };
   const { id } = await createPanel(reader, countWidget(), unknown);
   await reader.patch(`/dashboard/${id}`, { name: "Morning" });
-  expect(await widgetsOf(reader, id)).toMatchObject([countWidget(), unknown]);
+  expect(await widgetsOf(reader, id)).toMatchObject([countWidget({ panelId: id }), unknown]);
   await reader.patch(`/dashboard/${id}`, { widgets: [unknown, countWidget({ name: "Everybody" })] });
   const [weather, everybody] = await widgetsOf(reader, id);
   expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);

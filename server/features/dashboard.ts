@@ -52,6 +52,7 @@ function mergeSettings(current: WidgetPayload, sent: WidgetPayload): WidgetPaylo
 /** Widgets, whose settings can be changed separately. */
 export const widgets: Resource<typeof dashboardWidget> = {
   record: dashboardWidget,
+  idLinks: ["panelId"],
   read: isOwn,
   write: isOwn,
   readBody: (body, _, record) => (record && isRow(body.payload) ? { ...body, payload: mergeSettings(record.payload, body.payload) } : body),

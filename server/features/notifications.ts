@@ -100,7 +100,7 @@ function collectSettings({ data }: ResponseBuilder, { store }: Context, users: I
         const { type } = declaration;
         const existing = stored.find((setting) => setting.userId === userId && setting.type === type);
         const id = existing?.id ?? idFrom(JSON.stringify([userId, type]));
-        settings[id] = { id, type, state: existing?.state ?? isEnabled(declaration), user: userId };
+        settings[id] = { id, type, state: existing?.state ?? isEnabled(declaration), userId };
         return id;
       }),
     ]),

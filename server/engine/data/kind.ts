@@ -52,6 +52,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
   /** Relations that are always included. */
   included?: string[];
+  /** Links that keep the name of their field, such as "panelId", if other records include this one. */
+  idLinks?: string[];
   /** Links to one record that responses contain as lists, with the names of these lists. */
   linkLists?: Record<string, string>;
   /** Kinds of related records that are reduced to their public properties, because there can be thousands. */

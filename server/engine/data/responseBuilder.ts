@@ -174,7 +174,7 @@ export class ResponseBuilder {
   }
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
-    for (const [entry, { record }] of this.#embedded) nameLinksByRecord(entry, record);
+    for (const [entry, kind] of this.#embedded) nameLinksByRecord(entry, kind);
     for (const [kind, entries] of Object.entries(this.data)) {
       const { linkLists } = this.#context.store.kinds.get(kind) ?? {};
       if (linkLists) for (const entry of Object.values(entries)) listLinks(entry, linkLists);
@@ -208,10 +208,10 @@ export class ResponseBuilder {
  * Renames links, such as `departmentId` to `department`. Requests name the relations of the requested records, whose links appear under
  * both names, but not those of embedded ones.
  */
-function nameLinksByRecord(entry: Entries[Id], { fields }: Kind["record"]): void {
-  for (const [name, { type }] of Object.entries(fields)) {
+function nameLinksByRecord(entry: Entries[Id], { record, idLinks = [] }: Kind): void {
+  for (const [name, { type }] of Object.entries(record.fields)) {
     const property = name.replace(/Id$/, "");
-    if (type !== "link" || property === name || !(name in entry) || property in entry) continue;
+    if (type !== "link" || property === name || !(name in entry) || property in entry || idLinks.includes(name)) continue;
     entry[property] = entry[name];
     delete entry[name];
   }

@@ -51,6 +51,7 @@ export const collections = resource({
   event: "quizzes:collections.update",
   orderBy: ["ordering", "title", "created_at", "updated_at"],
   filters: { parentIds: byParent },
+  idLinks: ["parentId"],
   fieldAliases: { parent_id: "parentId" },
   check({ store }, { values: { parentId } }, record) {
     if (record && parentId && [...ancestorsOf(store, parentId), parentId].includes(record.id))

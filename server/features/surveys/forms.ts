@@ -87,7 +87,7 @@ const formResource = resource({
   rows: [
     { record: surveyScale },
     { record: surveysField, included: ["skill"] },
-    { record: surveysOption },
+    { record: surveysOption, idLinks: ["fieldId"] },
     { record: surveysFieldGridOption },
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },

@@ -29,6 +29,7 @@ const byName = ["firstName", "middleName", "lastName"];
 
 export const userKind: Kind<typeof user> = {
   record: user,
+  idLinks: ["candidateId"],
   read: canReadUser,
   properties: userProperties,
   hidesUnlisted: true,
