@@ -69,7 +69,8 @@ export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
     const metric = rule.metric && t(`core:components.dateTime.${rule.metric}s`, { count: periodCount });
     return (
       <Alert key={rule.name} variant="outlined" severity="error">
-        {t(`${texts}.${rule.name}`, { count, metric })}
+        {/* the form checks the other rules itself, but a server can report them too */}
+        {t([`${texts}.${rule.name}`, `leave.policies:components.rules.list.${rule.name}`], { count, metric })}
       </Alert>
     );
   });
