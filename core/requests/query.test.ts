@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { DateTime } from "../dates/luxon.ts";
-import { listParams, toFilterParams, toQueryString } from "./query.ts";
+import { hasFilters, listParams, toFilterParams, toQueryString } from "./query.ts";
 
 /** Parses a query like the service: splits by unencoded commas, then decodes each element. */
 const read = (query: string) =>
@@ -20,6 +20,11 @@ test.each([
   ["filters without values, except null and false", { filters: { tags: [], city: "", team: null, open: false } }, "?team=null&open=false"],
   ["filters between other parameters", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
 ])("writes the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
+
+test("empty filters, which other clients save too, do not count", () => {
+  const cases = [{}, { startDate: "", ids: [] }, { ids: ["1"] }, { parent: null }];
+  expect(cases.map(hasFilters)).toEqual([false, false, true, true]);
+});
 
 test("special characters in values are encoded by both functions", () => {
   const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };

@@ -16,6 +16,9 @@ export type ListQuery = {
 export const toggleOrderDirection = (direction?: string): OrderDirection => (direction === "asc" ? "desc" : "asc");
 
 const isBlank = (value: unknown) => value === undefined || value === "" || (Array.isArray(value) && !value.length);
+/** Checks whether a list has filters. Other clients also save the empty ones, which are not sent. */
+export const hasFilters = (filters: object | null | undefined): boolean => Object.values(filters ?? {}).some((value) => !isBlank(value));
+
 const encode = (value: unknown) => encodeURIComponent(String(value ?? ""));
 
 /** Separates list elements by unencoded commas, and encodes commas inside them. A filter that is null is sent as "null". */

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
+import { hasFilters } from "#core/requests/query.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { Paging } from "#kit/list/ListPage.tsx";
@@ -37,7 +38,7 @@ export function PostsListPage() {
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
-  const isFiltered = !!search.trim() || Object.keys(records.filters).length > 0;
+  const isFiltered = !!search.trim() || hasFilters(records.filters);
 
   return (
     <PageWrapper>

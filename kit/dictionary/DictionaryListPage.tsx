@@ -1,5 +1,6 @@
 import { useCallback, type ReactNode, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
+import { hasFilters } from "#core/requests/query.ts";
 import { ListFrame } from "../list/ListFrame.tsx";
 import { SortableList } from "../list/SortableList.tsx";
 import { SortingControl } from "../list/SortingControl.tsx";
@@ -88,7 +89,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         {...manualOrder.listProps}
         status={records.status}
         onReload={records.load}
-        isFiltered={!!records.search || Object.keys(records.filters).length > 0}
+        isFiltered={!!records.search || hasFilters(records.filters)}
         // A click opens only the records that `canOpen` accepts.
         canClick={false}
         onCanClick={canOpen}

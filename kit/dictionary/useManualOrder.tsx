@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { shiftOf } from "#common/ordering.ts";
 import { patchRecords } from "#core/records/recordsSlice.ts";
+import { hasFilters } from "#core/requests/query.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import type { SortableListMove } from "../list/SortableList.tsx";
@@ -25,7 +26,7 @@ export function useManualOrder<T extends DictionaryEntry>(section: Section<T>, {
   const canWrite = useCan()(permissions.write);
   const [isDragMode, setDragMode] = useState(false);
   const queueRef = useRef({ lastRequest: Promise.resolve() as Promise<unknown>, count: 0, needsReload: false });
-  const isFiltered = Object.keys(filters).length > 0;
+  const isFiltered = hasFilters(filters);
   // A search or filter disables dragging, because hidden rows may be between the visible ones.
   const isDraggable = isDragMode && !search && !isFiltered;
   const sortedList = useMemo(

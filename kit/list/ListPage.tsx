@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useRef, type ComponentProps, type ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import type { OrderDirection } from "#core/requests/query.ts";
+import { hasFilters, type OrderDirection } from "#core/requests/query.ts";
 import type { PageWidth } from "../page/PageContainer.tsx";
 import { CardList, type CardListEntry } from "./CardList.tsx";
 import type { CommonTableColumn } from "./columns.ts";
@@ -62,7 +62,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const cards = useRef<HTMLDivElement>(null);
   useScrollToTop(cards, { list, status, scrollKey });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const shared = { list, status, url, state, isFiltered: !!search || Object.keys(filters).length > 0, onReload: records.load };
+  const shared = { list, status, url, state, isFiltered: !!search || hasFilters(filters), onReload: records.load };
   return isPhone ? (
     <div ref={cards} className="min-h-0 flex-1 overflow-y-auto">
       <CardList {...shared} configurator={card} cardKey={keyOf} />

@@ -1,5 +1,6 @@
 import { Add20Regular, ArrowClockwise20Regular, Filter20Filled, Filter20Regular } from "@fluentui/react-icons";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { hasFilters } from "#core/requests/query.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 
 type ListToolsOptions = {
@@ -17,7 +18,7 @@ const tool = (caption?: string) => ({ text: caption, tooltip: caption, show: !!c
 
 /** Returns the header commands of a list: filter, reload and add. */
 export function listTools({ list, filter, reload, add, onFilter, addUrl = "new" }: ListToolsOptions): ActionsMenuItem[] {
-  const isFiltered = Object.keys(list.filters ?? {}).length > 0;
+  const isFiltered = hasFilters(list.filters);
   const isLoading = list.status === "loading";
   return [
     {

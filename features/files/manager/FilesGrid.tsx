@@ -2,6 +2,7 @@ import Button from "@mui/material/Button";
 import { useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useRestoredPages } from "#core/navigation/restoreScroll.ts";
+import { hasFilters } from "#core/requests/query.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
@@ -23,7 +24,7 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   const isHere = ({ trashedAt }: Partial<FileRecord>) => trashedAt === undefined || isTrash === !!trashedAt;
   // after a file was moved, servers that send `trashedAt` do not have to send the list again
   const files = list.isAt(currentLocation) ? list.list.filter(isHere) : [];
-  const isFiltered = !!list.search.trim() || Object.keys(list.filters).length > 0;
+  const isFiltered = !!list.search.trim() || hasFilters(list.filters);
   const isFailed = currentFolder.isFailed || (!!currentLocation && list.status === "error");
   const areFilesLoaded = files.length > 0 || (list.isAt(currentLocation) && list.isUpToDate);
   const isWaiting = !isFailed && (folders.isPending || !areFilesLoaded);
