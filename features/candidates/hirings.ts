@@ -43,8 +43,9 @@ function complete(saved: ApiResponse): Promise<ApiResponse> {
 
 /** Returns the candidate's name for messages, because a hiring has none. */
 function candidateName({ entities, result }: ApiResponse, _: unknown, { records }: RootState): string {
-  const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
-  return records.candidate?.[hiring?.candidateId ?? ""]?.name ?? "";
+  // the response to a deletion can lack the candidate
+  const candidateId = entities.candidatesVacancy?.[result]?.candidateId ?? records.candidatesVacancy?.[result]?.candidateId;
+  return records.candidate?.[candidateId ?? ""]?.name ?? "";
 }
 
 const { useRequests, useRequest } = declareRequests(

@@ -23,6 +23,12 @@ export const tooManyEntries = tooManyMessage(maxEntries);
 export const mapRows = (sent: unknown, convert: (row: Row, index: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, index) => (isRow(row) ? convert(row, index, sent) : row)) : sent;
 
+/** Clears properties that rows lack, because other clients leave out empty ones. A row with only an id is unchanged. */
+export const withoutOmitted = (rows: unknown, ...properties: string[]): unknown =>
+  mapRows(rows, (row) =>
+    Object.keys(row).length > 1 ? { ...Object.fromEntries(properties.map((property) => [property, null])), ...row } : row,
+  );
+
 /** Returns the number of list entries in a body, including nested ones. */
 export function countEntries(sent: unknown): number {
   let count = 0;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
-import { candidate, usersCandidates } from "#common/records/candidate.ts";
+import { candidate, candidatesEducation, usersCandidates } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
@@ -95,6 +95,14 @@ describe("a candidate", () => {
     [{ firstName: " ", status: "lost" }, ["firstName", "status"]],
   ])("is refused when %j is wrong", async (values, fields) => {
     expect(errorsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
+  });
+
+  it("loses the years of an education that a form leaves out", async () => {
+    const studies = { university: "A", degree: "B", specialty: "C" };
+    const id = await createCandidate({ educations: [{ ...studies, startYear: 2000, endYear: 2004 }] });
+    const stored = () => vorkan.store.find(candidatesEducation, "candidateId = ?", id);
+    await recruiter.patch(`${path}/${id}`, { educations: [{ id: stored()[0]!.id, ...studies, startYear: 2000 }] });
+    expect(stored()).toMatchObject([{ startYear: 2000, endYear: null }]);
   });
 
   it("is broadcast to other pages, with the vacancies whose counts change", async () => {

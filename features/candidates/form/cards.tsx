@@ -7,7 +7,7 @@ import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
 import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { ExperienceInfo } from "#kit/person/ExperienceInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
-import { withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withNull, withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { HiringsField } from "../hiring/fields/HiringsField.tsx";
@@ -25,7 +25,7 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     isShown: ({ canEdit, can }) => canEdit("firstName") || can("candidates.archive.delete"),
     isOpen: true,
     Content: MainFields,
-    toBody: ({ genderId, ...sent }) => ({ ...sent, ...(genderId !== undefined && { gender: genderId }) }),
+    toBody: ({ genderId, ...sent }) => ({ ...withNull(sent, "phone"), ...(genderId !== undefined && { gender: genderId }) }),
   },
   { title: "address", properties: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="candidates" /> },
   { title: "recruiters", properties: ["recruiterIds"], isOpen: true, Content: Recruiters },

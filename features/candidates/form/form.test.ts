@@ -60,9 +60,22 @@ it.each<[string, Permission[], FormMode, object]>([
   ["may only add people", ["candidates.create"], "create", { status: "archived" }],
   ["may edit tags but not read their list", ["candidates.information.tags.write"], "edit", {}],
   ["may edit tags", ["candidates.information.tags.write", "tags.module.read"], "edit", { tagIds: ["t"] }],
-  ["may edit the main information", ["candidates.information.main.write"], "edit", { birthDate: "2000-01-01", gender: "g", email: null }],
+  [
+    "may edit the main information",
+    ["candidates.information.main.write"],
+    "edit",
+    { birthDate: "2000-01-01", gender: "g", email: null, phone: null },
+  ],
 ])("a user who %s sends only the permitted values", (_, keys, mode, expected) => {
-  const values = { status: "archived", birthDate: "2000-01-01", genderId: "g", email: null, tags: ["t"], vacancies: [] } as const;
+  const values = {
+    status: "archived",
+    birthDate: "2000-01-01",
+    genderId: "g",
+    email: null,
+    phone: "",
+    tags: ["t"],
+    vacancies: [],
+  } as const;
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
 });
 

@@ -9,7 +9,7 @@ import { ChildInfo } from "#kit/person/ChildInfo.tsx";
 import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
-import { withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withNull, withOrdering, type PersonCard } from "#kit/person/form/cards.tsx";
 import { withoutIds } from "#kit/person/form/values.ts";
 import { canSelectRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, canSelectStatus } from "./AccessCard.tsx";
@@ -20,12 +20,6 @@ import { PasswordCard, PasswordSwitch } from "./PasswordCard.tsx";
 import type { FormValues } from "./values.ts";
 
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
-
-/** Replaces empty texts by null, for properties that servers only accept with a value or null. */
-const withNull = (sent: Partial<FormValues>, ...names: (keyof FormValues)[]): Partial<FormValues> => ({
-  ...sent,
-  ...Object.fromEntries(names.flatMap((name) => (sent[name] === "" ? [[name, null]] : []))),
-});
 
 /** Returns the rows of a list as sent. Servers that replace all of them do not expect their ids. */
 const toRows = <R extends { id?: string }>(rows: R[] = []) => (serverSupports("listChanges") ? rows : withoutIds(rows));

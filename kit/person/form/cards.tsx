@@ -92,3 +92,9 @@ export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], val
 
 /** Adds the position of each row as its `ordering`. */
 export const withOrdering = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));
+
+/** Replaces empty texts by null, for properties that servers only accept with a value or null. */
+export const withNull = <V extends object>(sent: V, ...names: (keyof V)[]): V => ({
+  ...sent,
+  ...Object.fromEntries(names.flatMap((name) => (sent[name] === "" ? [[name, null]] : []))),
+});

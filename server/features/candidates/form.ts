@@ -5,6 +5,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalidFields, attributeErrorsTo } from "../../engine/httpError.ts";
 import type { ResourceOptions } from "../../engine/resource.ts";
+import { withoutOmitted } from "../../engine/rows.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { findPersonErrors, readLanguages } from "../people/public.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
@@ -25,8 +26,11 @@ const statesBefore = new WeakMap<object, State>();
 /** Hooks for changes of candidates by forms. */
 export const candidateForm = {
   fieldAliases: { gender: "genderId", tagIds: "tags", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" },
-  readBody: ({ usersCandidates: recruiters, ...body }, { store }, record) =>
-    recruiters === undefined ? body : { ...body, usersCandidates: readRecruiters(store, recruiters, record?.id) },
+  readBody: ({ usersCandidates: recruiters, educations, ...body }, { store }, record) => ({
+    ...body,
+    ...(educations !== undefined && { educations: withoutOmitted(educations, "startYear", "endYear") }),
+    ...(recruiters !== undefined && { usersCandidates: readRecruiters(store, recruiters, record?.id) }),
+  }),
   check({ store, now }, change, record) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     const fieldErrors = findPersonErrors(change, candidateBirthDays(dayOf(store, now)), record);

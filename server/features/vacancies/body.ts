@@ -6,7 +6,7 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalidFields, attributeErrorsTo, type FieldErrors } from "../../engine/httpError.ts";
-import { rowOf } from "../../engine/rows.ts";
+import { rowOf, withoutOmitted } from "../../engine/rows.ts";
 import type { FieldAliases } from "../../engine/fieldAliases.ts";
 import { readAutomations } from "../automations/public.ts";
 
@@ -46,6 +46,7 @@ export const fieldAliases: FieldAliases = {
 
 /** Reads a vacancy. Forms cannot set its author, and a new vacancy without steps gets the default ones. */
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
+  if (body.platformsVacancies !== undefined) body.platformsVacancies = withoutOmitted(body.platformsVacancies, "link");
   if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
   if (body.vacancySteps !== undefined) body.vacancySteps = attributeErrorsTo("vacancySteps", () => readSteps(store, body.vacancySteps));
   // the dictionary of steps is sorted descending
