@@ -26,7 +26,7 @@ function AnalyticsReportsMainInfoBox({ report: { status } }: { report: ReportEnt
         {
           icon: <ActionIcon {...analyticsReportStatusStyles[status]} />,
           tooltip: t(`${texts}.iconTooltip.status`),
-          text: t(`${texts}.text.status.${status}`),
+          text: status && t(`${texts}.text.status.${status}`),
         },
       ]}
     />

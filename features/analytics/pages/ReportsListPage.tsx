@@ -12,7 +12,7 @@ import { useQueryInUrl } from "./useQueryInUrl.ts";
 
 function useStatusText() {
   const { t } = useTranslation("analytics.reports");
-  return ({ status }: ReportEntry) => t(`analytics.reports:pages.list.columnText.status.${status}`);
+  return ({ status }: ReportEntry) => status && t(`analytics.reports:pages.list.columnText.status.${status}`);
 }
 const Status = (report: ReportEntry) => <StatusText {...analyticsReportStatusStyles[report.status]}>{useStatusText()(report)}</StatusText>;
 const ReportDetails = (report: ReportEntry) => (

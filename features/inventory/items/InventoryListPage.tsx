@@ -11,7 +11,7 @@ import { useItemCommands } from "./changes/useItemCommands.tsx";
 import { inventoryStatusStyles } from "../statusStyles.ts";
 import { StateBadge, StatusBadge } from "./StateBadge.tsx";
 
-const markerOf = ({ status }: InventoryEntry) => ({ color: inventoryStatusStyles[status].color });
+const markerOf = ({ status }: InventoryEntry) => status && { color: inventoryStatusStyles[status].color };
 
 const Name = ({ name, type }: InventoryEntry) => (
   <span className="block min-w-0 leading-4">
@@ -52,7 +52,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
 
 function Details({ state, user, updatedAt }: InventoryEntry) {
   const { t } = useTranslation("inventory");
-  return <CardDetails of="inventory" details={{ state: t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
+  return <CardDetails of="inventory" details={{ state: state && t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
 }
 const card = (item: InventoryEntry): CardListEntry => ({
   name: <Name {...item} />,

@@ -9,9 +9,10 @@ type BadgeProps<M extends keyof Inventory> = Pick<Inventory, M> & {
   showsName?: boolean;
 };
 
-/** Shows whether an item is available, in use or archived. */
+/** Shows whether an item is available, in use or archived. Servers can omit it. */
 export function StatusBadge({ status, showsName }: BadgeProps<"status">) {
   const { t } = useTranslation("inventory");
+  if (!status) return null;
   const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
   return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }
@@ -19,6 +20,7 @@ export function StatusBadge({ status, showsName }: BadgeProps<"status">) {
 /** Shows whether an item works, is broken or is being repaired. */
 export function StateBadge({ state, showsName }: BadgeProps<"state">) {
   const { t } = useTranslation("inventory");
+  if (!state) return null;
   const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];
   return showsName ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }

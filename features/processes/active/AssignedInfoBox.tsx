@@ -35,7 +35,7 @@ export function AssignedInfoBox({ item, status: requestStatus }: { item: Process
         {
           ...withTooltip("status"),
           icon: <ActionIcon {...statusStyle} />,
-          text: <span style={{ color: `var(--${statusStyle.color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
+          text: status && <span style={{ color: `var(--${statusStyle.color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
         },
         {
           ...withTooltip("strict"),

@@ -118,7 +118,9 @@ type AssignedTreadsBoxProps = StepProps & {
 export function AssignedTreadsBox({ item, process, ...comments }: AssignedTreadsBoxProps) {
   const { t } = useTranslation("processes");
   const { id, can } = useAuth();
-  const { name, description, status, closedAt, responsible } = item;
+  const { name, description, closedAt, responsible } = item;
+  // servers can omit the status of steps that are not active yet
+  const status = item.status ?? "unset";
   const statusStyle = treadStatusStyles[status];
   const hasResponsible = !!responsible?.length;
   const isClosed = status === "success" || status === "failed";

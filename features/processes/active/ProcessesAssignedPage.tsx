@@ -23,7 +23,8 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
       return { stepId, isOpen: !isShown };
     });
   const hasDetails = steps.every(({ responsible }) => responsible);
-  if (!hasDetails && status !== "error") return null;
+  const isLoaded = status === "success" || status === "error";
+  if (!hasDetails && !isLoaded) return null;
   return (
     <>
       {steps.map((step) => (

@@ -41,7 +41,7 @@ function Entry({ user, status, state, note, changeDate }: HistoryEntry) {
             <DateTimeText value={changeDate} timezone={timezone} />
           </time>
         </div>
-        <p className="text-ink">{t(`inventory:constants.status.${status}`)}</p>
+        {status && <p className="text-ink">{t(`inventory:constants.status.${status}`)}</p>}
         {note && <MarkdownViewer text={note} />}
         <p className="text-xs text-muted">
           {t("inventory:components.historySection.state", { state: t(`inventory:constants.state.${state}`) })}

@@ -21,8 +21,8 @@ export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
       title={t(`${texts}.sectionTitle`)}
       listClassName={detailColumns}
       list={[
-        { icon: <StatusBadge status={status} />, text: t(`inventory:constants.status.${status}`), subtext: labelOf("status") },
-        { icon: <StateBadge state={state} />, text: t(`inventory:constants.state.${state}`), subtext: labelOf("state") },
+        { icon: <StatusBadge status={status} />, text: status && t(`inventory:constants.status.${status}`), subtext: labelOf("status") },
+        { icon: <StateBadge state={state} />, text: state && t(`inventory:constants.state.${state}`), subtext: labelOf("state") },
         { icon: BoxRegular, text: type?.name, subtext: labelOf("type") },
         {
           icon: <InitialsAvatar text={user?.name} fileId={user?.avatar} />,
