@@ -260,8 +260,12 @@ journey("drafts of another client open with all their values, but without a pass
     [
       "processes",
       "Farewell",
-      { name: "Farewell", treads: [{ name: "Cake", type: "text", responsible: [{ type: "supervisor" }] }] },
-      { treads: [{ name: "Cake", responsible: [{ type: "supervisor" }] }] },
+      {
+        name: "Farewell",
+        isHidden: true,
+        treads: [{ name: "Cake", type: "text", selfApproved: true, responsible: [{ type: "supervisor" }] }],
+      },
+      { treads: [{ name: "Cake", selfApproved: false, responsible: [{ type: "supervisor" }] }] },
     ],
     [
       "inventory",

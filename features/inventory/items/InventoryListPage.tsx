@@ -52,7 +52,13 @@ const columns: RecordColumn<InventoryEntry>[] = [
 
 function Details({ state, user, updatedAt }: InventoryEntry) {
   const { t } = useTranslation("inventory");
-  return <CardDetails of="inventory" details={{ state: state && t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
+  return (
+    <CardDetails
+      of="inventory"
+      details={{ state: state && t(`inventory:constants.state.${state}`), usedBy: user?.name }}
+      date={updatedAt}
+    />
+  );
 }
 const card = (item: InventoryEntry): CardListEntry => ({
   name: <Name {...item} />,

@@ -68,10 +68,11 @@ export function toTreadValues(process: ProcessEntry, { isCopy }: { isCopy: boole
   }));
 }
 
-function toTreadBody({ surveyIds, quizIds, checklist, responsible, ...tread }: TreadValues, ordering: number) {
+function toTreadBody({ surveyIds, quizIds, checklist, responsible, ...tread }: TreadValues, ordering: number, isHidden: boolean) {
   const { name, options } = checklist;
   return {
     ...tread,
+    selfApproved: tread.selfApproved && !isHidden,
     ordering,
     responsible: responsible.map(({ particular, ...row }, index) => ({
       ...row,
@@ -89,5 +90,5 @@ function toTreadBody({ surveyIds, quizIds, checklist, responsible, ...tread }: T
 /** Converts form values to the request. Each step includes only the properties of its type. */
 export const toBody = ({ treads, ...values }: Record<string, unknown>) => ({
   ...values,
-  ...(!!treads && { treads: (treads as TreadValues[]).map(toTreadBody) }),
+  ...(!!treads && { treads: (treads as TreadValues[]).map((tread, ordering) => toTreadBody(tread, ordering, !!values.isHidden)) }),
 });
