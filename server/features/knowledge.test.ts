@@ -124,7 +124,7 @@ it("shows a granted article at the top of the user's tree if its ancestors are h
   const { body } = await person.get(`${path}/${granted}?relations=parent,children`);
   expect([body.meta.parent, Object.keys(body.data.knowledgeArticle)]).toEqual([["null"], [granted]]);
   // Sending the displayed parent does not move the article.
-  await person.patch(`${path}/${granted}`, { parent_id: "", name: "The budget" });
+  expect((await person.patch(`${path}/${granted}`, { parent_id: "" })).status).toBe(200);
   expect((await editor.get(`${path}/${granted}`)).body.meta.parent).toEqual(["null", closed, inner]);
   // The hidden parent decides whether the article is public.
   expect(errorsOf(await person.patch(`${path}/${granted}`, { isPublic: true }))).toMatchObject({ status: 422, fields: ["isPublic"] });

@@ -1,7 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { isTooDeep } from "#common/document/document.ts";
 import { filesOfDocument } from "#common/document/files.ts";
-import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent, type AccessType } from "#common/records/knowledge.ts";
+import {
+  knowledgeAccessArticle,
+  knowledgeArticle,
+  knowledgeContent,
+  type AccessType,
+  type KnowledgeArticle,
+} from "#common/records/knowledge.ts";
 import type { Call } from "../../engine/call.ts";
 import { readField } from "../../engine/data/change.ts";
 import { canReadRecord, type Kind } from "../../engine/data/kind.ts";
@@ -45,11 +51,12 @@ function readText(call: Call, sent: unknown) {
   return { text, files: filesIn(call, text) };
 }
 
-function readParent(call: Call, sent: unknown, id?: Id) {
+function readParent(call: Call, sent: unknown, record?: KnowledgeArticle) {
+  const id = record?.id;
   const parentId = (sent || null) as Id | null;
   const { parents, permissions } = visibleTreeOf(call);
   // An article at the top of the visible tree can have a hidden parent, which is preserved.
-  if (id && parents.get(id) === parentId) return {};
+  if (id && parents.get(id) === parentId) return { parentId: treeOf(call.store).get(id)!.parentId };
   if (parentId && !permissions.has(parentId)) throw invalidFields({ parent_id: "unknown" });
   if (id && withAncestors(treeOf(call.store), parentId).some((ancestor) => ancestor.id === id))
     throw invalidFields({ parent_id: [{ message: belowItselfMessage }] });
@@ -103,7 +110,7 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
 
   readBody({ name, status, isPublic, parent_id, text, ordering, access }, call, record): Row {
     const body = { name, status, isPublic, ...(text !== undefined && readText(call, text)) };
-    const parentValues = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
+    const parentValues = parent_id === undefined ? {} : readParent(call, parent_id, record);
     return record ? { ...body, ...parentValues, ordering, access } : { ...body, ...parentValues };
   },
   check(call, { values }, record) {
