@@ -102,7 +102,7 @@ extraJourney("a widget that is moved while its settings are open stays there whe
   expect(company.store.get(dashboardWidget, widget!.id)!.coordinates).toEqual(["5", "9"]);
 });
 
-journey("changes to a panel are kept in a draft and when the connection is lost", async ({ company }) => {
+journey("changes to a panel are kept in a draft, without a connection, and if the server does not confirm them", async ({ company }) => {
   const page = await company.signIn("hr", "/dashboard");
   await selectCommand(page, "Edit panel");
   await page.getByRole("listitem", { name: "Invited" }).getByRole("button").click();
@@ -115,9 +115,15 @@ journey("changes to a panel are kept in a draft and when the connection is lost"
   // Moves the widget from the first column to the second.
   await page.getByRole("listitem", { name: "New one" }).press("ArrowRight");
 
+  const error = page.getByText("Error", { exact: true });
+  await page.route("**/api/dashboard/*", (route) => route.fulfill({ json: { data: {}, result: null } }), { times: 1 });
+  await clickButton(page, "Save");
+  await error.waitFor();
+  await clickButton(page.getByRole("alert"), "Close");
+  await error.waitFor({ state: "detached" });
   await page.context().setOffline(true);
   await clickButton(page, "Save");
-  await page.getByText("Error", { exact: true }).waitFor();
+  await error.waitFor();
   await page.context().setOffline(false);
   await clickButton(page, "Save");
   await page.getByRole("tab", { name: "People" }).waitFor();

@@ -3,6 +3,7 @@ import Button from "@mui/material/Button";
 import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { eventOf } from "#common/notification.ts";
+import type { Notification } from "#common/records/notification.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -18,6 +19,8 @@ const texts = "notifications:components";
 /** Events that change the list: new notifications, those read in another window, and deletions, because notifications then lose their link. */
 const outdatingEvents = [...allNotifications.map(eventOf), "notifications:item.notification.read", "records:item.delete"];
 
+const latestFirst = (one: Notification, other: Notification) => other.createdAt.localeCompare(one.createdAt);
+
 /** Lists the notifications in a panel on the right, the latest first. */
 export function NotificationsPanel({ close }: { close: () => void }) {
   const { t } = useTranslation("notifications");
@@ -30,7 +33,9 @@ export function NotificationsPanel({ close }: { close: () => void }) {
 
   function renderRows() {
     if (list.length > 0)
-      return list.map((item) => <NotificationRow key={item.id} item={item} onRead={() => void markOne(item.id)} onOpen={close} />);
+      return list
+        .toSorted(latestFirst)
+        .map((item) => <NotificationRow key={item.id} item={item} onRead={() => void markOne(item.id)} onOpen={close} />);
     if (status === "error") return <LoadErrorMessage retry={() => void load()} />;
     if (status !== "success") return <Spinner className="m-auto" />;
     return <EmptyStateBox icon={<AlertRegular />}>{t(`${texts}.toolItemList.noNotifications`)}</EmptyStateBox>;
