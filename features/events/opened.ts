@@ -63,6 +63,9 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
 export function findOccurrence(event: EventEntry, query: Omit<EventQuery, "eventId">, previous?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, query);
   if (found) return found;
+  // links of other clients contain the current time of a changed occurrence
+  const changed = !previous && !query.child && event.children?.find(({ start }) => start === query.start);
+  if (changed) return findOpened(event, { child: changed.id });
   const { continued } = event;
   // without a previous occurrence, only the times in the query can identify it, and a single event would match any times
   if (!previous?.series) return continued?.recurrence ? findOpened(continued, query) : undefined;

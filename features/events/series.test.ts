@@ -226,3 +226,11 @@ test.each([
   const entries = await loadEntries(user);
   expect(entries.filter(({ title }) => title === "Late").map(({ start }) => start)).toEqual([current.item.start]);
 });
+
+test("a link of another client opens a moved occurrence by its current time", () => {
+  const current = { start: "2026-10-13 11:00", end: "2026-10-13 12:00" };
+  const moved = { id: "moved", ...current, childrenStartDate: "2026-10-12 09:00", childrenEndDate: "2026-10-12 10:00" };
+  const rule = { start: "2026-10-05 09:00", end: "2026-10-05 10:00", timezone: "utc", recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"] };
+  const series = { id: "series", ...rule, children: [moved] } as unknown as EventEntry;
+  expect(findOccurrence(series, current)).toMatchObject({ item: { id: "moved" }, planned: { start: "2026-10-12 09:00" } });
+});
