@@ -17,6 +17,7 @@ it.each<[string, LeaveSpan, number]>([
   ["a yearly holiday between working days", { from: "2026-12-31", to: "2027-01-04", holidays: [newYear] }, 2],
   ["a holiday on which people work", { from: "2026-10-01", to: "2026-10-01", holidays: [teachersDay] }, 1],
   ["Friday to Tuesday, working on Saturday but not on Monday", { from: "2026-03-06", to: "2026-03-10", timetable: unusualTimetable }, 3],
+  ["Friday to Monday with unknown working hours on Saturday", { from: "2026-03-06", to: "2026-03-09", timetable: { sunday: 0 } }, 3],
   // `share` is a part of the day if it is below 1, otherwise a number of hours.
   ["half a day", { from: "2026-03-06", to: "2026-03-06", share: 0.5 }, 0.5],
   ["two hours", { from: "2026-03-06", to: "2026-03-06", share: 2 }, 0.25],

@@ -26,7 +26,7 @@ export function partialDayOptions(
   { from, ...schedule }: Pick<LeaveSpan, "from" | "timetable" | "holidays">,
 ): number[] {
   const hours = workingHoursOf(schedule)(from);
-  if (hours === 0) return [];
+  if (!hours) return [];
   if (metric === "dayPart") return (value ?? []).map(Number).filter((part) => part > 0 && part < 1);
   const step = Number(value?.[0] ?? 1);
   const isStepValid = step > 0 && step <= hours;

@@ -52,7 +52,7 @@ const holidaysOf = ({ location }: TimeOffPerson) =>
 /** Returns a function that checks a day by the timetable, without regard to holidays. */
 function workdayCheckOf({ timetable }: TimeOffPerson) {
   const hoursOn = workingHoursOf({ timetable });
-  return (day: string) => hoursOn(day) > 0;
+  return (day: string) => hoursOn(day) !== 0;
 }
 
 /** Returns the number of working days in a period by the timetable, without regard to holidays and leave. */
