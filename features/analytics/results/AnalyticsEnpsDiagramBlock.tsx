@@ -7,8 +7,7 @@ import { formatValue } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
 
-/** Colours of detractors, passives and promoters. */
-const categoryColors = ["#FF0000", "#FFFF00", "#008000"];
+const categoryColors: Record<string, string> = { detractors: "#FF0000", passives: "#FFFF00", promoters: "#008000" };
 /** Colours of the scores from 0 to 10. */
 const scoreColors = [
   "#FF0000",
@@ -47,7 +46,12 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
       <SwitchableChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>
           view === "categories" ? (
-            <PlainChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: categoryColors }} />
+            <PlainChart
+              kind={typeChart}
+              data={categories}
+              // the order of the categories depends on the server
+              options={{ translate: `${texts}.chart`, colors: categories.map(({ name }) => categoryColors[name]!) }}
+            />
           ) : (
             <PlainChart kind={typeChart} data={points} options={{ colors }} />
           )

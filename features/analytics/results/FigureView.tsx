@@ -18,6 +18,7 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
 
   if (result?.type === "custom") {
     const [first] = result.data;
+    if (!first) return <Figure {...figureProps}>-</Figure>;
     switch (figure.field?.property) {
       case "summarySurveyReportInstance":
       case "summarySurveyReportPeriod":
