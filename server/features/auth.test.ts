@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { ownerKeys } from "#common/permissions/roles.ts";
 import { user } from "#common/records/user.ts";
 import { day, hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
@@ -12,7 +13,7 @@ beforeAll(async () => {
     ["blocked@vorkan.test", "blocked"],
   ] as const)
     // Blanks around a password are ignored.
-    await setPassword(vorkan.store, vorkan.person(["all"], { email, status }).id, " correct horse ");
+    await setPassword(vorkan.store, vorkan.person(ownerKeys, { email, status }).id, " correct horse ");
 });
 afterAll(() => vorkan.close());
 
@@ -39,7 +40,7 @@ describe("signing in", () => {
       refresh: expect.stringMatching(/^[\w-]{43}$/),
       view: expect.stringMatching(/^[\w-]{43}$/),
       id: expect.any(String),
-      permissions: ["all"],
+      permissions: ownerKeys,
       modules: expect.arrayContaining(["hr", "recruiting"]),
       host: expect.stringMatching(/^http:/),
       demoOnboardingCompleted: false,
@@ -61,7 +62,7 @@ describe("a session", () => {
       expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${accessToken}` })).body.data).toMatchObject({
         token: accessToken,
         view,
-        permissions: ["all"],
+        permissions: ownerKeys,
       });
   });
 

@@ -67,7 +67,7 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
     data: {
       ...tokens,
       id: userId,
-      permissions: person.isOwner ? ["owner"] : [...person.permissions],
+      permissions: [...person.permissions],
       modules: tenant.modules,
       host: service.webUrl(tenant),
       demoOnboardingCompleted: tenant.demoOnboardingCompleted,
