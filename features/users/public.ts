@@ -8,7 +8,7 @@ export { OwnForm } from "./onDemand.ts";
 export { useCanRead } from "./useCanRead.ts";
 export { useToday } from "#kit/text/useToday.ts";
 export { useUrlOfPerson } from "./useUrlOfPerson.ts";
-export { useUserById } from "./store.ts";
+export { useSelectedUsers, useUserById } from "./store.ts";
 export { AddressInfoBox } from "./profile/AddressInfoBox.tsx";
 export { LeadersInfoBox } from "./profile/LeadersInfoBox.tsx";
 export { UsersAvatarBox } from "./profile/UsersAvatarBox.tsx";

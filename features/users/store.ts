@@ -26,4 +26,10 @@ export const users = declareSection({
 export const showUserMessage = users.store.item.actions.touchResponse;
 
 export const { hooks } = users;
-export const { useList: useUsersList, useItem: useUser, useItemById: useUserById, useOperations: useUserOperations } = hooks;
+export const {
+  useList: useUsersList,
+  useItem: useUser,
+  useItemById: useUserById,
+  useOperations: useUserOperations,
+  useSelected: useSelectedUsers,
+} = hooks;

@@ -163,3 +163,7 @@ it("shows options in their order, or in a random one if the question requires it
   expect(idsOf(true)).not.toEqual(sorted);
   expect(idsOf(true).toSorted((a, b) => b - a)).toEqual(sorted);
 });
+
+it("accepts questions without options and tags", () => {
+  expect(withSortedOptions({ id: "1", type: "open", optionsType: "no-options", text: "Why?" })).toMatchObject({ tags: [], options: [] });
+});

@@ -18,13 +18,24 @@ export type ExternalQuestion = {
   /** Options in the order in which they are shown. */
   options: ExternalOption[];
 };
-/** A question as the service sends it, with options to sort or, if `shuffle` is set, to show in random order. */
-export type UnsortedQuestion = ExternalQuestion & { shuffle?: boolean };
+/**
+ * A question as the service sends it, with options to sort or, if `shuffle` is set, to show in random order. Some servers omit tags and options
+ * if there are none.
+ */
+export type UnsortedQuestion = Omit<ExternalQuestion, "tags" | "options"> & {
+  shuffle?: boolean;
+  tags?: ExternalQuestion["tags"] | null;
+  options?: ExternalOption[] | null;
+};
 
-export const withSortedOptions = ({ shuffle, ...question }: UnsortedQuestion): ExternalQuestion => ({
-  ...question,
-  options: shuffle ? shuffled(question.options) : question.options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
-});
+export function withSortedOptions({ shuffle, tags, options: unsorted, ...question }: UnsortedQuestion): ExternalQuestion {
+  const options = unsorted ?? [];
+  return {
+    ...question,
+    tags: tags ?? [],
+    options: shuffle ? shuffled(options) : options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
+  };
+}
 
 /** Answer to a question: a text, or the ids of the selected options in the order of their selection. */
 export type QuizExternalAnswer = { questionId: Id; text: string; options: Id[] };

@@ -7,12 +7,13 @@ import { tabStorage } from "./tabStorage.ts";
 type OrderedQuestion = { ordering: number; question: UnsortedQuestion };
 
 const path = "/quizzes/external";
-/** Timeout of requests in milliseconds. A response may never arrive when a phone switches networks. */
+/** In milliseconds. A response may never arrive when a phone switches networks. */
 const requestTimeout = 30_000;
+const requestOptions = () => ({ hasNoRecords: true, signal: AbortSignal.timeout(requestTimeout) });
 
-/** Sends a request. Rejects responses that are not from the service, such as the login page of a public network. */
-async function requestResult<Result>(request: (signal: AbortSignal) => Promise<ApiResponse<Result | undefined>>) {
-  const { result, meta } = await request(AbortSignal.timeout(requestTimeout));
+/** Rejects responses that are not from the service, such as the login page of a public network. */
+async function requestResult<Result>(request: Promise<ApiResponse<Result | undefined>>) {
+  const { result, meta } = await request;
   if (result === undefined) throw new Error("The response is not from the service");
   return { result, meta };
 }
@@ -23,9 +24,9 @@ export function useAttempt(token: string) {
     createAttempt(
       {
         // not in the background, so that an invalid link opens the error page
-        show: async () => (await requestResult((signal) => get<ExternalQuiz>(toPath(path, token), { background: false, signal }))).result,
+        show: async () => (await requestResult(get<ExternalQuiz>(toPath(path, token), { ...requestOptions(), background: false }))).result,
         async start() {
-          const { result, meta } = await requestResult((signal) => post<OrderedQuestion[]>(toPath(path, token), undefined, { signal }));
+          const { result, meta } = await requestResult(post<OrderedQuestion[]>(toPath(path, token), undefined, requestOptions()));
           const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => withSortedOptions(question));
           // loads the code for all texts first, since the time runs from the first question on
           await Promise.allSettled(questions.map(({ text }) => preloadMarkdown(text ?? "")));
@@ -33,7 +34,7 @@ export function useAttempt(token: string) {
         },
         answer: async (signature, answer) =>
           // only the response to the last answer has a result
-          (await requestResult((signal) => patch<Outcome | null>(toPath(path, signature), answer, { signal }))).result ?? {},
+          (await patch<Outcome | null | undefined>(toPath(path, signature), answer, requestOptions())).result ?? {},
       },
       tabStorage(token),
     ),

@@ -1,6 +1,7 @@
 import { safeParse } from "valibot";
 import { describe, expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
+import type { Scale } from "#common/scales.ts";
 import type { SurveyEvaluationEntry } from "../store.ts";
 import { assignSchema, updateRespondentSlots, respondentSlotsOf, toAssignment } from "./assign/rules.ts";
 import { evaluationSchema } from "./form/rules.ts";
@@ -49,10 +50,12 @@ describe("the request of an evaluation", () => {
     const { scale } = toEvaluationFormValues({ ...evaluation, scale: stored } as unknown as SurveyEvaluationEntry, { isCopy: true });
     expect(scale!.payload.options).toMatchObject([{ id: "a" }, { id: "b" }]);
     const moved = { ...scale!, payload: { options: scale!.payload.options!.toReversed() } };
-    expect(toEvaluationPayload({ scale: moved }, { isNew: true, needsReviewer: false }).scale!.payload.options).toEqual([
-      { id: "b", label: "B", ordering: 0 },
-      { id: "a", label: "A", ordering: 1 },
-    ]);
+    // Drafts of other clients keep the positions of the stored scale.
+    for (const sent of [moved, stored as Scale])
+      expect(toEvaluationPayload({ scale: sent }, { isNew: true, needsReviewer: false }).scale!.payload.options).toEqual([
+        { id: "b", label: "B", ordering: 0 },
+        { id: "a", label: "A", ordering: 1 },
+      ]);
   });
 
   test("an existing evaluation is sent without its scale, and its respondent slots keep their ids", () => {

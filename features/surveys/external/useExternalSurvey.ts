@@ -20,7 +20,7 @@ export function useExternalSurvey(token: string) {
   const load = useCallback(
     async ({ signal, background = false }: { signal?: AbortSignal; background?: boolean } = {}) => {
       // unless it runs in the background, the request opens the error page if the link is invalid
-      const request = get<ExternalSurvey>(toPath(path, token), { signal, background });
+      const request = get<ExternalSurvey>(toPath(path, token), { signal, background, hasNoRecords: true });
       const update = await request.then(
         ({ result: item }) => ({ item, error: undefined }),
         (failure) => ({ error: toErrorResult(failure).error }),

@@ -9,5 +9,8 @@ export function toScaleValue(scale: Scale | null | undefined): Scale | null {
   return { type, payload: options ? { options } : payload };
 }
 
-/** Converts the form value of a scale to the request. */
-export const toSentScale = ({ type, payload }: Scale): Scale => ({ type, payload: readScalePayload(type, payload).payload });
+/** Converts the form value of a scale to the request. An `ordering` from a draft of another client can be outdated. */
+export function toSentScale({ type, payload }: Scale): Scale {
+  const options = payload.options?.map(({ id, label }) => ({ id, label }));
+  return { type, payload: readScalePayload(type, options ? { options } : payload).payload };
+}

@@ -27,6 +27,7 @@ export type AssignedLink = {
   payload?: Record<string, unknown> | null;
   /** The person whom the holder of the link evaluates. */
   evaluatee?: string;
+  userId?: Id | null;
   user?: Holder | null;
   candidate?: Holder | null;
   survey?: Named | null;
@@ -71,7 +72,7 @@ function declareLinks(of: LinkType) {
       `${of.namespace}.links`,
       {
         createLinks: async ({ id, respondents }: { id: Id; respondents: LinkRespondentGroup[] }) =>
-          (await post<CreatedLink[]>(toPath(linksPath), { [idName]: id, respondents })).result,
+          (await post<CreatedLink[]>(toPath(linksPath), { [idName]: id, respondents }, { hasNoRecords: true })).result,
         createReusableLink: (id: Id) => post(toPath(linksPath), { [idName]: id, reusableLink: true }),
         /** Replaces the token of a link. The old URL stops working. */
         updateLink: (id: Id) => patch(toPath(linksPath, id)),

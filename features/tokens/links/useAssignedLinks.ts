@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useServerSupports } from "#core/requests/capabilities.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
+import { useSelectedUsers } from "#features/users/public.ts";
 import type { PagedList } from "#kit/list/ListPage.tsx";
 import { useSortedLinks } from "./linkTable.tsx";
 import { holderOf, type AssignedLink, type Links } from "./linkTypes.ts";
@@ -45,10 +46,12 @@ function usePagedLinks({ useAssigned, event }: Links, id: Id, isEnabled: boolean
 const noLinks: AssignedLink[] = [];
 
 /** Returns the personal links that were loaded with their survey or test, on a single page. */
-function useLoadedLinks({ type }: Links, { item, status, load }: LinkedRecord): PagedList<AssignedLink> {
-  const tokens = item?.tokens ?? noLinks;
+function useLoadedLinks({ type }: Links, { item, status, load }: LinkedRecord, isEnabled: boolean): PagedList<AssignedLink> {
+  const tokens = (isEnabled && item?.tokens) || noLinks;
   const personal = useMemo(() => tokens.filter((link) => link.type === type), [tokens, type]);
   const { list, sorting } = useSortedLinks(personal, nameOfHolder);
+  // Some servers send the links without their holders. The record contains them as soon as they are loaded.
+  useSelectedUsers(personal.flatMap(({ user, userId }) => (userId && !user ? userId : [])));
   return {
     list,
     total: list.length,
@@ -71,6 +74,6 @@ function useLoadedLinks({ type }: Links, { item, status, load }: LinkedRecord): 
 export function useAssignedLinks(of: Links, id: Id, record: LinkedRecord) {
   const isPaged = useServerSupports("linkLists");
   const paged = usePagedLinks(of, id, isPaged);
-  const loaded = useLoadedLinks(of, record);
+  const loaded = useLoadedLinks(of, record, !isPaged);
   return { links: isPaged ? paged : loaded, isPaged };
 }

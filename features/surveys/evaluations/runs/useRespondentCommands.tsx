@@ -23,7 +23,9 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, returnSt
   return useCallback(
     ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
       // the form can have links for other runs too
-      const link = survey?.tokens?.find(({ payload }) => payload?.evaluation_result_respondent_id === id);
+      const link = survey?.tokens?.find(
+        ({ payload }) => payload?.evaluation_result_id === run.id && payload.evaluation_result_respondent_id === id,
+      );
       return [
         {
           type: "action",
