@@ -202,7 +202,7 @@ test.each(sections)("the section of $name has its routes, and all texts that the
     pickerFields,
   ];
   expect(keysIn(requiredKeys).filter((key) => !hasTexts(key))).toEqual([]);
-  if (hasForm) expect(englishKeys.get("drafts")).toContain(`pages.list.subheader.${section.draftType}`);
+  if (hasForm) expect(englishKeys.get("drafts")).toContain(`pages.list.subheader${section.url.replace("/", ".")}`);
 });
 
 test("columns, details on cards, pickers and messages have texts", () => {

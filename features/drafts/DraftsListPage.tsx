@@ -16,7 +16,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Returns the path of a draft's section. One differs from the type that other clients use. */
+/** Returns the path of a draft's section. One differs from the type of its drafts. */
 const sectionOf = ({ type }: Draft) => (type === "tests/questions-collections" ? "tests/question-collections" : type);
 
 /** Returns the URL of a draft's form. Drafts of other clients do not contain it. */

@@ -25,6 +25,7 @@ export const collections = {
   key: "quizzes.collections",
   one: "Collection",
   url: "/tests/question-collections",
+  draftType: "tests/questions-collections",
   param: "questionCollectionId",
   title: "quizzes:navMenu.collections",
   module: "quizzes",

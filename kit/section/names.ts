@@ -13,6 +13,8 @@ export type SectionNames = {
   key: string;
   /** Path of its pages: "/forms/results". */
   url?: string;
+  /** Type of its drafts, which is the same in all clients of the service. Only needed if it differs from the path. */
+  draftType?: string;
   /** Name of the id parameter in its routes: "resultId". */
   param?: string;
   /** Translation key of its name in the menu and the window's title: "surveys:navMenu.results". */
@@ -39,7 +41,7 @@ export function namesOf<N extends SectionNames>({ key, ...options }: N) {
     name,
     url,
     /** Type of its drafts, which the list of drafts uses to find the form. */
-    draftType: url.slice(1),
+    draftType: options.draftType ?? url.slice(1),
     param: options.param ?? "id",
     title: options.title ?? `${segments[0]}:navMenu.${name}`,
     namespace: options.namespace ?? key,
