@@ -59,9 +59,9 @@ describe("the form values of a vacancy", () => {
     });
   });
 
-  test("are sent with null for a cleared link", () =>
-    expect(toBody({ platformsVacancies: [{ id: "3", platformId: "p", link: "" }] })).toMatchObject({
-      platformsVacancies: [{ id: "3", link: null }],
+  test("are sent without empty links", () =>
+    expect(toBody({ platformsVacancies: [{ id: "3", platformId: "p", link: "" }] })).toEqual({
+      platformsVacancies: [{ id: "3", platformId: "p" }],
     }));
 
   test("have no ids of rows if the vacancy is copied", () =>

@@ -25,7 +25,12 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     isShown: ({ canEdit, can }) => canEdit("firstName") || can("candidates.archive.delete"),
     isOpen: true,
     Content: MainFields,
-    toBody: ({ genderId, ...sent }) => ({ ...withNull(sent, "phone"), ...(genderId !== undefined && { gender: genderId }) }),
+    toBody: ({ genderId, ...sent }, _, { isNew }) => ({
+      ...withNull(sent, "phone"),
+      ...(genderId !== undefined && { gender: genderId }),
+      // only existing candidates have a birthday to clear
+      ...(isNew && !sent.birthDate && { birthDate: undefined }),
+    }),
   },
   { title: "address", properties: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="candidates" /> },
   { title: "recruiters", properties: ["recruiterIds"], isOpen: true, Content: Recruiters },
@@ -41,7 +46,12 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     Content: () => <PortfolioInfo markDirty />,
     toBody: ({ portfolios }) => ({ portfolios: withOrdering(portfolios) }),
   },
-  { title: "education", properties: ["educations"], Content: () => <EducationInfo markDirty /> },
+  {
+    title: "education",
+    properties: ["educations"],
+    Content: () => <EducationInfo markDirty />,
+    toBody: ({ educations = [] }) => ({ educations: educations.map(withoutEmptyYears) }),
+  },
   { title: "experience", properties: ["experiences"], Content: () => <ExperienceInfo markDirty /> },
   {
     title: "tags",
@@ -69,6 +79,13 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   },
   { title: "note", properties: ["note"], Content: () => <TextEditor fieldName="note" markDirty /> },
 ];
+
+/** Servers read a missing year as no year. */
+const withoutEmptyYears = ({ startYear, endYear, ...education }: FormValues["educations"][number]) => ({
+  ...education,
+  ...(startYear && { startYear: Number(startYear) }),
+  ...(endYear && { endYear: Number(endYear) }),
+});
 
 function Recruiters() {
   return <UsersMultiSelectField {...useFormField("candidates")("recruiterIds")} recruiter />;

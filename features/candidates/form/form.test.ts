@@ -79,6 +79,14 @@ it.each<[string, Permission[], FormMode, object]>([
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
 });
 
+it("a new candidate is sent without an empty birthday and empty years", () => {
+  const study = { university: "KPI", specialty: "IT", degree: "", startYear: "2015", endYear: "" };
+  const sent = body({ birthDate: null, educations: [study] }, access(["all"], "create"));
+  expect(JSON.parse(JSON.stringify(sent))).toEqual({
+    educations: [{ university: "KPI", specialty: "IT", degree: "", startYear: 2015 }],
+  });
+});
+
 it("existing hirings are sent without steps, and hirings that the form does not show are included", () => {
   const [existing] = toValues(stored).vacancies!;
   const added: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };

@@ -45,10 +45,11 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const isIncomplete = mode === "edit" && !props.item?.vacancySteps;
   const item = isIncomplete ? undefined : props.item;
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
-  const canSend = (field: string) => {
+  const canSend = ([field, value]: [string, unknown]) => {
     const permission = fieldPermissions[field];
     const isCreator = field === "userId"; // set by the service
-    return !isCreator && (!permission || can(permission));
+    const hasEffect = value !== null || mode === "edit"; // new vacancies have nothing to clear
+    return !isCreator && hasEffect && (!permission || can(permission));
   };
 
   if (mode === "create" && !currency.isReady) return null;
@@ -64,7 +65,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },
         of: (vacancy) => rowsOf(vacancy, { isCopy: mode === "copy" }),
       }}
-      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => canSend(name))))}
+      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(canSend)))}
     >
       <FormCard title={title("mainInfo")}>
         <MainCard />

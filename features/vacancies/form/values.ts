@@ -70,12 +70,8 @@ const toStepBody = ({ id, stepId, customDescription, description, customAutomati
   automations: customAutomation ? automations.map(toAutomationBody) : [],
 });
 
-/** Adds "https://" to links, since people often omit it. New publications without a link are sent without it. */
-const toPublicationBody = ({ id, platformId, link }: PublicationValues) => ({
-  id,
-  platformId,
-  link: ensureUrlScheme(link?.trim()) ?? (id ? null : undefined),
-});
+/** Adds "https://" to links, since people often omit it. Empty links are not sent, which also clears them. */
+const toPublicationBody = ({ id, platformId, link }: PublicationValues) => ({ id, platformId, link: ensureUrlScheme(link?.trim()) });
 
 /** Properties that requests contain as text, which is empty without a value. */
 const sentAsText = ["cashSalaryMin", "cashSalaryMax", "experienceFrom", "experienceTo"];
