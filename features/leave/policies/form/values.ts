@@ -249,7 +249,8 @@ export function toBody(values: PolicyValues, names: string[]) {
     ...values,
     accrualPeriodRange: Number(values.accrualPeriodRange) || 1,
     accrualPeriodDetail: hasFixedDay(accrualPeriodMetric, fromHireDate) ? writePeriodDay(values.accrualPeriodDetail) : null,
-    delayPeriodMetric: values.delayPeriodMetric || null,
+    // without a delay, it has no effect and is not sent
+    delayPeriodMetric: values.delayPeriodMetric || undefined,
     delayRange: Number(values.delayRange) || 1,
     daysAmount: Number(values.daysAmount),
     firstAccrualAmount: Number(values.firstAccrualAmount),
