@@ -11,7 +11,8 @@ export function useReadyReportsWorker() {
   useServerEvents({
     [eventOf(reportReady)](payload) {
       const id = (payload as { data?: { report_id?: Id } } | null)?.data?.report_id;
-      if (id && get(id)?.status === "pending") applyRemoteChange(id, () => load(id));
+      // also if the event overtakes the response with the new report
+      if (id) applyRemoteChange(id, () => void (get(id)?.status === "pending" && load(id)));
     },
   });
 }
