@@ -24,7 +24,10 @@ export const { useRequests: useScheduleRequests } = declareRequests(
     deleteRegularReport: ({ id }: { id: Id; name: string }) => remove(["analytics", "schedule", id]),
   },
   {
-    successMessages: { createRegularReport: (_, { name }) => name, deleteRegularReport: (_, { name }) => name },
+    successMessages: {
+      createRegularReport: ({ entities, result }) => String(entities.analyticRegularReport![result]!.name),
+      deleteRegularReport: (_, { name }) => name,
+    },
     showMessage: reports.store.item.actions.touchResponse,
   },
 );

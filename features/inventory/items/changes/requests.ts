@@ -33,7 +33,7 @@ export const { useRequests: useItemChanges } = declareRequests(
         : patch(["inventories", id], body, { params: { relations: ["histories", ...details] }, baseVersion }),
   },
   {
-    successMessages: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
+    successMessages: { update: ({ entities, result }) => String(entities.inventory![result]!.name) },
     // stores the response for the section's worker, which shows its message
     showMessage: (response) => inventories.store.item.actions.touchResponse(response),
   },
