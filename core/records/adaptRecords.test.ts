@@ -19,15 +19,31 @@ test("the type of a leave policy has one name", () => {
   expect(records.leavePolicy.office).toMatchObject({ type: "vacation", typeId: "vacation" });
 });
 
-test("languages of candidates are in their record, also if the server sends them separately", () => {
+test("languages of people are in their record, also if the server sends them separately", () => {
   const english = { id: "1", language_id: "en", language_range_id: "4", ordering: 0 };
   const records = {
+    profile: { olha: { id: "olha", languages: ["1"] } },
     candidate: { nina: { id: "nina", languages: ["1"] }, oleh: { id: "oleh", languages: [english] } },
     language: { 1: english },
   };
   adaptRecords(records as never);
+  expect(records.profile.olha.languages).toEqual([english]);
   expect(records.candidate.nina.languages).toEqual([english]);
   expect(records.candidate.oleh.languages).toEqual([english]);
+});
+
+test("skills of the own profile are separate from those of candidates and of the company", () => {
+  const skill = { id: "react", name: "React" };
+  const records = {
+    profile: { olha: { id: "olha", skills: ["own"] } },
+    skill: { react: skill, own: { id: "own", skill, range: null }, "nina's": { id: "nina's", skill: "react", range: "basic" } },
+  };
+  adaptRecords(records as never);
+  expect(records).toMatchObject({
+    usersSkill: { own: { skill: "react", skillId: "react", range: null } },
+    candidatesSkill: { "nina's": { skill: "react", range: "basic" } },
+  });
+  expect(records.skill).toEqual({ react: skill });
 });
 
 test("hirings and their steps are linked to the candidate", () => {

@@ -11,7 +11,7 @@ type Entities = Record<string, Record<Id, Row> | undefined>;
 /** Converts the records of a response to the properties that the client uses. */
 export function adaptRecords(records: Records): void {
   const entities = records as Entities;
-  separateCandidateSkills(entities);
+  separatePersonalSkills(entities);
   embedLanguages(entities);
   linkHirings(entities);
   for (const [kind, lists] of Object.entries(linkLists)) for (const row of Object.values(entities[kind] ?? {})) readLinkLists(row, lists);
@@ -22,10 +22,11 @@ export function adaptRecords(records: Records): void {
 }
 
 /**
- * Separates the skills of candidates from those of the company. Responses contain both as "skill", and the former have their skill and level
- * inside.
+ * Separates the skills of candidates and of the own profile from those of the company. Responses contain all as "skill", and the former have
+ * their skill and level inside.
  */
-function separateCandidateSkills(entities: Entities): void {
+function separatePersonalSkills(entities: Entities): void {
+  const ownSkills = new Set(Object.values(entities.profile ?? {}).flatMap(({ skills }) => skills as Id[] | undefined));
   function idOf(kind: string, linked: unknown) {
     if (typeof linked !== "object" || linked === null) return linked;
     const record = linked as Row;
@@ -35,13 +36,14 @@ function separateCandidateSkills(entities: Entities): void {
   for (const row of Object.values(entities.skill ?? {})) {
     if (!("skill" in row)) continue;
     delete entities.skill![row.id];
-    (entities.candidatesSkill ??= {})[row.id] = { ...row, skill: idOf("skill", row.skill), range: idOf("skillRange", row.range) };
+    const kind = ownSkills.has(row.id) ? "usersSkill" : "candidatesSkill";
+    (entities[kind] ??= {})[row.id] = { ...row, skill: idOf("skill", row.skill), range: idOf("skillRange", row.range) };
   }
 }
 
-/** Puts the languages that candidates speak into their records. Some servers only list the ids there, and send the rows as "language". */
-function embedLanguages({ candidate = {}, language = {} }: Entities): void {
-  for (const row of Object.values(candidate))
+/** Puts the languages that people speak into their records. Some servers only list the ids there, and send the rows as "language". */
+function embedLanguages({ candidate = {}, profile = {}, language = {} }: Entities): void {
+  for (const row of [...Object.values(candidate), ...Object.values(profile)])
     if (Array.isArray(row.languages)) row.languages = row.languages.map((entry: Row | Id) => language[entry as Id] ?? entry);
 }
 

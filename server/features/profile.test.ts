@@ -9,7 +9,7 @@ import { skill, skillRange } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { usersContact } from "#common/records/userRows.ts";
+import { usersContact, usersSkill } from "#common/records/userRows.ts";
 import { setSetting } from "../engine/settings.ts";
 import { errorsOf, startTesting, type Testing } from "../testing.ts";
 
@@ -41,6 +41,17 @@ it("returns the user's whole record and the requested relations", async () => {
   expect(body.data.profile[person.id]).toMatchObject({ timezone: null, contacts: [], skills: [], fieldsValues: [] });
   expect(body.data.role[roleId!]).toEqual({ id: roleId, name: expect.any(String), permissions: [] });
   expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("contacts");
+});
+
+it("sends skills and languages as records to which the profile refers", async () => {
+  const language = { id: "spoken", language_id: "uk", language_range_id: "7", ordering: 0 };
+  const person = vorkan.person(["profile.information.skills.read", "profile.information.languages.read"], { languages: [language] });
+  const skillId = vorkan.store.insert(skill, { name: "Cooking" });
+  const id = vorkan.store.insert(usersSkill, { userId: person.id, skillId, ordering: 0 });
+  const { data } = (await person.get("/profile?relations=skills_ranges,languages_ranges")).body;
+  expect(data.profile[person.id]).toMatchObject({ skills: [id], languages: ["spoken"] });
+  expect(data.skill[id]).toMatchObject({ skill: { name: "Cooking" }, range: null });
+  expect(data.language.spoken).toEqual(language);
 });
 
 describe("changes to the own record", () => {
@@ -83,7 +94,7 @@ describe("changes to the own record", () => {
     ).body;
     const own = data.profile[person.id];
     expect(own.tags).toEqual([tagId]);
-    expect(own.languages).toMatchObject([
+    expect(own.languages.map((id: string) => data.language[id])).toMatchObject([
       { language_id: "uk", language_range_id: "7", ordering: 0 },
       { language_id: "en", language_range_id: null, ordering: 1 },
     ]);

@@ -1,3 +1,5 @@
+import type { Id } from "#common/api.ts";
+import type { SpokenLanguage } from "#common/records/personRows.ts";
 import { user } from "#common/records/user.ts";
 import { userRoute, type Call } from "../engine/call.ts";
 import { pick } from "../engine/data/kind.ts";
@@ -20,6 +22,23 @@ function addAssigners(call: Call, response: ResponseBuilder): void {
   response.add(userKind, load(call, userKind, missing));
 }
 
+/**
+ * Adds the user's skills and languages as "skill" and "language", by which the profile refers to them. Unlike in the employee's record, the
+ * skills have their skill and level inside.
+ */
+function addProfileEntries({ data }: ResponseBuilder, { skills = [], languages }: { skills?: Id[]; languages?: SpokenLanguage[] }) {
+  const skillEntries = skills.map((id) => {
+    const { ordering, skill, range } = data.usersSkill![id] as { ordering?: number; skill?: Id; range?: Id };
+    return { id, ordering, skill: data.skill?.[skill ?? ""], range: data.skillRange?.[range ?? ""] ?? null };
+  });
+  const add = (kind: string, entries: { id: Id }[]) =>
+    void Object.assign((data[kind] ??= {}), Object.fromEntries(entries.map((entry) => [entry.id, entry])));
+  add("skill", skillEntries);
+  if (!languages) return {};
+  add("language", languages);
+  return { languages: languages.map(({ id }) => id) };
+}
+
 /** Responds with the user's own record, as a user and as the profile, which the client stores separately. */
 function profileResponse(call: Call) {
   const { person, query, store } = call;
@@ -29,9 +48,11 @@ function profileResponse(call: Call) {
   const own = response.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addAnonymousLinks(call, response)];
   addAssigners(call, response);
+  const entries = addProfileEntries(response, own as Parameters<typeof addProfileEntries>[1]);
   const { data } = response.envelope(person.id);
   const record = {
     ...own,
+    ...entries,
     // in the profile, this property has another name
     slackChannelId: own.slackUserId,
     ...(requested.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countResultsForResponsible(store, person) }),
