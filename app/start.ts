@@ -6,7 +6,7 @@ import { prefetch } from "#core/requests/prefetch.ts";
 void afterPaint().then(() => {
   // Requests the session, the settings and the profile while the client's code loads.
   // Profile pages request the profile themselves, with more properties.
-  const profile = location.pathname.startsWith("/profile") ? [] : ["/profile"];
+  const profile = location.pathname.startsWith("/profile") ? [] : ["/profile?relations=location"];
   prefetch(({ view: fileToken }) => [`/auth/?view=${encodeURIComponent(fileToken)}`, "/settings", ...profile]);
   void import("./main.tsx");
 });

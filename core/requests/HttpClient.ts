@@ -70,13 +70,14 @@ export const toHttpResponse = ({ status, headers }: Response, config: HttpReques
   config,
 });
 
-/** Parses JSON. Rejects other text with a successful status: it is not from the service, but the login page of a public network. */
+/** Parses JSON. Rejects a page with a successful status: it is not from the service, but the login page of a public network. */
 export async function readResponse(response: Response, config: HttpRequest): Promise<HttpResponse> {
   const text = await response.text();
   try {
     return toHttpResponse(response, config, JSON.parse(text));
   } catch {
-    if (response.ok && text) throw new HttpFailure("Network Error", { code: noNetwork, config });
+    const isPage = text.trimStart().startsWith("<");
+    if (response.ok && isPage) throw new HttpFailure("Network Error", { code: noNetwork, config });
     return toHttpResponse(response, config, text);
   }
 }

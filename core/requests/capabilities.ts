@@ -19,7 +19,7 @@ const listeners = new Set<() => void>();
 /** Checks whether the server has a capability that the interface does not require. A server that does not list any has none. */
 export const serverSupports = (capability: Capability): boolean => (supported ??= readSaved()).includes(capability);
 
-/** Updates the capabilities from a response. Only responses that list the languages also list capabilities. */
+/** Updates the capabilities from a response. Only responses with a description of the server list them. */
 export function updateCapabilities(meta: ApiEnvelope["meta"]): void {
   if (!meta?.core) return;
   const { capabilities = [] } = meta.core;

@@ -1,8 +1,9 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import type { SessionInfo, TenantModule } from "#common/api.ts";
+import type { ApiEnvelope, SessionInfo, TenantModule } from "#common/api.ts";
 import type { SliceResponse } from "../entity/itemSlice.ts";
 import { isSame } from "../lib/same.ts";
 import { firstError, requestAction } from "../requests/action.ts";
+import { updateCapabilities } from "../requests/capabilities.ts";
 import { toErrorResult, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
 import { post } from "../requests/requests.ts";
@@ -83,9 +84,14 @@ export const sessionKeyOf = ({ session, view }: SessionKeys = {}) => session || 
 
 const encode = encodeURIComponent;
 
-/** Checks that a response contains a session. Without one, the request has failed, whatever its status. */
-function requireSession(session: Partial<SessionInfo> | null | undefined, property: "id" | "token") {
+type SessionResponse = { data?: Partial<SessionInfo> | null; meta?: ApiEnvelope["meta"] } | null | undefined;
+
+/** Returns the session in a response. Without one, the request has failed, whatever its status. */
+function requireSession(response: SessionResponse, property: "id" | "token") {
+  const session = response?.data;
   if (!session?.[property]) throw new Error("The response contains no session");
+  // Every session starts here, so a server that lists no capabilities has none, even if an earlier one at this URL had.
+  updateCapabilities({ core: {}, ...response?.meta });
   return session;
 }
 
@@ -94,12 +100,13 @@ type SignUp = { invite?: string; firstName: string; lastName: string; password: 
 
 export const authActions = {
   login: requestAction("auth/login", async (values: Credentials) =>
-    requireSession((await httpClient.post("/auth", values)).data?.data, "token"),
+    requireSession((await httpClient.post<SessionResponse>("/auth", values)).data, "token"),
   ),
   // `post` recognizes a repeated request: after a lost response, the link is used already.
   registration: requestAction("auth/registration", async ({ invite, ...values }: SignUp) => {
-    const { result } = await post<Partial<SessionInfo>>(["auth", "registration"], values, { params: { invite }, hasNoRecords: true });
-    return requireSession(result, "token");
+    const options = { params: { invite }, hasNoRecords: true };
+    const { result, meta } = await post<Partial<SessionInfo>>(["auth", "registration"], values, options);
+    return requireSession({ data: result, meta }, "token");
   }),
   invite: requestAction("auth/invite", async (token: string) => {
     const { data } = await httpClient.get<{ data?: Invitation | null }>(`/auth/invite/${encode(token)}`);
@@ -117,7 +124,7 @@ export const authActions = {
     async ({ restore }: { restore: string }) => void (await httpClient.get(`/auth/reset?restore=${encode(restore)}`)),
   ),
   check: requestAction("auth/check", async ({ view }: Pick<AuthState, "view" | "session">) =>
-    requireSession((await httpClient.get(sessionCheckPath + encode(view ?? ""))).data?.data, "id"),
+    requireSession((await httpClient.get<SessionResponse>(sessionCheckPath + encode(view ?? ""))).data, "id"),
   ),
 };
 

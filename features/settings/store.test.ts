@@ -17,10 +17,11 @@ const fulfilledWith = (values: Record<string, string>) => ({
 });
 const start = reducer(undefined, { type: "start" });
 
-test("settings from any response replace the existing ones", () => {
+test("settings from other responses are added to the existing ones", () => {
   const previous = reducer(start, fulfilledWith({ "main.name": "Acme", "main.timezone": "Europe/Kyiv" }));
-  expect(reducer(previous, fulfilledWith({ "users.formatName": "last.first.middle" })).entity).toEqual({
-    "users.formatName": "last.first.middle",
+  expect(reducer(previous, fulfilledWith({ "main.name": "Vorkan", "users.formatName": "last.first.middle" }))).toMatchObject({
+    entity: { "main.name": "Vorkan", "main.timezone": "Europe/Kyiv", "users.formatName": "last.first.middle" },
+    isComplete: false,
   });
 });
 
@@ -61,13 +62,12 @@ test("only the response to the latest request is stored, in whatever order respo
   const lateRequest = await send(loadSettings());
   const saveRequest = await send(updateSettings({ "main.country": "PL", "main.name": "Acme" }));
   expect(saveRequest.body).toEqual({ data: Object.values(records({ "main.country": "PL", "main.name": "Acme" })) });
-  saveRequest.respond({ ...all, "main.country": "PL" });
+  saveRequest.respond({ "main.country": "PL" });
   await saveRequest.done;
   lateRequest.respond(all);
   await lateRequest.done;
   expect(state()).toMatchObject({
-    entity: { "main.country": "PL" },
-    isComplete: true,
+    entity: { "main.country": "PL", "main.name": "Acme" },
     response: { type: "success", data: { name: "update" } },
   });
 });

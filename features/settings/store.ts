@@ -19,7 +19,7 @@ type SettingsState = {
   response: SliceResponse | null;
   status: RequestStatus;
   entity: Settings;
-  /** Whether all settings that the user may read are loaded, not only those from the response of another feature. */
+  /** Whether all settings that the user may read are loaded, not only those from other responses. */
   isComplete: boolean;
 };
 const initialState: SettingsState = { response: null, status: "unset", entity: {}, isComplete: false };
@@ -47,13 +47,15 @@ const slice = createSlice({
         },
       )
       .addMatcher(isFulfilled, (state, action) => {
-        const isSettingsResponse = load.fulfilled.match(action) || update.fulfilled.match(action);
-        if (isSettingsResponse) state.status = "success";
+        const isLoaded = load.fulfilled.match(action);
+        if (isLoaded || update.fulfilled.match(action)) state.status = "success";
+        if (isLoaded) state.isComplete = true;
         const settings = (action.payload as { entities?: { settings?: Record<string, Setting> } } | undefined)?.entities?.settings;
         if (!settings) return;
-        const entity = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
+        const loaded = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
+        // Other responses contain only some settings, also that to an update.
+        const entity = isLoaded ? loaded : { ...state.entity, ...loaded };
         if (!isSame(state.entity, entity)) state.entity = entity;
-        state.isComplete = isSettingsResponse;
       }),
 });
 

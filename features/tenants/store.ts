@@ -25,7 +25,8 @@ export const {
     // before the response, since the page reloads without waiting for it if the work ends earlier
     saveDemoRequest(body.demoData);
     try {
-      return (await post<boolean>(["tenants", "demo"], body)).result;
+      await post(["tenants", "demo"], body);
+      return true;
     } catch (failure) {
       const isRefused = !!(failure as HttpFailure).response;
       if (isRefused) popDemoRequest();

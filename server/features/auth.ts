@@ -1,4 +1,4 @@
-import type { SessionInfo } from "#common/api.ts";
+import type { ApiEnvelope, SessionInfo } from "#common/api.ts";
 import { textOf } from "#common/values.ts";
 import { publicRoute, userRoute, type Call, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
@@ -7,6 +7,7 @@ import type { Feature } from "../engine/feature.ts";
 import { clientAddressOf } from "../engine/http/clientAddress.ts";
 import { verifyPassword } from "../engine/passwords.ts";
 import { forbidden, invalidFields, HttpError } from "../engine/httpError.ts";
+import { serviceInfo } from "../engine/serviceInfo.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
 import { normalizeEmail, userByEmail } from "./users/public.ts";
 
@@ -60,7 +61,11 @@ async function signIn(call: OpenCall) {
 export const startSession = (call: OpenCall, userId: string, remember: boolean) =>
   sessionInfo(call, userId, call.service.sessions.start(call.store, userId, remember));
 
-function sessionInfo({ tenant, store, service }: OpenCall, userId: string, tokens: Tokens): { data: SessionInfo } {
+function sessionInfo(
+  { tenant, store, service }: OpenCall,
+  userId: string,
+  tokens: Tokens,
+): Pick<ApiEnvelope, "meta"> & { data: SessionInfo } {
   const person = personOf(store, userId);
   if (!person) throw new HttpError(401, "signIn");
   return {
@@ -75,6 +80,7 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
       demoLoading: tenant.demoLoading,
       tenantCreatedAt: tenant.createdAt,
     },
+    meta: { core: serviceInfo },
   };
 }
 
