@@ -3,7 +3,7 @@ import type { HiringState, HiringStatus, HiringStepStatus } from "#common/record
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
-import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
+import { get, patch, post, remove, withConfirmation, type ApiResponse } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
@@ -34,10 +34,9 @@ const path = ["candidates", "vacancies"];
 const relations = ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"];
 const params = { relations };
 
-/** Returns a saved hiring with its relations. Throws if the server has not confirmed the request with the hiring. */
-function complete(saved: ApiResponse): Promise<ApiResponse> {
-  const isConfirmed = saved.meta?.isHidden || saved.entities.candidatesVacancy?.[saved.result];
-  if (!isConfirmed) throw new Error("The response lacks the hiring");
+/** Returns a saved hiring with its relations. */
+async function complete(request: Promise<ApiResponse>): Promise<ApiResponse> {
+  const saved = await withConfirmation("candidatesVacancy", request);
   return withSavedRelations(saved, [...path, saved.result], relations);
 }
 
@@ -52,10 +51,8 @@ const { useRequests, useRequest } = declareRequests(
   "candidates.hirings",
   {
     load: (id: Id, signal: AbortSignal) => get([...path, id], { params, signal }),
-    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) =>
-      complete(await post(path, values, { params: changeParams(params) })),
-    update: async ({ id, ...values }: HiringValues & { id: Id }) =>
-      complete(await patch([...path, id], values, { params: changeParams(params) })),
+    create: (values: HiringValues & { candidateId: Id; vacancyId: Id }) => complete(post(path, values, { params: changeParams(params) })),
+    update: ({ id, ...values }: HiringValues & { id: Id }) => complete(patch([...path, id], values, { params: changeParams(params) })),
     remove: (id: Id) => remove([...path, id]),
     loadLinks: (candidateId: Id) => get(["candidates", "common", candidateId], { params: { relations: "tokens" } }),
   },

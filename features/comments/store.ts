@@ -6,7 +6,7 @@ import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { get, post, remove, type ApiResponse } from "#core/requests/requests.ts";
+import { get, post, remove, withConfirmation, type ApiResponse } from "#core/requests/requests.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { patchWithLists } from "#core/requests/listChanges.ts";
@@ -93,8 +93,7 @@ async function copyFile({ thread: { entityType, entityId }, file }: { thread: Co
 }
 
 async function createComment(values: CommentThread & CommentContent) {
-  const created = await post(["comments"], values, { params: changeParams(params) });
-  if (!created.result) throw new Error("The response lacks the comment");
+  const created = await withConfirmation("comment", post(["comments"], values, { params: changeParams(params) }));
   return withSavedRelations(created, ["comments", created.result], relations);
 }
 

@@ -4,7 +4,7 @@ import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { serverSupports } from "#core/requests/capabilities.ts";
-import { get, patch, post, remove, type ApiResponse } from "#core/requests/requests.ts";
+import { get, patch, post, remove, withConfirmation } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { declareSessionValue } from "#core/state/sessionValue.ts";
@@ -48,18 +48,11 @@ const toBody = <V extends PanelValues>({ widgets, ...values }: V) => ({
   widgets: serverSupports("listChanges") ? widgets : widgets.map(({ id: _, ...widget }) => widget),
 });
 
-/** Throws if the server has not confirmed a change with the changed record. */
-async function confirmed(kind: "dashboardPanels" | "dashboardPanelsWidgets", response: Promise<ApiResponse>): Promise<ApiResponse> {
-  const { entities, result, meta } = await response;
-  if (!entities[kind]?.[result] && !meta?.isHidden) throw new Error(`The response lacks the record "${result}"`);
-  return response;
-}
-
 /** Requests for panels and widgets. Only failures show a message. */
 export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
   read: (userId: Id) => get([path, "user", userId], { params: { relations: ["widgets"] } }),
-  create: (values: PanelValues & { userId: Id | null }) => confirmed("dashboardPanels", post([path], toBody(values))),
-  update: ({ id, ...values }: PanelValues & { id: Id }) => confirmed("dashboardPanels", patch([path, id], toBody(values))),
-  remove: (id: Id) => confirmed("dashboardPanels", remove([path, id])),
-  updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => confirmed("dashboardPanelsWidgets", patch([path, "widgets", id], values)),
+  create: (values: PanelValues & { userId: Id | null }) => withConfirmation("dashboardPanels", post([path], toBody(values))),
+  update: ({ id, ...values }: PanelValues & { id: Id }) => withConfirmation("dashboardPanels", patch([path, id], toBody(values))),
+  remove: (id: Id) => withConfirmation("dashboardPanels", remove([path, id])),
+  updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => withConfirmation("dashboardPanelsWidgets", patch([path, "widgets", id], values)),
 });

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { get, post, remove } from "#core/requests/requests.ts";
+import { get, post, remove, withConfirmation } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { reports } from "../store.ts";
 import type { toScheduleBody } from "./values.ts";
@@ -20,7 +20,8 @@ export const { useRequests: useScheduleLookup } = declareRequests("analytics.sch
 export const { useRequests: useScheduleRequests } = declareRequests(
   "analytics.schedules",
   {
-    createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body),
+    createRegularReport: (body: ReturnType<typeof toScheduleBody>) =>
+      withConfirmation("analyticRegularReport", post(["analytics", "schedule"], body)),
     deleteRegularReport: ({ id }: { id: Id; name: string }) => remove(["analytics", "schedule", id]),
   },
   {

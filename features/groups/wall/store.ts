@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { post as postRecord } from "#common/records/post.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { patch, post, remove } from "#core/requests/requests.ts";
+import { patch, post, remove, withConfirmation } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { outdatedStatus } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
@@ -27,7 +27,7 @@ export const postRelations = ["user", "reactions", "comments"];
 type PostValues = { id?: Id | undefined; body: object; baseVersion?: string | undefined };
 
 const save = requestAction("groups/posts/save", ({ id, body, baseVersion }: PostValues) =>
-  id ? patch(["groups", "posts", id], body, { baseVersion }) : post(["groups", "posts"], body),
+  withConfirmation("post", id ? patch(["groups", "posts", id], body, { baseVersion }) : post(["groups", "posts"], body)),
 );
 
 /** Saves a post and rejects with the service's error. Success shows no message, since the wall shows the post. */
