@@ -99,12 +99,15 @@ test.each([
   expect(records()[id]).toMatchObject({ note });
 });
 
-test("a record whose request failed counts as incomplete until a request succeeds", async () => {
+test.each([
+  ["fails", 502, ""],
+  ["does not contain it", 200, { data: {}, result: null }],
+])("a record counts as incomplete if its response %s, until a request succeeds", async (_how, status, data) => {
   await load();
   const [id = ""] = state().list.ids;
   const read = () => store.dispatch(item({ id }));
   const { send } = httpClient;
-  httpClient.send = async (config) => ({ config, status: 502, headers: {}, data: "" });
+  httpClient.send = async (config) => ({ config, status, headers: {}, data });
   await read();
   expect(state().item.failed).toEqual({ [id]: true });
   httpClient.send = send;

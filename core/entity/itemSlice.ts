@@ -5,7 +5,7 @@ import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { patchWithLists, type SentLists } from "../requests/listChanges.ts";
-import { toPath, lastChangeOf, get, post, remove as del, type ApiResponse } from "../requests/requests.ts";
+import { toPath, lastChangeOf, isDeleted, get, post, remove as del, type ApiResponse } from "../requests/requests.ts";
 import { changeParams, withSavedRelations } from "../requests/savedRelations.ts";
 import { outdatedStatus, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
@@ -70,6 +70,7 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
           changeCount = lastChangeOf(id);
           response = await get(pathOf(id), { params, signal, background });
         } while (changeCount !== lastChangeOf(id));
+        if (!response.entities[entity]?.[id] && !isDeleted(id)) throw new Error(`The response lacks the ${entity}`);
         const key = `${id} ${params.relations}`;
         // Ignores responses that a newer one overtook, which would revert later changes.
         if (requestNumber < (latestResponses.get(key) ?? 0)) return { ...response, entities: {} };

@@ -52,6 +52,8 @@ let changeCount = 0;
 const changes = new Map<Id, number>();
 /** Deletion of each record, by this or another page. */
 const deletions = new Map<Id, number>();
+/** Checks whether a record was deleted while the page was open. Responses no longer contain it. */
+export const isDeleted = (id: Id) => deletions.has(id);
 /** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const lastChangeOf = (id: Id) => changes.get(id) ?? 0;
 

@@ -54,5 +54,6 @@ export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = 
   create: (values: PanelValues & { userId: Id | null }) => withConfirmation("dashboardPanels", post([path], toBody(values))),
   update: ({ id, ...values }: PanelValues & { id: Id }) => withConfirmation("dashboardPanels", patch([path, id], toBody(values))),
   remove: (id: Id) => withConfirmation("dashboardPanels", remove([path, id])),
-  updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => withConfirmation("dashboardPanelsWidgets", patch([path, "widgets", id], values)),
+  updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) =>
+    withConfirmation("dashboardPanelsWidgets", patch([path, "widgets", id], values)),
 });
