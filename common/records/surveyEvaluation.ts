@@ -80,9 +80,6 @@ export const surveyEvaluationResultRespondent = declareRecord("surveyEvaluationR
   surveyResultId: link("surveyResult"),
 });
 
-/** Links of respondents that responses with a form's result contain as lists, with the names of these lists. */
-export const respondentLists = { evaluationResults: "evaluation_results" };
-
 export type SurveyEvaluation = RecordOf<typeof surveyEvaluation>;
 export type SurveyEvaluationRespondent = RecordOf<typeof surveyEvaluationRespondent>;
 export type SurveyEvaluationResult = RecordOf<typeof surveyEvaluationResult>;

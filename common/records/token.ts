@@ -45,7 +45,4 @@ export const token = declareRecord(
   }>(),
 );
 
-/** Links of tokens that responses contain as lists, with the names of these lists. */
-export const tokenLists = { user: "users", candidate: "candidates", survey: "surveys", quiz: "quizzes", assignedBy: "assignedBy" };
-
 export type Token = RecordOf<typeof token>;

@@ -1,7 +1,6 @@
 import type { Id, Records } from "#common/api.ts";
+import { linkLists } from "#common/linkLists.ts";
 import type { Kind } from "#common/records/index.ts";
-import { respondentLists } from "#common/records/surveyEvaluation.ts";
-import { tokenLists } from "#common/records/token.ts";
 import { addLinkIds } from "./linkIds.ts";
 import { relations } from "./relations.ts";
 
@@ -57,20 +56,17 @@ function linkHirings({ candidate, candidatesVacancy, candidatesStep }: Entities)
   linkRows(candidatesVacancy, "linkedSteps", candidatesStep, "candidateVacancy");
 }
 
-/** Links to one record that responses contain as lists, by kind. */
-const linkLists = { token: tokenLists, surveyEvaluationResultRespondent: respondentLists };
-
 function readLinkLists(row: Row, lists: Record<string, string>): void {
   for (const [link, list] of Object.entries(lists)) if (Array.isArray(row[list])) row[link] = row[list][0] ?? null;
 }
 
 /** Sorts owned rows, such as the questions of a form, as their relation declares. Servers send them in any order. */
 function sortOwnedRows(entities: Entities, kind: string): void {
-  const { order = {}, targets = {} } = relations[kind as Kind] ?? {};
+  const { order = {}, lists = {} } = relations[kind as Kind] ?? {};
   for (const [relation, orderBy] of Object.entries(order)) {
     const isDescending = orderBy.startsWith("-");
     const property = isDescending ? orderBy.slice(1) : orderBy;
-    const valueOf = (id: Id) => entities[targets[relation]!]?.[id]?.[property] as number | string | undefined;
+    const valueOf = (id: Id) => entities[lists[relation]!]?.[id]?.[property] as number | string | undefined;
     const compare = (one: Id, other: Id) => (valueOf(one)! < valueOf(other)! ? -1 : valueOf(one)! > valueOf(other)! ? 1 : 0);
     for (const row of Object.values(entities[kind]!)) {
       const ids = row[relation];

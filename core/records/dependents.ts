@@ -9,8 +9,8 @@ export function dependentsOf(records: Records, kind: string, id: Id): Deleted[] 
   /** Grows during the loop, so that dependents of dependents are found too. */
   const queue: Deleted[] = [{ kind, ids: [id] }];
   for (const deleted of queue)
-    for (const [dependentKind, { deletedWith }] of Object.entries(relations)) {
-      const linkProperties = Object.keys(deletedWith).filter((property) => deletedWith[property] === deleted.kind);
+    for (const [dependentKind, { links, deletedWith }] of Object.entries(relations)) {
+      const linkProperties = deletedWith.filter((link) => links[link] === deleted.kind).map((link) => `${link}Id`);
       if (linkProperties.length === 0) continue;
       const cachedRecords = Object.entries(records[dependentKind] ?? {}) as [Id, Record<string, unknown>][];
       const dependents = cachedRecords

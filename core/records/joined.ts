@@ -85,7 +85,7 @@ export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}
 
 /** Returns the joins for `joinRecord`. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
-  const { targets, owned } = relations[kind];
+  const { links, lists, owned } = relations[kind];
   const nestedPathsOf = new Map<string, string[]>();
   for (const path of [...paths, ...owned]) {
     const [property = "", ...rest] = path.split(".");
@@ -94,7 +94,7 @@ export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   }
   return Object.fromEntries(
     [...nestedPathsOf].map(([property, nestedPaths]) => {
-      const target = targets[property];
+      const target = lists[property] ?? links[property];
       if (!target) throw new Error(`A ${kind} has no relation "${property}"`);
       return [property, joinTo(target, nestedPaths)];
     }),

@@ -12,7 +12,7 @@ type Row = Record<string, unknown>;
 export function addLinkIds(entities: Records): void {
   for (const [name, records] of Object.entries(entities)) {
     const kind = name === "profile" ? "user" : name;
-    const links = [...(relations[kind as Kind]?.links ?? []), ...additionsOf(kind).links!];
+    const links = [...Object.keys(relations[kind as Kind]?.links ?? {}), ...additionsOf(kind).links!];
     for (const record of Object.values(records ?? {}) as Row[])
       for (const link of links) {
         const value = record[link];

@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
-import { token, tokenLists } from "#common/records/token.ts";
+import { linkLists } from "#common/linkLists.ts";
+import { token } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import { allows, type Kind } from "../engine/data/kind.ts";
@@ -41,8 +42,8 @@ export const tokenKind: Kind<typeof token> = {
   indexes: [["token"], ["surveyId", "type"]],
   visible,
   properties: { token: { read: canSeeLink } },
-  included: Object.keys(tokenLists),
-  linkLists: tokenLists,
+  included: Object.keys(linkLists.token),
+  linkLists: linkLists.token,
   derive(found, { store, person }) {
     // `holderId` is the recipient of an anonymous link, whom nobody else may know
     const isHolder = found.holderId === person.id;

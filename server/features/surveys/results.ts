@@ -1,6 +1,6 @@
 import { candidateSurveyResults, userSurveyResults } from "#common/records/added/surveys.ts";
 import type { Id } from "#common/api.ts";
-import { respondentLists } from "#common/records/surveyEvaluation.ts";
+import { linkLists } from "#common/linkLists.ts";
 import {
   surveyResult,
   surveysAnswer,
@@ -87,7 +87,8 @@ const resultResponse = (call: Call, id: Id) => {
   addResults(call, response, [getVisible(call, singleResultKind, id)], call.query.names("relations"));
   addPositions(call, response);
   const envelope = response.envelope(id);
-  for (const respondent of Object.values(envelope.data.surveyEvaluationResultRespondent ?? {})) listLinks(respondent, respondentLists);
+  for (const respondent of Object.values(envelope.data.surveyEvaluationResultRespondent ?? {}))
+    listLinks(respondent, linkLists.surveyEvaluationResultRespondent);
   return envelope;
 };
 
