@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { ownerKeys } from "#common/permissions/roles.ts";
 import { file } from "#common/records/file.ts";
 import { position } from "#common/records/position.ts";
 import { skill } from "#common/records/skill.ts";
@@ -107,7 +108,7 @@ describe("demo data", () => {
     expect(await addDemoData()).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
     expect(await session()).toMatchObject({
       id: owner.id,
-      permissions: ["owner"],
+      permissions: ownerKeys,
       demoMode: true,
       demoLoading: false,
       demoOnboardingCompleted: true,

@@ -73,6 +73,8 @@ const blockOf = (schema: AnalyticsSchema, data: BlockData, today: string, freque
   filters: data.filters,
 });
 
+const frequencyProperties = ["regular", "frequencyMetric", "frequencyValue", "frequencyValueDetails"];
+
 function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequencyValueDetails }: Row): Row {
   if (regular !== true) return { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
   if (!metric) throw invalidFields({ frequencyMetric: "required" });
@@ -119,11 +121,12 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   event: false,
   readBody({ name, description, nextReportAt, status, regularReportsData, ...body }, { person, store }, schedule) {
     const isDataSent = !schedule || regularReportsData !== undefined;
+    const isFrequencySent = !schedule || frequencyProperties.some((property) => property in body);
     return {
       name,
       description,
       nextReportAt,
-      ...readFrequency({ ...schedule, ...body }),
+      ...(isFrequencySent && readFrequency({ ...schedule, ...body })),
       ...(schedule ? { status } : { authorId: person.id }),
       ...(isDataSent && {
         regularReportsData: attributeErrorsTo("regularReportsData", () => readData(store, regularReportsData)),
