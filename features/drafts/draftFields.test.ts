@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { readDraft, withNewRows, writeDraft, type DraftFields } from "#kit/drafts/draftFields.ts";
 import type { Draft } from "#kit/drafts/draftsStore.ts";
 import { draftFields as widgetFields } from "../dashboard/editor/formWidgets.ts";
+import { draftFields as processFields, newTread } from "../processes/form/values.ts";
 import { draftFields as policyFields, emptyPolicy } from "../leave/policies/form/values.ts";
 import { draftFields as requestFields, emptyValues as emptyRequest } from "../leave/requests/form/values.ts";
 
@@ -35,6 +36,13 @@ test.each<[form: string, fields: DraftFields<any>, empty: Values, values: Values
     emptyPolicy,
     { rules: [{ type: "maxDaysPerRequest", value: "5" }] },
     { rules: [{ name: "maxDaysPerRequest", value: "5" }] },
+  ],
+  [
+    "a process without a checklist",
+    processFields,
+    { treads: [] },
+    { treads: [{ ...newTread, name: "Lunch", type: "text" }] },
+    { treads: [{ name: "Lunch", description: "", type: "text", selfApproved: false, responsible: [], surveyIds: [], quizIds: [] }] },
   ],
   [
     "the widgets of a panel",

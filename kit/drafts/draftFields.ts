@@ -6,7 +6,11 @@ import type { Draft } from "./draftsStore.ts";
 type Values = Record<string, unknown>;
 
 /** List of rows that belong to the record. In drafts of other clients, they can lack properties, which they get from `row`, a new row. */
-type ListField = { row: object };
+type ListField = {
+  row: object;
+  /** Removes the properties from a row that other clients would not accept, such as an empty value for another type of row. */
+  toDraft?: (row: any) => object;
+};
 type ConvertedField = Partial<ListField> & {
   /** Returns the properties of the draft that contain the value. `values` are all values of the form. */
   write: (value: any, values: any) => Values;
@@ -40,6 +44,7 @@ export function writeDraft<V extends Values>(fields: DraftFields<V>, { values, c
     // An incomplete date would be saved as empty, and would delete the record's date later.
     if (!isIncluded || isInvalidDate(value)) return {};
     if (typeof field === "object" && "write" in field) return field.write(value, values);
+    if (typeof field === "object" && field.toDraft) return { [name]: (value as unknown[]).map((row) => field.toDraft!(row)) };
     return { [typeof field === "string" ? field : name]: value };
   });
   return Object.assign({}, ...properties) as Values;

@@ -15,10 +15,9 @@ import { useScheduleRequests } from "./scheduleRequests.ts";
 import { ReportBlocks } from "./ReportBlocks.tsx";
 import { reportRules } from "./rules.ts";
 import { ScheduleCard, defaultFrequency } from "./ScheduleCard.tsx";
-import { emptyReport, newBlock, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
+import { draftFields, emptyReport, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
-const draftFields = { blocks: { row: newBlock } };
 
 function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<ReportValues>, "methods">) {
   const { t } = useTranslation("analytics.reports");

@@ -54,6 +54,14 @@ export const newBlock: BlockValues = {
   periodValue: "",
 };
 
+/** Drafts contain the period only of blocks that have one. */
+export const draftFields = {
+  blocks: {
+    row: newBlock,
+    toDraft: ({ periodMetric, periodValue, ...block }: BlockValues) => (periodMetric ? { ...block, periodMetric, periodValue } : block),
+  },
+};
+
 export const emptyReport: ReportValues = {
   name: "",
   description: "",

@@ -8,11 +8,9 @@ import { processes, type ProcessEntry } from "../store.ts";
 import { MainCard } from "./MainCard.tsx";
 import { ProcessesFormTreads } from "./ProcessesFormTreads.tsx";
 import { processSchema } from "./rules.ts";
-import { newResponsible, newTread, toBody, toTreadValues } from "./values.ts";
+import { draftFields, toBody, toTreadValues } from "./values.ts";
 
 const empty = { treads: [] };
-const newChecklist = { name: "", options: [{ text: "" }] };
-const draftFields = { treads: { row: { ...newTread, responsible: [newResponsible], checklist: newChecklist } } };
 
 /** Edits a process template, such as the steps of an onboarding. */
 export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {

@@ -35,6 +35,15 @@ export const newTread: TreadValues = {
 
 export const newResponsible: ResponsibleValues = { type: "", particular: { userId: "" } };
 
+const newChecklist = { name: "", options: [{ text: "" }] };
+/** In drafts, only checklist steps have a checklist. Other clients require its name in every step that has one. */
+export const draftFields = {
+  treads: {
+    row: { ...newTread, responsible: [newResponsible], checklist: newChecklist },
+    toDraft: ({ checklist, ...tread }: TreadValues) => (tread.type === "checklist" ? { ...tread, checklist } : tread),
+  },
+};
+
 type Ordered = { ordering?: number | null };
 const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 const idsOf = (records: { id: Id }[] | null = []) => (records ?? []).map(({ id }) => id);
