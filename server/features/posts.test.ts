@@ -60,6 +60,22 @@ test("each user can add an emoji once and remove it, and all users see the count
   expect(await counts(one)).toEqual([["👏", 1, false]]);
 });
 
+test("a reaction can be read by readers of the post, and changed or removed only by its author", async () => {
+  const [by, reader] = [author(), testing.person([readPermission])];
+  const id = await createPost(by, "Tea or coffee?");
+  const path = `/reactions/${(await react(by, id, "☕")).body.result}`;
+  await react(by, id, "👏");
+  expect((await reader.get(path)).status).toBe(200);
+  expect((await testing.person().get(path)).status).toBe(403);
+  for (const request of [() => reader.patch(path, { text: "🍵" }), () => reader.delete(path)]) expect((await request()).status).toBe(403);
+  const emojis = async () => (await getPost(reader, id)).reactions.map((sum: { entity: { text: string } }) => sum.entity.text);
+  expect((await by.patch(path, { text: "👏" })).status).toBe(422);
+  expect((await by.patch(path, { text: "🍵" })).status).toBe(200);
+  expect(await emojis()).toEqual(["🍵", "👏"]);
+  expect((await by.delete(path)).status).toBe(200);
+  expect(await emojis()).toEqual(["👏"]);
+});
+
 test("open pages of the wall's readers receive events about reactions", async () => {
   const [by, reader, outsider] = [author(), testing.person([readPermission]), testing.person()];
   const id = await createPost(by, "Coffee at four");
