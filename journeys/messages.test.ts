@@ -82,6 +82,28 @@ mainJourney("a candidate receives an email, and a malicious reply is sanitized",
   ]);
 });
 
+journey("a new email appears in the open chat if the server only sends its notification", async ({ company }) => {
+  const { store, service } = company;
+  const [chat] = store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
+  const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
+  await page.locator("[data-message]").first().waitFor();
+  await company.waitForEventStream("recruiter");
+  const [from, subject] = [chat!.address, chat!.name];
+  const messageRaw = Buffer.from("See you on Sunday").toString("base64url");
+  store.insert(message, {
+    chatId: chat!.id,
+    message: "",
+    messageRaw,
+    messageType: "inbox",
+    from,
+    to: "jobs@vorkan.test",
+    status: "success",
+  });
+  const data = { type: "candidates", chat_id: chat!.id, from, subject };
+  service.events.send(service.tenants.default!, "messages:common.notification.income", { data }, () => true);
+  await page.getByText("See you on Sunday").waitFor();
+});
+
 extraJourney("an email that could not be sent is kept, as is the text typed after it", async ({ company }) => {
   const [chat] = company.store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);

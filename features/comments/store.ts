@@ -107,8 +107,8 @@ const { useRequests, useRequest, useResponse, showMessage } = declareRequests(
       get<Id[]>(["comments"], { params: { ...query, relations } }),
     create: createComment,
     update: ({ id, ...values }: { id: Id; text?: string; files?: { remove: Id[] } }) =>
-      patchWithLists(["comments", id], values, { lists, entity: "comment", params }),
-    delete: (id: Id) => remove(["comments", id]),
+      withConfirmation("comment", patchWithLists(["comments", id], values, { lists, entity: "comment", params })),
+    delete: (id: Id) => withConfirmation("comment", remove(["comments", id])),
     /** Copies a comment's file to the record's own files. */
     copy: copyFile,
   },

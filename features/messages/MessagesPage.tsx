@@ -28,7 +28,7 @@ import { addChatDialogId } from "./form/openAddChat.tsx";
 import { useAddChat } from "./form/useAddChat.ts";
 import { ChatList } from "./list/ChatList.tsx";
 import { chatTypeOf, permissionTo } from "./permissions.ts";
-import { onEmail, useChat, useChatList, useMessageRequests } from "./store.ts";
+import { chatOfNewEmail, useChat, useChatList, useMessageRequests } from "./store.ts";
 
 const texts = "messages:pages.list";
 
@@ -44,7 +44,14 @@ function useOpenChat(id: string | undefined) {
     if (currentId.current === id) setStatus({ requestedId: id, status: response ? "success" : "error" });
   }
   useEffectOn(() => void load(), [id]);
-  useServerEvents({ [streamReopened]: () => void load(), ...onEmail(load) });
+  useServerEvents({
+    [streamReopened]: () => void load(),
+    // not every server also reports the change of the chat
+    "messages:common.notification.income"(event) {
+      const changedId = chatOfNewEmail(event);
+      if (!changedId || changedId === id) void load();
+    },
+  });
   return { chat: useChat(id), status: requestedId === id ? status : "unset", load };
 }
 

@@ -4,7 +4,7 @@ import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { get, patch, post, remove } from "#core/requests/requests.ts";
+import { get, patch, post, remove, withConfirmation } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestError } from "#core/requests/errors.ts";
 import { useAppStore, type AppDispatch } from "#core/state/hooks.ts";
@@ -52,14 +52,14 @@ export const {
     loadChat,
     createChat: (chat: NewChat) => post(["messages", "chats"], chat),
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
-    deleteChat: (id: Id) => remove(["messages", "chats", id]),
+    deleteChat: (id: Id) => withConfirmation("messageChat", remove(["messages", "chats", id])),
     /** Sends an email. The name is also the key of the message about its success, as for all requests here. */
     create: (email: OutgoingEmail) => post(["messages"], email),
     /** Returns the URL where the user can connect a mailbox. */
     authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
     connectAccount: (body: { consent: string; email: string }) => post(["messages", "accounts"], body),
     /** Disconnects a mailbox. */
-    delete: (id: Id) => remove(["messages", "accounts", id]),
+    delete: (id: Id) => withConfirmation("messageAccount", remove(["messages", "accounts", id])),
   },
   {
     successMessages: {
@@ -67,8 +67,8 @@ export const {
         String(entities.message![result]!.to ?? records.messageChat?.[chat_id]?.email[0] ?? ""),
       createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
-      deleteChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
-      delete: ({ entities, result }) => String(entities.messageAccount![result]!.email),
+      deleteChat: (_, id, { records }) => String(records.messageChat?.[id]?.name ?? ""),
+      delete: (_, id, { records }) => String(records.messageAccount?.[id]?.email ?? ""),
     },
   },
 );
@@ -109,14 +109,19 @@ const useLists = declareList({
 export const useChatList = (type: ChatType | undefined, { autoload = false } = {}) =>
   useLists({ list: type, autoload, relations: type === "unknown" ? ["account"] : ["chats", "messages"], background: true });
 
-/** Event handlers that reload chats after a new email. If the event names its chat, "messages:chats.update" reports the change too. */
-export const onEmail = (reload: () => unknown) => ({
-  "messages:common.notification.income": (event: unknown) => void ((event as EmailEvent).data?.chat_id || reload()),
-});
-type EmailEvent = { data?: { chat_id?: Id } };
+/** Returns the id of the chat with a new email, if the event contains it. */
+export function chatOfNewEmail(event: unknown): Id | undefined {
+  const { chat_id, chatId } = (event as { data?: { chat_id?: Id; chatId?: Id } | null } | null)?.data ?? {};
+  return chat_id ?? chatId;
+}
 
 /** Loads the company's mailboxes. */
-export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
+export const useMessagesAccountsList = declareList({
+  key: "messages.accounts",
+  path: "/messages/accounts",
+  record: messageAccount,
+  params: () => unordered,
+});
 
 /** An unsent email. */
 export type EmailDraft = { message: string; files: AttachedFile[] };

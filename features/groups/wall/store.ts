@@ -8,7 +8,8 @@ import { outdatedStatus } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { groups } from "../store.ts";
 
-const path = "/groups/posts";
+/** Path of all groups' posts. Members of a group can load them without the permission for the news wall. */
+export const path = "/groups/posts";
 
 /** Loads the posts of a group, newest first. */
 export const useWall = declareList({
@@ -47,6 +48,6 @@ export function useSavePost() {
 
 export const { useRequests: useWallRequests } = declareRequests(
   "groups.posts",
-  { remove: (id: Id) => remove(["groups", "posts", id]) },
+  { remove: (id: Id) => withConfirmation("post", remove(["groups", "posts", id])) },
   { showMessage: groups.store.item.actions.touchResponse },
 );

@@ -3,6 +3,7 @@ import Button from "@mui/material/Button";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
+import { useDebouncedCallback } from "#core/hooks/useDebouncedCallback.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -15,7 +16,7 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/useAddChat.ts";
 import { newestFirst } from "../newestFirst.ts";
 import { permissionTo } from "../permissions.ts";
-import { onEmail, useChatList, type ChatPerson } from "../store.ts";
+import { useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";
 
 const texts = "messages:components.chatList";
@@ -71,8 +72,9 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
   const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, { autoload: true });
   const isEmpty = ids.length === 0;
 
-  // a new email may add a correspondent to the list
-  useServerEvents({ "messages:chats.update": load, ...onEmail(load) });
+  // a new email may add a correspondent to the list; several events can report it
+  const reload = useDebouncedCallback(load);
+  useServerEvents({ "messages:chats.update": reload, "messages:common.notification.income": reload });
   // after all loaded chats were deleted, loads the next ones
   useEffectOn(() => {
     if (status === "success" && isEmpty && total > 0) void load();
