@@ -30,6 +30,12 @@ export type ItemState = {
 };
 
 type Params = { relations?: string[] };
+export type LoadOptions = {
+  /** Whether an error leaves the current page as it is. Only the page of the record itself disables it. */
+  background?: boolean;
+  /** Path of the records, if this one has another than those of the store. */
+  from?: string;
+};
 export type Values = Record<string, unknown>;
 type AnyRecord = { id: Id; [property: string]: unknown };
 
@@ -61,14 +67,14 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
   return {
     item: requestAction(
       `${name}/item`,
-      async ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) => {
+      async ({ id, background = false, from = path, ...params }: { id: Id } & LoadOptions & Params, signal) => {
         const requestNumber = (requestCount += 1);
         let changeCount: number;
         let response: ApiResponse;
         // Repeats the request if the record was changed meanwhile, because the response may not include the change.
         do {
           changeCount = lastChangeOf(id);
-          response = await get(pathOf(id), { params, signal, background });
+          response = await get(toPath(from, id), { params, signal, background });
         } while (changeCount !== lastChangeOf(id));
         if (!response.entities[entity]?.[id] && !isDeleted(id)) throw new Error(`The response lacks the ${entity}`);
         const key = `${id} ${params.relations}`;

@@ -1,5 +1,7 @@
+import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
+import type { LoadOptions } from "#core/entity/itemSlice.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
@@ -26,6 +28,15 @@ export const posts = declareSection({
 });
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
+
+/** Returns operations on the posts of a wall. `path` is that of its posts, if it is not the news wall. */
+export function useWallOperations(path?: string) {
+  const operations = usePostOperations();
+  return useMemo(
+    () => ({ ...operations, load: (id: Id, options: LoadOptions = {}) => operations.load(id, { ...options, from: path }) }),
+    [operations, path],
+  );
+}
 
 type ReactionChange = { text: string; entityId: Id };
 

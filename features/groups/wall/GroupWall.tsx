@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
-import { PostsList, useNewPosts, usePostOperations, usePostComments } from "#features/posts/public.ts";
+import { PostsList, useNewPosts, usePostComments, useWallOperations } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -15,7 +15,7 @@ import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { isLedBy } from "../people/peopleOf.ts";
 import { groups, type GroupEntry } from "../store.ts";
-import { postRelations, useWall, useWallRequests } from "./store.ts";
+import { path, postRelations, useWall, useWallRequests } from "./store.ts";
 
 const texts = "groups:components.posts";
 const managePermissions = ["groups.posts.manage"] as const;
@@ -26,7 +26,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   // `background`: an error does not replace the page
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: postRelations });
   const { load: loadWall } = wall;
-  const { load: loadPost } = usePostOperations();
+  const { load: loadPost } = useWallOperations(path);
   const { remove } = useWallRequests();
   const groupUrl = `${groups.url}/${group.id}`;
   const editUrl = useCallback((id: Id) => `${groupUrl}/posts/${id}/edit`, [groupUrl]);

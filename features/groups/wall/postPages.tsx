@@ -3,10 +3,10 @@ import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { PostFormPage, usePostOperations } from "#features/posts/public.ts";
+import { PostFormPage, useWallOperations } from "#features/posts/public.ts";
 import { hasDraft } from "#kit/drafts/draftsStore.ts";
 import { groups } from "../store.ts";
-import { useSavePost } from "./store.ts";
+import { path, useSavePost } from "./store.ts";
 
 /** Returns the link back to the group with the post. */
 function useWallLink() {
@@ -30,7 +30,7 @@ export function GroupsPostEditPage() {
   const { t } = useTranslation("groups");
   const { name: _, ...back } = useWallLink();
   const { postId = "" } = useParams();
-  const { load } = usePostOperations();
+  const { load } = useWallOperations(path);
   const save = useSavePost();
   const { getState } = useAppStore();
   // if the post was deleted, its draft can still be edited, so the page must not report the post as missing
@@ -39,6 +39,7 @@ export function GroupsPostEditPage() {
     <PostFormPage
       key={postId}
       id={postId}
+      path={path}
       title={t("groups:pages.edit.title.editPost")}
       back={back}
       save={(body: object, id?: Id, baseVersion?: string) => save({ id, body, baseVersion })}
