@@ -57,7 +57,10 @@ export function useFileUpload() {
       body.append("files", file);
       try {
         // the empty segment adds the slash at the end of the URL "/files/"
-        return await post<Id[]>(["files", ""], body, { params: options });
+        const response = await post<Id[] | null>(["files", ""], body, { params: options });
+        const { result } = response;
+        if (!result?.length) throw new Error("The response contains no file");
+        return { ...response, result };
       } catch (failure) {
         const { error } = toErrorResult(failure);
         // an error with a code is a response: a service on this computer can also reject files without a network
