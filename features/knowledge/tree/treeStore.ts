@@ -1,6 +1,7 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { mergeRecords } from "#core/requests/allPages.ts";
 import { get } from "#core/requests/requests.ts";
@@ -60,6 +61,13 @@ const sortSiblings = (ids: Id[], articles: Records[string] = {}) =>
 /** Returns all ancestors of the article in a response, from the top. */
 const ancestorsIn = ({ meta }: { meta?: Record<string, unknown> }) => meta?.parent as Id[] | undefined;
 
+/** Removes deleted articles, whose children must not be requested again. */
+function forgetArticles(state: TreeState, deleted: Id[]): void {
+  const isLeft = (id: Id) => !deleted.includes(id);
+  state.expanded = state.expanded.filter(isLeft);
+  for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter(isLeft);
+}
+
 const slice = createSlice({
   name: "knowledge/tree",
   initialState,
@@ -91,8 +99,9 @@ const slice = createSlice({
         if (!isSame(ancestors, state.ancestors)) state.ancestors = ancestors;
         state.expanded = [...new Set([...state.expanded, ...ancestors])];
       })
-      .addCase(remove.fulfilled, (state, { meta }) => {
-        for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
+      .addCase(remove.fulfilled, (state, { meta }) => forgetArticles(state, [meta.arg.id]))
+      .addCase(forgetRecords, (state, { payload: { kind, ids } }) => {
+        if (kind === "knowledgeArticle") forgetArticles(state, ids);
       })
       .addMatcher(isAnyOf(item.fulfilled, reloadArticle.fulfilled), (state, { payload }) => {
         const articles = payload.entities.knowledgeArticle;

@@ -21,7 +21,9 @@ export function useTreeCommands() {
       /** Reloads all expanded levels, and the children of the open article. */
       refresh(openId?: Id | null) {
         const { expanded, ancestors } = state();
-        return load([...new Set([rootKey, ...ancestors, ...expanded, ...(openId ? [openId] : [])])]);
+        // it may have been deleted since the change that causes this reload
+        const isOpen = openId && store.getState().records.knowledgeArticle?.[openId];
+        return load([...new Set([rootKey, ...ancestors, ...expanded, ...(isOpen ? [openId] : [])])]);
       },
       toggle(id: Id) {
         const { expanded, levels } = state();
