@@ -212,7 +212,8 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
     // Few applicants of the popular vacancy have left its first step.
     if (isPopular) addHiring(demo, id, { index, ...progressIn(vacancyName, index % 40 === 36 ? 2 : 0), days, recruiters });
     else {
-      const stepIndex = (index * 7) % pipelines.get(vacancies[vacancyName]!)!.length;
+      // The applicants of a vacancy are spread over its steps.
+      const stepIndex = Math.floor(index / vacancyJobs.length) % pipelines.get(vacancies[vacancyName]!)!.length;
       const outcome = isArchived || index % 3 === 0 ? outcomes[index % outcomes.length] : undefined;
       // Active candidates entered their step recently.
       const hiringDays = outcome ? days : Math.min(days, 40);
