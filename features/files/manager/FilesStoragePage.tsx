@@ -53,7 +53,9 @@ export function FilesStoragePage() {
   const total = statistics?.totalStorage ?? 0;
   const rows = (statistics?.groupedFilesBySize ?? []).flatMap(({ assignment, user, totalSize }): Row[] => {
     if (tab === "modules")
-      return assignment ? [{ id: assignment, name: t(`files:components.filesAssignment.${assignment}`), totalSize }] : [];
+      return assignment
+        ? [{ id: assignment, name: t(`files:components.filesAssignment.${assignment}`, { defaultValue: assignment }), totalSize }]
+        : [];
     const { id, first_name: firstName, middle_name: middleName, last_name: lastName } = user ?? {};
     return id ? [{ id, name: personName({ firstName, middleName, lastName }, nameFormat), totalSize }] : [];
   });
