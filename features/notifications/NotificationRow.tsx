@@ -20,9 +20,9 @@ type RowProps = {
   onOpen: () => void;
 };
 
-/** Parses a notification's data. Unexpected data are ignored. */
-function dataOf(json: string): object {
-  const data: unknown = parseJsonOr(json);
+/** Returns a notification's data, which some servers send as an object instead of JSON. Unexpected data are ignored. */
+function dataOf(sent: unknown): object {
+  const data: unknown = typeof sent === "string" ? parseJsonOr(sent) : sent;
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
 }
 
@@ -32,14 +32,14 @@ const externalUrl = /^https?:\/\//;
 const internalPath = /^\/(?!\/)/;
 
 /** Shows a recent notification. A click marks it as read and opens its record. */
-export function NotificationRow({ item: { type, data: json, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
+export function NotificationRow({ item: { type, data: sentData, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
   const viewerId = useAppSelector(({ auth }) => auth.id);
   // some servers store reports under the name of their event
   const notification = allNotifications.find((one) => one.type === type || eventOf(one) === type);
-  const data = dataOf(json);
+  const data = dataOf(sentData);
   const hasTarget = !isGone && Object.keys(data).length > 0;
   const to = (hasTarget && notification?.linkTo?.(data, can, viewerId)) || "";
   const linkProps = {
