@@ -38,7 +38,13 @@ export const reportKind: Resource<typeof analyticReport> = {
     },
   },
 };
-const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, included: ["schema"], indexes: [["reportId"], ["schemaId"]] };
+const blockKind: Kind<typeof analyticBlock> = {
+  record: analyticBlock,
+  included: ["schema"],
+  indexes: [["reportId"], ["schemaId"]],
+  // other clients show the name as it is, before that of the schema
+  derive: ({ name }) => ({ name: name ?? "" }),
+};
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   included: ["field", "section"],

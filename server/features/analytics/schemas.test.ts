@@ -36,8 +36,8 @@ it("keeps the ids of figures when the schema changes, also of removed ones", asy
   expect((await writer.patch(`/analytics/schema/${id}`, changed)).status).toBe(200);
   expect(await sectionsOf(writer, id)).toEqual([
     { name: "First", fields: [["retentionRate", retention]] },
-    { name: null, fields: [["averageStaff", average]] },
-    { name: null, fields: [["netHireRatio", expect.any(String)]] },
+    { name: "", fields: [["averageStaff", average]] },
+    { name: "", fields: [["netHireRatio", expect.any(String)]] },
   ]);
   expect(testing.store.get(analyticSectionField, newcomers)).toMatchObject({ property: "newUsersCount", sectionId: null });
   expect((await writer.delete(`/analytics/schema/${id}`)).status).toBe(200);

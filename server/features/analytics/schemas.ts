@@ -40,7 +40,12 @@ const fixedKindMessage = {
   ru: "Схема не может стать схемой другого вида. Скопируйте ее",
 };
 
-const sectionKind: Kind<typeof analyticSection> = { record: analyticSection, indexes: [["schemaId"], ["blockId"]] };
+const sectionKind: Kind<typeof analyticSection> = {
+  record: analyticSection,
+  indexes: [["schemaId"], ["blockId"]],
+  // forms of other clients refuse null
+  derive: ({ name }) => ({ name: name ?? "" }),
+};
 const fieldKind: Kind<typeof analyticSectionField> = {
   record: analyticSectionField,
   indexes: [["sectionId"]],

@@ -72,6 +72,7 @@ export const stepKind: Kind<typeof processAssignTread> = {
     surveyResults: "whole",
     quizzesResults: "whole",
   },
+  derive: ({ description }) => ({ description: description ?? "" }),
 };
 
 export const surveyLinkKind: Kind<typeof processAssignTreadSurvey> = {

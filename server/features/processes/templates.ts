@@ -72,7 +72,12 @@ export const templates = resource({
     checkSteps(store, id, { areStepsSent: !!rows.treads });
   },
   rows: [
-    { record: processTread, included: ["surveys", "quizzes"] },
+    {
+      record: processTread,
+      included: ["surveys", "quizzes"],
+      // forms of other clients refuse null
+      derive: ({ description }) => ({ description: description ?? "" }),
+    },
     { record: processTreadResponsible },
     { record: processTreadResponsibleParticular, included: ["user"] },
     { record: processTreadChecklist },
