@@ -1,5 +1,6 @@
 import type { CommentEvent } from "#common/comments.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
+import { eventRecordId } from "#core/live/useSse.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
@@ -12,6 +13,7 @@ export function useCommentsWorker() {
   useRecordWorker("comments", useCommentsResponse(), {
     [streamReopened]: markStale,
     "comments:item.update"(event) {
+      if (!eventRecordId(event)) return;
       const { id, action, entityId, ordering, follows } = (event as { data: CommentEvent }).data;
       if (action === "delete") return discard(entityId, id, ordering);
       // reserves the position immediately, because the service already counts the new comment

@@ -57,9 +57,10 @@ export function useFileUpload() {
       body.append("files", file);
       try {
         // the empty segment adds the slash at the end of the URL "/files/"
-        const response = await post<Id[] | null>(["files", ""], body, { params: options });
-        const { result } = response;
-        if (!result?.length) throw new Error("The response contains no file");
+        const response = await post<Id | Id[] | null>(["files", ""], body, { params: options });
+        // some servers return the id of a single file without a list
+        const result = [response.result ?? []].flat();
+        if (result.length === 0) throw new Error("The response contains no file");
         return { ...response, result };
       } catch (failure) {
         const { error } = toErrorResult(failure);

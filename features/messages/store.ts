@@ -64,7 +64,7 @@ export const {
   {
     successMessages: {
       create: ({ entities, result }, { chat_id }, { records }) =>
-        String(entities.message![result]!.to ?? records.messageChat?.[chat_id]?.email[0] ?? ""),
+        String(entities.message![result]!.to ?? records.messageChat?.[chat_id]?.email?.[0] ?? ""),
       createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       deleteChat: (_, id, { records }) => String(records.messageChat?.[id]?.name ?? ""),

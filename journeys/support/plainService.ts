@@ -24,6 +24,8 @@ type RequestDeclaration = {
   hasNoRecords?: boolean;
   /** Whether the client has to sort the records, whose order depends on the server. */
   isUnsorted?: boolean;
+  /** Whether the result is a list only if there are several records. */
+  isListOptional?: boolean;
 };
 
 type RelationDeclaration = {
@@ -134,6 +136,12 @@ const withoutZeros = (meta: Row) =>
     ]),
   );
 
+function plainResult(result: unknown, { isUnsorted, isListOptional }: Route) {
+  if (!Array.isArray(result)) return result;
+  if (isListOptional && result.length === 1) return result[0];
+  return isUnsorted ? result.toReversed() : result;
+}
+
 /** Returns the declared part of a response. Every response with `data` has a `result`, which is null if it is not about records. */
 function plainResponse(response: ApiEnvelope, route: Route, requested: Set<string>) {
   if (!("data" in response)) return response;
@@ -152,7 +160,7 @@ function plainResponse(response: ApiEnvelope, route: Route, requested: Set<strin
   const plainData = Object.fromEntries(
     Object.entries(data).map(([kind, found]) => [kind, isRow(found) ? plainRecords(kind, found) : found]),
   );
-  return { data: plainData, result: route.isUnsorted && Array.isArray(result) ? result.toReversed() : result, meta: plainMeta };
+  return { data: plainData, result: plainResult(result, route), meta: plainMeta };
 }
 
 /** Returns a message of the event stream with its declared properties, or undefined for an unknown event. */

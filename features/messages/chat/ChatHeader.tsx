@@ -16,7 +16,7 @@ function ChatDetails({ chat: { email, account, name, createdAt, id } }: { chat: 
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const details = {
-    from: email.join(", "),
+    from: email?.join(", ") || "-",
     to: account?.email ?? "-",
     subject: name,
     createdAt: <DateText value={createdAt} timezone={timezone} />,
@@ -40,10 +40,11 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
   const { t } = useTranslation("messages");
   const commandsOf = useChatCommands(type);
   const { id, name } = chat;
-  const [address = ""] = chat.email;
+  // responses to a new chat may not contain its addresses yet
+  const address = chat.email?.[0] ?? "";
   const [person] = [...(chat.candidates ?? []), ...(chat.users ?? [])];
   const profileEmail = person && "email" in person ? person.email : undefined;
-  const usesOtherEmail = !!profileEmail && profileEmail.toLowerCase() !== address.toLowerCase();
+  const usesOtherEmail = !!profileEmail && !!address && profileEmail.toLowerCase() !== address.toLowerCase();
   return (
     <div className="flex min-w-0 flex-1 items-center gap-2.5">
       <InitialsAvatar text={person?.name || address} fileId={person?.avatar} />
