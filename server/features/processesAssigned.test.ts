@@ -337,6 +337,13 @@ describe("assigning", () => {
       // without permission, the filter reveals nothing
       expect(await isListed(reader, path, id)).toBe(true);
     }
+    // other clients find the same in the records of the employee and of the template
+    const owner = vorkan.person(["owner"]);
+    for (const path of [`/users/common/${userId}?relations=processes`, `/processes/${processId}?relations=assigned`]) {
+      const { processAssign, user, process } = (await owner.get(path)).body.data;
+      expect(Object.values(processAssign)).toEqual([expect.objectContaining({ user: userId, process: processId })]);
+      expect([user, process]).toEqual([expect.objectContaining({ [userId]: expect.anything() }), { [processId]: expect.anything() }]);
+    }
   });
 });
 

@@ -29,8 +29,8 @@ export const processKind: Resource<typeof processAssign> = {
   record: processAssign,
   visible: visibleProcesses,
   write: "processes.module.write",
-  // a process cannot be shown without its employee
-  included: ["user"],
+  // a process cannot be shown without its employee, and the employee's templates cannot be assigned again
+  included: ["user", "process"],
   // named here, so that steps are included only on request
   requestNames: { assignTreads: "assignTreads" },
   event: broadcastProcess,
