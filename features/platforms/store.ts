@@ -7,5 +7,5 @@ export const platforms = declareSection({
   module: "recruiting",
   counts: ["candidatesCount", "vacanciesCount"],
   skipsListReload: true,
-  savedAs: "platforms.common",
+  savedAs: "platforms.common.list",
 });
