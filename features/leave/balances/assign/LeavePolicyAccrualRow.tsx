@@ -66,7 +66,8 @@ export function LeavePolicyAccrualRow({ list, index, balances, history, policies
     const balanceOfType = balances.find((balance) => balance.policy?.typeId === selectedTypeId);
     if (balanceOfType?.policyId === id) {
       // the employee already has this policy, so the row needs no starting balance
-      setValue(path, { id: balanceOfType.id, policyId: id, typeId: selectedTypeId }, { shouldDirty: true, shouldValidate: true });
+      const { id: balanceId, daysCount } = balanceOfType;
+      setValue(path, { id: balanceId, policyId: id, typeId: selectedTypeId, daysCount }, { shouldDirty: true, shouldValidate: true });
       lastDefaultsKey.current = "";
     } else {
       // the new policy replaces the employee's balance of the same type, if there is one

@@ -25,10 +25,11 @@ export const formCards: PersonFormCardExtension[] = [
       accruals: {
         empty: [],
         of: (person): AccrualRow[] =>
-          (("leaveAccruals" in person && person.leaveAccruals) || []).map(({ id, policyId, policy }) => ({
+          (("leaveAccruals" in person && person.leaveAccruals) || []).map(({ id, policyId, policy, daysCount }) => ({
             id,
             policyId,
             typeId: policy?.typeId ?? "",
+            daysCount,
           })),
       },
     },
@@ -38,7 +39,8 @@ export const formCards: PersonFormCardExtension[] = [
       accruals: (accruals ?? []).map((row) => ({
         id: row.id,
         policyId: row.policyId,
-        ...(hasStartingBalance(row) && toBalanceRequest(row)),
+        // some servers need the days of unchanged balances, too
+        ...(hasStartingBalance(row) ? toBalanceRequest(row) : { daysCount: row.daysCount }),
       })),
     }),
   },
