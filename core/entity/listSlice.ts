@@ -3,8 +3,9 @@ import { maxPageSize, type Id } from "#common/api.ts";
 import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
+import { getPage } from "../requests/allPages.ts";
 import { requestAction } from "../requests/action.ts";
-import { toPath, get, separateEntities, type Path } from "../requests/requests.ts";
+import { toPath, separateEntities, type Path } from "../requests/requests.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { latestOnly } from "../requests/latestOnly.ts";
 import { listParams, toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
@@ -116,7 +117,7 @@ export function createListSlice({
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
     const sent = queryToSend(reloadsAllPages(query) ? { ...query, page: 0, perPage: rowsUpTo(query) } : query);
     const params = { ...listParams(sent), ...paramsOf?.(list), relations };
-    const response = await get<Id[]>(typeof path === "string" ? toPath(path) : path(list), { params, signal, background });
+    const response = await getPage(typeof path === "string" ? toPath(path) : path(list), params, { signal, background });
     return isSeparate ? separateEntities(response) : response;
   });
 

@@ -1,16 +1,38 @@
-import { expect, test } from "vitest";
-import { getAllPages } from "./allPages.ts";
+import { beforeEach, expect, test } from "vitest";
+import { getAllPages, getPage } from "./allPages.ts";
 import { httpClient } from "./http.ts";
 
-test("a complete list is loaded from a server with smaller pages than requested", async () => {
-  const stored = ["ada", "olha", "petro", "marko", "vira"];
+/** A server that limits its pages to 20 rows. */
+const limit = 20;
+const stored = Array.from({ length: 70 }, (_, index) => `tag ${index}`);
+let requestCount = 0;
+
+beforeEach(() => {
+  requestCount = 0;
   httpClient.send = async (config) => {
-    const { page } = config.params as { page: number };
-    const result = stored.slice((page - 1) * 2, page * 2);
+    requestCount += 1;
+    const { page, perPage } = config.params as { page: number; perPage: number };
+    const size = Math.min(perPage, limit);
+    const result = stored.slice((page - 1) * size, page * size);
     const tag = Object.fromEntries(result.map((id) => [id, { id }]));
     return { config, data: { data: { tag }, result, meta: { total: stored.length } }, status: 200, headers: {} };
   };
+});
+
+test("a complete list is loaded from a server with smaller pages than requested", async () => {
   const { entities, result } = await getAllPages(["tags"], {});
   expect(result).toEqual(stored);
   expect(Object.keys(entities.tag!)).toEqual(stored);
+});
+
+test.each([
+  ["has all requested rows", { page: 1, perPage: 50 }, [0, 50], 3],
+  ["ends with the list", { page: 1, perPage: 100 }, [0, 70], 4],
+  ["is loaded with one request if it has a usual size", { page: 1, perPage: 10 }, [0, 10], 1],
+  ["is not the first, and loaded with one request", { page: 2, perPage: 100 }, [20, 40], 1],
+] as const)("a page %s", async (_, params, [start, end], expectedRequests) => {
+  const { entities, result } = await getPage(["tags"], params, {});
+  expect(result).toEqual(stored.slice(start, end));
+  expect(Object.keys(entities.tag!)).toEqual(expect.arrayContaining(result));
+  expect(requestCount).toBe(expectedRequests);
 });
