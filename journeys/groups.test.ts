@@ -48,6 +48,8 @@ journey("the head of a group posts on its wall, and a member comments", async ({
   company.store.insert(groupsMembers, { groupId: id, userId: company.user("employee").id, type: "head" });
   const membership = company.store.insert(groupsMembers, { groupId: id, userId: company.user("recruiter").id, type: "member" });
   const [head, member] = await Promise.all([company.signIn("employee", "/groups"), company.signIn("recruiter", `/groups/${id}`)]);
+  // On some servers, members cannot load the group's posts by the path of the news wall.
+  await member.route("**/api/posts/*", (route) => route.fulfill({ status: 403, json: { name: "error", message: "Forbidden" } }));
   await member.getByText("Members : 1").waitFor();
   await head.getByText("Rowers").click();
   await head.getByRole("link", { name: "Add post" }).click();

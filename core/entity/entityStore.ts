@@ -1,4 +1,5 @@
 import { isAnyOf } from "@reduxjs/toolkit";
+import type { Id } from "#common/api.ts";
 import type { Joins } from "../records/join.ts";
 import type { SentLists } from "../requests/listChanges.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -30,6 +31,8 @@ export type EntityStoreOptions = {
   select?: Partial<ListState>;
   /** Filters a completely loaded list in the browser. Without it, the service filters. */
   matches?: (record: any, filters: Filters) => boolean;
+  /** Returns the path from which a single record is loaded, if it differs. */
+  loadPathOf?: (id: Id) => string | undefined;
   /** Lists that pages change without a form, by their name in bodies. */
   sentLists?: SentLists;
   /** State of the list that is saved across reloads, and the condition for saving it. */
@@ -53,7 +56,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     matches,
     nameOf = (record) => String(record.name ?? ""),
   } = options;
-  const item = createItemSlice({ name, path, entity, nameOf, sentLists: options.sentLists });
+  const item = createItemSlice({ name, path, entity, nameOf, loadPathOf: options.loadPathOf, sentLists: options.sentLists });
   const isRemoval = item.requests.remove.fulfilled.match;
   const isChange = isAnyOf(item.requests.create.fulfilled, item.requests.update.fulfilled);
   const list = createListSlice({

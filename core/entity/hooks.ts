@@ -9,7 +9,7 @@ import { registerDeletions } from "../requests/requests.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
-import type { LoadOptions, SliceResponse, Values } from "./itemSlice.ts";
+import type { SliceResponse, Values } from "./itemSlice.ts";
 import { listHook } from "./listHook.ts";
 import { selectHooks } from "./selectHooks.ts";
 
@@ -42,8 +42,9 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         dispatch(requests.update({ id, values, baseVersion, relations: requestRelations })).unwrap();
       const isDeleted = (id: Id) => id in read(getState()).item.deletedIds;
       const operations = {
-        load: (id: Id, { background = true, from }: LoadOptions = {}) =>
-          dispatch(requests.item({ id, background, from, relations: requestRelations }))
+        /** Only the page of the record itself disables `background`, so that an error replaces the page. */
+        load: (id: Id, { background = true } = {}) =>
+          dispatch(requests.item({ id, background, relations: requestRelations }))
             .unwrap()
             .catch(noop),
         create: (values: Values) => create(values).catch(noop),
@@ -92,7 +93,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     const isDeleted = useAppSelector((root) => !!id && id in read(root).item.deletedIds);
     const hasFailed = useAppSelector((root) => !!id && id in read(root).item.failed);
     const { load: loadOne } = useOperations();
-    const load = useCallback(async (options?: LoadOptions) => (id ? loadOne(id, options) : undefined), [id, loadOne]);
+    const load = useCallback(async (options?: { background: boolean }) => (id ? loadOne(id, options) : undefined), [id, loadOne]);
     return { id, item, status, isDeleted, hasFailed, load };
   }
 

@@ -30,12 +30,6 @@ export type ItemState = {
 };
 
 type Params = { relations?: string[] };
-export type LoadOptions = {
-  /** Whether an error leaves the current page as it is. Only the page of the record itself disables it. */
-  background?: boolean;
-  /** Path of the records, if this one has another than those of the store. */
-  from?: string;
-};
 export type Values = Record<string, unknown>;
 type AnyRecord = { id: Id; [property: string]: unknown };
 
@@ -43,13 +37,15 @@ type ItemSliceOptions = {
   name: string;
   path: string;
   entity: string;
+  /** Returns the path from which a record is loaded, if it differs from the one for changes. */
+  loadPathOf?: (id: Id) => string | undefined;
   nameOf: (record: AnyRecord) => string;
   /** Lists that pages change without a form, by their name in bodies. */
   sentLists?: SentLists;
 };
 
 /** Creates the requests that load, create, update and delete single records. */
-function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOptions) {
+function createItemRequests({ name, path, entity, loadPathOf, sentLists = {} }: ItemSliceOptions) {
   const pathOf = (id: Id) => toPath(path, id);
   /** Adds the record to a response, for the message to the user. Throws if the server has not confirmed the request with the record. */
   const withRecord = async (response: Promise<ApiResponse>, getState: () => RootState, id?: Id) => {
@@ -67,14 +63,14 @@ function createItemRequests({ name, path, entity, sentLists = {} }: ItemSliceOpt
   return {
     item: requestAction(
       `${name}/item`,
-      async ({ id, background = false, from = path, ...params }: { id: Id } & LoadOptions & Params, signal) => {
+      async ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) => {
         const requestNumber = (requestCount += 1);
         let changeCount: number;
         let response: ApiResponse;
         // Repeats the request if the record was changed meanwhile, because the response may not include the change.
         do {
           changeCount = lastChangeOf(id);
-          response = await get(toPath(from, id), { params, signal, background });
+          response = await get(toPath(loadPathOf?.(id) ?? path, id), { params, signal, background });
         } while (changeCount !== lastChangeOf(id));
         if (!response.entities[entity]?.[id] && !isDeleted(id)) throw new Error(`The response lacks the ${entity}`);
         const key = `${id} ${params.relations}`;

@@ -1,7 +1,5 @@
-import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
-import type { LoadOptions } from "#core/entity/itemSlice.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
@@ -12,8 +10,17 @@ import { names } from "./names.ts";
 /** A post on any wall, with its relations. */
 export type PostEntry = RecordWith<"post", "user.position">;
 
+/** Paths of the posts on other walls than the news wall. */
+const wallPaths = new Map<Id, string>();
+
+/** Sets the path from which the posts of a wall are loaded. Not everybody who can read the wall can also read the news wall. */
+export function setWallPath(ids: readonly Id[], path: string): void {
+  for (const id of ids) wallPaths.set(id, path);
+}
+
 export const posts = declareSection({
   ...names,
+  loadPathOf: (id) => wallPaths.get(id),
   one: "Post",
   many: "Posts",
   record: post,
@@ -28,15 +35,6 @@ export const posts = declareSection({
 });
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
-
-/** Returns operations on the posts of a wall. `path` is that of its posts, if it is not the news wall. */
-export function useWallOperations(path?: string) {
-  const operations = usePostOperations();
-  return useMemo(
-    () => ({ ...operations, load: (id: Id, options: LoadOptions = {}) => operations.load(id, { ...options, from: path }) }),
-    [operations, path],
-  );
-}
 
 type ReactionChange = { text: string; entityId: Id };
 

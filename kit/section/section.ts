@@ -45,7 +45,7 @@ type Settings<T> = SectionNames & {
 
 type Source<K extends Kind, P extends string> = Pick<
   EntityStoreOptions,
-  "paged" | "delaysReload" | "list" | "select" | "nameOf" | "sentLists"
+  "paged" | "delaysReload" | "list" | "select" | "nameOf" | "loadPathOf" | "sentLists"
 > & {
   /** Record declaration with the fields' limits. */
   record: RecordDeclaration<K>;

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
-import { PostsList, useNewPosts, usePostComments, useWallOperations } from "#features/posts/public.ts";
+import { PostsList, setWallPath, useNewPosts, usePostComments, usePostOperations } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -25,8 +25,9 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
   // `background`: an error does not replace the page
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: postRelations });
-  const { load: loadWall } = wall;
-  const { load: loadPost } = useWallOperations(path);
+  const { load: loadWall, ids } = wall;
+  useEffect(() => setWallPath(ids, path), [ids]);
+  const { load: loadPost } = usePostOperations();
   const { remove } = useWallRequests();
   const groupUrl = `${groups.url}/${group.id}`;
   const editUrl = useCallback((id: Id) => `${groupUrl}/posts/${id}/edit`, [groupUrl]);

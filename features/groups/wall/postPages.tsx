@@ -3,7 +3,7 @@ import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { PostFormPage, useWallOperations } from "#features/posts/public.ts";
+import { PostFormPage, setWallPath, usePostOperations } from "#features/posts/public.ts";
 import { hasDraft } from "#kit/drafts/draftsStore.ts";
 import { groups } from "../store.ts";
 import { path, useSavePost } from "./store.ts";
@@ -30,16 +30,18 @@ export function GroupsPostEditPage() {
   const { t } = useTranslation("groups");
   const { name: _, ...back } = useWallLink();
   const { postId = "" } = useParams();
-  const { load } = useWallOperations(path);
+  const { load } = usePostOperations();
   const save = useSavePost();
   const { getState } = useAppStore();
   // if the post was deleted, its draft can still be edited, so the page must not report the post as missing
-  useEffectOn(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
+  useEffectOn(() => {
+    setWallPath([postId], path);
+    void load(postId, { background: hasDraft(getState(), postId) });
+  }, [postId]);
   return (
     <PostFormPage
       key={postId}
       id={postId}
-      path={path}
       title={t("groups:pages.edit.title.editPost")}
       back={back}
       save={(body: object, id?: Id, baseVersion?: string) => save({ id, body, baseVersion })}

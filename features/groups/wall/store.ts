@@ -8,7 +8,7 @@ import { outdatedStatus } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { groups } from "../store.ts";
 
-/** Path of all groups' posts. Members of a group can load them without the permission for the news wall. */
+/** Path of the posts of all groups. */
 export const path = "/groups/posts";
 
 /** Loads the posts of a group, newest first. */

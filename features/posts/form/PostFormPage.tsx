@@ -12,7 +12,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
-import { usePostById, useWallOperations } from "../store.ts";
+import { usePostById, usePostOperations } from "../store.ts";
 import { PostsForm, type PostBody } from "./PostsForm.tsx";
 
 type PostFormPageProps = {
@@ -21,17 +21,14 @@ type PostFormPageProps = {
   back: { to: string; text: string };
   /** The post to edit; undefined for a new one. */
   id?: Id | undefined;
-  /** Path of the wall's posts, if it is not the news wall. */
-  path?: string;
   /** Saves the post; resolves to undefined on failure. `baseVersion` is the `updatedAt` of the post that the user has edited. */
   save: (body: PostBody, id?: Id, baseVersion?: string) => Promise<unknown>;
 };
 
 /** Creates or edits a post and returns to its wall. */
-export function PostFormPage({ title, back, id, path, save }: PostFormPageProps) {
-  const { item: stored, status, isDeleted } = usePostById(id ?? NEW_ITEM_KEY);
-  const operations = useWallOperations(path);
-  const copySource = useCopySource("copy", operations);
+export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
+  const { item: stored, status, isDeleted, load } = usePostById(id ?? NEW_ITEM_KEY);
+  const copySource = useCopySource("copy", usePostOperations());
   const { formId, form } = useDrafts({ id });
   const navigate = useNavigateAfterResponse(formId);
   const lastLoaded = useLastLoaded(stored, id);
@@ -46,7 +43,7 @@ export function PostFormPage({ title, back, id, path, save }: PostFormPageProps)
   if (lacksPost && isDeleted && form) return <DetachedDraft draft={form} />;
   // a draft can be edited without the stored post
   const hasFailed = lacksPost && !form && status === "error";
-  const retry = hasFailed ? () => operations.load(id) : copySource.retry;
+  const retry = hasFailed ? load : copySource.retry;
   const newPostMode = copySource.item ? "copy" : "create";
   return (
     <PageWrapper className="overflow-x-clip">
@@ -61,7 +58,6 @@ export function PostFormPage({ title, back, id, path, save }: PostFormPageProps)
               key={formId}
               mode={id ? "edit" : newPostMode}
               item={item}
-              records={operations}
               status={status}
               draftId={formId}
               urlNavigate={back.to}

@@ -8,7 +8,7 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { excerpt } from "../excerpt.ts";
-import { posts, type PostEntry, type useWallOperations } from "../store.ts";
+import { posts, usePostOperations, type PostEntry } from "../store.ts";
 import { PosterField } from "./PosterField.tsx";
 
 export type PostValues = Pick<Post, "text" | "poster" | "posterAspectRatio" | "posterSize">;
@@ -18,8 +18,6 @@ type PostsFormProps = {
   mode: FormMode;
   /** The post to edit or copy. */
   item?: PostEntry | null | undefined;
-  /** Operations on the posts of the wall. */
-  records: ReturnType<typeof useWallOperations>;
   status?: RequestStatus;
   draftId?: Id;
   /** The URL of the wall, opened when the user leaves the form. */
@@ -41,8 +39,9 @@ const toValues = (item: PostEntry): PostValues => ({
 });
 
 /** Edits a post: its text and a picture. */
-export function PostsForm({ mode, item, records, status, draftId, urlNavigate, onSubmit }: PostsFormProps) {
+export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }: PostsFormProps) {
   const { t } = useTranslation("posts");
+  const records = usePostOperations();
   const form = useRecordForm<PostEntry, PostValues>({
     mode,
     item,
