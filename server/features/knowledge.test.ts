@@ -323,6 +323,23 @@ it("returns all grants with their subjects", async () => {
   expect(body.data.user[cook.id].position).toBe(positionId);
 });
 
+it("creates, changes and deletes a grant on its own, by the rules of its article", async () => {
+  const [article, sales] = [await createArticle("Prices"), vorkan.store.insert(department, { name: "Sales" })];
+  const grant = { knowledge: article, entityType: "department", department: sales, accessType: "view" };
+  const reader = vorkan.person([publicRead]);
+  expect((await reader.post("/knowledge/access", grant)).status).toBe(403);
+  const { data, result } = (await editor.post("/knowledge/access", grant)).body;
+  expect(data.knowledgeAccessArticle[result]).toMatchObject(grant);
+  const url = `/knowledge/access/${result}`;
+  await editor.patch(url, { accessType: "full" });
+  expect((await editor.get(url)).body.data.knowledgeAccessArticle[result]).toMatchObject({ ...grant, accessType: "full" });
+  const requests = [reader.get(url), reader.patch(url, { accessType: "close" }), reader.delete(url)];
+  expect((await Promise.all(requests)).map(({ status }) => status)).toEqual([403, 403, 403]);
+  expect((await editor.delete(url)).body.data.knowledgeAccessArticle[result].accessType).toBe("full");
+  expect((await editor.get(`/knowledge/access?knowledgeId=${article}`)).body.result).toEqual([]);
+  expect(errorsOf(await editor.post("/knowledge/access", { ...grant, department: "gone" }))).toMatchObject({ fields: ["department"] });
+});
+
 it("rejects invalid grants and overlong texts", async () => {
   const id = await createArticle("Recipes");
   for (const wrong of [

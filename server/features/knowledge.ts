@@ -8,7 +8,8 @@ import type { Feature } from "../engine/feature.ts";
 import { recordResponse, changeResponse, listFor } from "../engine/records.ts";
 import { forbidden, notFound } from "../engine/httpError.ts";
 import { create, save } from "../engine/writing.ts";
-import { grantsResponse, grantKind } from "./knowledge/grants.ts";
+import { grantKind } from "./knowledge/grants.ts";
+import { grantRoutes } from "./knowledge/grantRoutes.ts";
 import { articleKind, contentKind, articleWithContent } from "./knowledge/kind.ts";
 import { renumberSiblings } from "../engine/siblings.ts";
 import { inNameOrText } from "./knowledge/search.ts";
@@ -149,6 +150,6 @@ export const knowledge: Feature = {
       const count = branchesOf(treeOf(store), [id]).length - 1;
       return { deleted: count > 0 ? [{ kind: "knowledgeArticle", count }] : [], left: [] };
     }),
-    userRoute("GET", "/knowledge/access", grantsResponse),
+    ...grantRoutes(change),
   ],
 };

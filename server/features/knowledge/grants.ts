@@ -37,7 +37,7 @@ function closeForMembers(store: Store, team: Id): void {
 export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
   read: (person, { knowledgeId }, store) => visibleTreeOf({ person, store }).permissions.get(knowledgeId!) === "full",
-  included: ["user", "department", "position", "group"],
+  included: ["knowledge", "user", "department", "position", "group"],
   beforeDeletionOf: { department: closeForMembers, position: closeForMembers, group: closeForMembers },
   sorts: sortsBy(["createdAt"]),
 };
@@ -60,7 +60,7 @@ export function grantsResponse(call: Call) {
 type Grant = { entityType: AccessSubject; id: Id; accessType: AccessType };
 type GrantsOfType = { entityType?: AccessSubject; entities?: unknown };
 
-const isSubject = (type: unknown): type is AccessSubject => typeof type === "string" && Object.hasOwn(accessSubjects, type);
+export const isSubject = (type: unknown): type is AccessSubject => typeof type === "string" && Object.hasOwn(accessSubjects, type);
 
 /** Flattens grants that are grouped by subject type. */
 const flattenGrants = (sent: unknown): unknown =>
@@ -81,10 +81,12 @@ function readGrants(sent: unknown, getCurrent: () => Grant[]): Map<Id, Grant> {
   return new Map(grants.map((grant) => [grant.id, grant]));
 }
 
+/** Returns the id of the person, department, position or group with the grant. */
+export const subjectOf = (grant: Stored<typeof knowledgeAccessArticle>): Id => grant[accessSubjects[grant.entityType]]!;
+
 /** Updates the grants of an article. The request contains all of them, or only changes. */
 export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void {
   const current = store.find(knowledgeAccessArticle, "knowledgeId = ?", knowledgeId);
-  const subjectOf = (grant: Stored<typeof knowledgeAccessArticle>) => grant[accessSubjects[grant.entityType]]!;
   const grants = readGrants(sent, () =>
     current.map((grant) => ({ entityType: grant.entityType, id: subjectOf(grant), accessType: grant.accessType })),
   );

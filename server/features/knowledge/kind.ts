@@ -94,9 +94,10 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
   visible: visibleArticles,
   embeddedFiles: ["files"],
   extraProperties: ["text", "access"],
-  derive({ id }, context) {
+  derive({ id, contentId }, context) {
     const { permissions, parents } = visibleTreeOf(context);
-    return { access: permissions.get(id), parentId: parents.get(id) ?? null };
+    // Lists contain only the id of the content.
+    return { access: permissions.get(id), parentId: parents.get(id) ?? null, content: contentId };
   },
   computedRelations: {
     children(response, context, ids) {
