@@ -31,7 +31,10 @@ export const file = declareRecord(
     formerTextId: text(),
     /** Employee or candidate on whose record a comment contained the file. Only users who can see this person can open it. */
     formerSubjectId: text(),
-    /** Whether a record that contained the file was deleted. The right to the record cannot be checked any more, so it ends for all. */
+    /**
+     * Whether a record that contained the file was deleted, or somebody other than the uploader removed the file from it. The right to the
+     * record cannot be checked any more, so it ends for all.
+     */
     wasInDeletedRecord: flag(),
   },
   {},

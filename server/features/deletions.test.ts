@@ -93,12 +93,12 @@ function attachWarning(about: (reader: SignedIn) => object, remove: (commentId: 
   return { url: `/files/${id}`, reader, remove: () => remove(commentId, reader) };
 }
 /** Attaches a CV to a candidate, whom the colleague who uploaded it may not see. */
-function attachCv(): Scene {
+function attachCv(remove: (candidateId: Id) => Promise<ApiResponse>): Scene {
   const [{ id: candidateId }, reader] = [createApplicant(), vorkan.person()];
   const values = { name: "cv", format: "pdf", mimetype: "application/pdf", size: 1, assignment: "file", createdById: reader.id } as const;
   const id = vorkan.store.insert(file, values);
   addLink("candidate.files", candidateId, id);
-  return { url: `/files/${id}`, reader, remove: () => admin.delete(`/candidates/common/${candidateId}`) };
+  return { url: `/files/${id}`, reader, remove: () => remove(candidateId) };
 }
 const formerCandidateOf = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
 
@@ -127,7 +127,9 @@ const scenes = (): Record<string, () => Scene> => ({
     const { id, hiring } = createApplicant();
     return { url: `/candidates/common/${id}`, reader: recruiter(), remove: () => admin.delete(`/candidates/vacancies/${hiring}`) };
   },
-  "a CV that the user uploaded, when the candidate is deleted": attachCv,
+  "a CV that the user uploaded, when the candidate is deleted": () => attachCv((id) => admin.delete(`/candidates/common/${id}`)),
+  "a CV that the user uploaded, when it is removed from the candidate": () =>
+    attachCv((id) => admin.patch(`/candidates/common/${id}`, { files: [] })),
   "emails of a candidate of another office": () => {
     const { id } = createApplicant();
     const chat = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "ada@mail.test", lastLetterAt: now() });

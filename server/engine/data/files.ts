@@ -130,6 +130,20 @@ export function isOnlyInRestrictedTexts(context: Context): Sql {
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 
+/** Returns the files that a record contains itself, without those of its rows. */
+export const filesIn = (store: Store, kind: Kind, id: Id): Id[] =>
+  fileFields(store)
+    .filter((field) => field.kind.record.kind === kind.record.kind)
+    .flatMap(({ filesOfRecord }) => idsOf(store, filesOfRecord, id));
+
+/** Closes files that somebody else has removed from a record to their uploader, who might have no access to the record any more. */
+export function closeRemovedFiles(store: Store, kind: Kind, id: Id, previousFiles: Id[], removedById: Id): void {
+  const files = new Set(previousFiles.length > 0 ? filesIn(store, kind, id) : []);
+  const removed = previousFiles.filter((file) => !files.has(file));
+  const close = "UPDATE file SET wasInDeletedRecord = true WHERE id IN (SELECT value FROM json_each(?)) AND createdById IS NOT ?";
+  if (removed.length > 0) store.run(close, JSON.stringify(removed), removedById);
+}
+
 type FileUsage = { kind: Kind; property: string; record: Stored };
 
 /** Returns the records that contain a file. With `loadVisible` as `loadRecords`, these are only the ones that the user can see. */
