@@ -34,10 +34,13 @@ const CommonDetails = ({
   </>
 );
 
+/** Lists shown in the panel. Records that were loaded for other pages can lack some of them. */
+const shownLists = ["contacts", "skills", "files"];
+
 /** Returns a correspondent's record. Loads it if the server sent only a part of it with the chat. */
 function useComplete<T extends object>({ id, item, load }: { id?: string | null | undefined; item: T | null; load: () => unknown }) {
   useEffectOn(() => {
-    if (item && !("contacts" in item)) void load();
+    if (item && shownLists.some((name) => !(name in item))) void load();
   }, [id]);
   return item;
 }
