@@ -11,7 +11,7 @@ import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { stubBrowser } from "#core/testing/page.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
-import { createAuthHooks } from "./useAuthWorker.ts";
+import { createAuthHooks, syncSessionAcrossTabs } from "./useAuthWorker.ts";
 
 /** The only access token that the test service accepts. Each refresh replaces it. */
 let validToken: string;
@@ -214,6 +214,20 @@ test("if the service ends a session, its unsaved changes are kept until another 
   expect(auth()).toMatchObject({ farewell: null, left });
   signIn("petro");
   expect(auth().left).toBeNull();
+});
+
+test("after the end of a session, a tab keeps its unsaved changes if another saves its own at the same time", () => {
+  vi.stubGlobal("window", new EventTarget());
+  const stop = syncSessionAcrossTabs(store);
+  const draftOf = (name: string): Draft => ({ id: name, createdAt: 1, type: "tags", mode: "create", name, data: { name } });
+  const inputOf = (name: string) => ({ user: "ada", drafts: { [name]: draftOf(name) }, unsent: {} });
+  store.dispatch(authSlice.actions.applySession({ holder: "ada", farewell: "", left: inputOf("own") }));
+  localStorage.setItem("state", JSON.stringify({ auth: { holder: "ada", farewell: "", left: inputOf("other") } }));
+  window.dispatchEvent(Object.assign(new Event("storage"), { key: "state" }));
+  stop();
+  const drafts = { own: draftOf("own"), other: draftOf("other") };
+  expect(auth().left?.drafts).toEqual(drafts);
+  expect(JSON.parse(localStorage.getItem("state")!).auth.left.drafts).toEqual(drafts);
 });
 
 test("a user who signs out during a refresh stays signed out", async () => {

@@ -66,6 +66,18 @@ function isPublicPage() {
   return (registry.publicRoutes ?? []).some(({ path }) => path !== undefined && path !== "auth" && page.startsWith(path.replace("*", "")));
 }
 
+/** Adds the unsaved changes of this tab to those that another has saved, in case both saved them at the same time. */
+function mergeInput(own: SavedSession["left"], saved: SavedSession["left"]): SavedSession["left"] {
+  if (!own || own.user !== saved?.user) return saved;
+  // cloned, because the store only saves objects that have changed
+  const { drafts, unsent } = structuredClone(own);
+  return {
+    user: saved.user,
+    drafts: newestDrafts(saved.drafts as Drafts, drafts as Drafts),
+    unsent: mergeUnsent(saved.unsent, unsent as Parameters<typeof mergeUnsent>[1]),
+  };
+}
+
 /** Saves the user's unsaved changes for the next sign-in, together with those that other tabs have saved. */
 function saveUnsavedChanges({ getState, dispatch }: Store, reason: string) {
   // stores the values of open forms as drafts; without a session this is no longer possible
@@ -204,7 +216,7 @@ export function syncSessionAcrossTabs(store: Store) {
     const isSameSession = sessionKeyOf(savedSession) === sessionKeyOf(auth);
     if (isSameSession) {
       // after the end of a session, each tab adds its unsaved changes to the saved ones
-      if (!auth.token) dispatch(applySavedInput(savedSession.left));
+      if (!auth.token) dispatch(applySavedInput(mergeInput(auth.left, savedSession.left)));
       // some servers accept each refresh token only once, so the tabs share the latest
       else if (savedSession.refresh !== auth.refresh) dispatch(applyTokens(savedSession));
       return;
