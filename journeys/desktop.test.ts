@@ -134,6 +134,8 @@ journey("a development window shows the service's client, and an account is conn
   await page.getByRole("button", { name: "Add Google Account" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Add google account" }).click();
   await expect.poll(() => desktop.openedUrls).toHaveLength(1);
+  // Other servers connect the account themselves, without a session in the system's browser.
+  if (company.isPlain) return;
   // The system's browser has no session, so the user signs in there too.
   const browser = await company.visit(desktop.openedUrls[0]!);
   await browser.getByLabel("E-mail address").fill("talent@vorkan.test");
