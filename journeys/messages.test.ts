@@ -44,7 +44,9 @@ journey("a mailbox is connected", async ({ company }) => {
 });
 
 mainJourney("a candidate receives an email, and a malicious reply is sanitized", async ({ company }) => {
-  const [recipient] = company.store.find(candidate, "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' LIMIT 1");
+  const isNewWithSkills =
+    "email IS NOT NULL AND chattedAt IS NULL AND status = 'active' AND id IN (SELECT candidateId FROM candidatesSkill)";
+  const [recipient] = company.store.find(candidate, `${isNewWithSkills} LIMIT 1`);
   const recruiter = await company.signIn("recruiter", "/messages/candidates/new");
   await dialogOf(recruiter).getByLabel("Subject").fill("Welcome to the bakery");
   await selectOption(recruiter, "Select candidate", `${recipient!.firstName} ${recipient!.lastName}`);
@@ -80,6 +82,17 @@ mainJourney("a candidate receives an email, and a malicious reply is sanitized",
     { status: "success" },
     { messageType: "inbox" },
   ]);
+
+  // The contacts are complete, although the list of candidates has loaded a part of them.
+  await recruiter.goto("/candidates");
+  await recruiter.getByPlaceholder("Search").first().fill(recipient!.email!);
+  await recruiter.getByText(`${recipient!.firstName} ${recipient!.lastName}`).first().waitFor();
+  await recruiter.locator('nav a[href="/messages"]').first().click();
+  await recruiter.getByRole("tab", { name: "Candidates" }).click();
+  await recruiter.getByRole("tabpanel").getByRole("button", { name: recipient!.lastName! }).first().click();
+  await recruiter.getByRole("link", { name: "Welcome to the bakery" }).click();
+  await recruiter.getByRole("button", { name: "View contacts" }).click();
+  await recruiter.getByRole("main").getByText("Skills", { exact: true }).waitFor();
 });
 
 journey("a new email appears in the open chat if the server only sends its notification", async ({ company }) => {
