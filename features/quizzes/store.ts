@@ -63,7 +63,7 @@ export const collections = declareSection({
   record: quizQuestionCollection,
   path,
   // `null` requests all levels of the tree, not only the first, because the search and the select fields need all collections
-  list: { orderBy: "ordering", orderDir: "asc", filters: { parentIds: null } },
+  list: { orderBy: "", orderDir: undefined, filters: { parentIds: null } },
   event: "quizzes:collections.update",
   nameOf: ({ title }) => String(title ?? ""),
   hasPage: true,
