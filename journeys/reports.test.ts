@@ -27,6 +27,7 @@ mainJourney("a report is calculated automatically, and survives the deletion of 
   await clickFirstButton("Add block");
   await clickFirstButton(/^Schema/);
   await select("Who has come");
+  await company.waitForEventStream("hr");
   // Simulates a slow connection: the report is ready before the response with it arrives, which some servers only send to another request.
   const readyMessage = page.getByText("The report 'This month' is ready").waitFor();
   await page.route(company.isPlain ? /analytics\/reports\/.+\?/ : /analytics\/reports\?/, async (route) => {

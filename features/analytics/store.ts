@@ -12,6 +12,8 @@ export const schemas = declareSection({
   one: "Schema",
   path: "/analytics/schema",
   relations: ["sections"],
+  // the report's form continues with the sections of a selected schema
+  requestRelations: { select: ["sections"] },
   paged: true,
   hasPage: true,
   formLinksBackToPage: true,

@@ -37,6 +37,8 @@ export const inventoryTypes = declareSection({
   record: inventoryType,
   path: "/inventories/types",
   relations: ["blocks"],
+  // the item's form continues with the blocks of a selected type
+  requestRelations: { select: ["blocks"] },
   event: "inventories:types.update",
   paged: true,
   hasPage: true,

@@ -176,7 +176,9 @@ function useSelectedSchema(path: string) {
     if (!item?.sections) return;
     const block: BlockValues = getValues(path);
     for (const [property, value] of Object.entries(withPresets(block, item, today)))
-      if (!isSame(value, block[property as keyof BlockValues])) setValue(`${path}.${property}`, value, { shouldDirty: true });
+      if (!isSame(value, block[property as keyof BlockValues]))
+        // the user may have tried to create the report before the schema was loaded
+        setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "date_range" });
     setPrepared(item);
   }, [item]);
   return prepared?.id === item?.id ? prepared : undefined;
