@@ -201,7 +201,7 @@ journey("a user who opens another page during a save stays there", async ({ comp
   await field(page, "First name").fill("Леся");
   await field(page, "Last name").fill("Наступна");
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  await page.route("**/api/candidates/common?*", async (route) => {
+  await page.route(/\/api\/candidates\/common(\?|$)/, async (route) => {
     if (route.request().method() === "POST") await released;
     await route.continue();
   });
