@@ -7,7 +7,7 @@ import { joinRecord } from "../records/join.ts";
 import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { toPath, get, separateEntities } from "../requests/requests.ts";
+import { toPath, get, separateEntities, withConfirmation } from "../requests/requests.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { addToStore, sliceReader } from "../state/stores.ts";
@@ -44,7 +44,9 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
     isSeparate: true,
     initial: { perPage, orderBy: "", orderDir: undefined },
   });
-  const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(toPath(path, id), { signal })));
+  const item = requestAction(`${key}/item`, async (id: Id, signal) =>
+    separateEntities(await withConfirmation(record.kind, get(toPath(path, id), { signal }))),
+  );
 
   const slice = createSlice({
     name: key,

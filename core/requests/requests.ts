@@ -24,7 +24,7 @@ export type ApiResponse<Result = Id> = {
 /** Moves the records of a response to another property, which keeps them out of the shared cache. */
 export const separateEntities = <Result>({ entities, ...response }: ApiResponse<Result>) => ({ ...response, separateRecords: entities });
 
-/** Returns the response to a change. Without the changed record, the service has not confirmed the change, and the request has failed. */
+/** Returns the response to a request for a record or its change. Without the record, the request has failed, whatever its status. */
 export async function withConfirmation<R extends ApiResponse>(entity: string, request: Promise<R>): Promise<R> {
   const response = await request;
   const isConfirmed = response.meta?.isHidden || response.entities[entity]?.[response.result];

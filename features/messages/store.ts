@@ -37,7 +37,8 @@ type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; 
 async function loadChat(id: Id, signal: AbortSignal) {
   const response = await get(["messages", "chats", id], { signal });
   const { messageChat: chats, message: emails = {} } = response.entities;
-  if (chats?.[id]) chats[id].messages ??= Object.keys(emails);
+  if (!chats?.[id]) throw new Error("The response lacks the chat");
+  chats[id].messages ??= Object.keys(emails);
   return response;
 }
 

@@ -8,7 +8,7 @@ import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { withSmallerRelations } from "#core/records/smallerRelations.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, patch } from "#core/requests/requests.ts";
+import { get, patch, withConfirmation } from "#core/requests/requests.ts";
 import { changeParams, withSavedRelations } from "#core/requests/savedRelations.ts";
 import { outdatedStatus, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
@@ -62,7 +62,7 @@ export type ProfileRequest = {
 export const loadProfile = requestAction(
   "profile/common/item",
   ({ isComplete = false, relations = isComplete ? completeRelations() : relationsOfAllPages }: ProfileRequest, signal) =>
-    get(path, { params: { relations }, signal }),
+    withConfirmation("profile", get(path, { params: { relations }, signal })),
 );
 export const updateProfile = requestAction(
   "profile/common/update",
