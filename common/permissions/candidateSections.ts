@@ -1,4 +1,4 @@
-import { formKeys, type RecordSection } from "./recordSections.ts";
+import type { RecordSection } from "./recordSections.ts";
 
 const information = "candidates.information";
 
@@ -57,6 +57,3 @@ export const hiringSections: RecordSection[] = [
     write: [`${information}.platforms.write`],
   },
 ];
-
-/** Any of these permissions opens the form of a candidate. */
-export const candidateFormKeys = formKeys([...candidateSections, ...hiringSections]);

@@ -1,6 +1,6 @@
 import { userCandidate } from "#common/records/added/candidates.ts";
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
-import { candidateFormKeys } from "#common/permissions/candidateSections.ts";
+import { candidateFormKeys } from "#common/permissions/formKeys.ts";
 import { withTranslations } from "#core/i18n/translator.ts";
 import { waitUntilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";

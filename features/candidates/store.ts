@@ -1,4 +1,4 @@
-import { candidateFormKeys } from "#common/permissions/candidateSections.ts";
+import { candidateFormKeys } from "#common/permissions/formKeys.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
 import { sentFiles } from "#features/files/public.ts";

@@ -1,6 +1,5 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
-import { formKeys } from "#common/permissions/recordSections.ts";
-import { userSections } from "#common/permissions/userSections.ts";
+import { userFormKeys } from "#common/permissions/formKeys.ts";
 import { withTranslations } from "#core/i18n/translator.ts";
 import { waitUntilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
@@ -20,7 +19,7 @@ export default {
     view: async () => (await import("./profile/UsersInfoPage.tsx").then(waitUntilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },
-      edit: { permissions: formKeys(userSections), compare: "some" },
+      edit: { permissions: userFormKeys, compare: "some" },
     },
     routes: usersRoutes,
     menu: { list: "core", icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 },

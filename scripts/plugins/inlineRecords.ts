@@ -13,24 +13,25 @@ function withoutUndefined(value: unknown): unknown {
 }
 
 /**
- * Replaces modules about records by their evaluated exports. Every page needs relations and extensions, but few need all fields and limits,
- * so unused declarations are removed from the client.
+ * Replaces modules about records by their evaluated exports. Every page needs relations, extensions and the permissions of forms, but few
+ * need all fields, limits and sections, so unused declarations are removed from the client.
  */
 export function inlineRecords(root = "."): Plugin {
   const declarations = resolve(root, "common/record.ts");
   const relations = resolve(root, "core/records/relations.ts");
   const extensionsFolder = resolve(root, "common/records/added") + sep;
+  const permissions = resolve(root, "common/permissions/formKeys.ts");
   return {
     name: "inline-records",
     apply: "build",
     enforce: "pre",
     buildStart() {
-      for (const file of [declarations, relations, extensionsFolder])
+      for (const file of [declarations, relations, extensionsFolder, permissions])
         if (!existsSync(file)) this.error(`${relative(".", file)} is missing: correct its path in scripts/plugins/inlineRecords.ts`);
     },
     async load(id) {
       const file = resolve(id);
-      if (file !== relations && !file.startsWith(extensionsFolder)) return undefined;
+      if (file !== relations && file !== permissions && !file.startsWith(extensionsFolder)) return undefined;
       const exported = Object.entries(await importUncached(file));
       return exported
         .map(([name, value]) => {
