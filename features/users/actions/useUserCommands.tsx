@@ -12,9 +12,8 @@ import {
 } from "@fluentui/react-icons";
 import { useEffect, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
-import { formKeys } from "#common/permissions/recordSections.ts";
+import { userFormKeys } from "#common/permissions/formKeys.ts";
 import { outranks } from "#common/permissions/roles.ts";
-import { userSections } from "#common/permissions/userSections.ts";
 import { isAccountClosed } from "#common/records/user.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
@@ -31,7 +30,7 @@ import { useCanChange } from "../useCanChange.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
 import { useUserReload, type MenuContext } from "./useUserReload.ts";
 
-const editPermissions = { required: formKeys(userSections), compare: "some" } as const;
+const editPermissions = { required: userFormKeys, compare: "some" } as const;
 const divider = { type: "divider" } as const;
 
 /** Returns the actions for an employee, depending on the user's permissions and the employee's status. */
