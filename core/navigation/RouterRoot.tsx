@@ -21,8 +21,13 @@ export const NavigationBlockContext = createContext<{
 /** Time in milliseconds after which a navigation is slow and shows a loading indicator. */
 const indicatorDelay = 400;
 
-type NavigationWatch = { subscribe: (listener: () => void) => () => void; isSlow: () => boolean };
-const NavigationWatchContext = createContext<NavigationWatch>({ subscribe: () => () => {}, isSlow: () => false });
+type NavigationWatch = {
+  subscribe: (listener: () => void) => () => void;
+  isSlow: () => boolean;
+  /** Returns whether another page is about to open. */
+  isPending: () => boolean;
+};
+const NavigationWatchContext = createContext<NavigationWatch>({ subscribe: () => () => {}, isSlow: () => false, isPending: () => false });
 
 /** Returns whether a slow navigation is pending, so that a loading indicator should appear. */
 export function useIsNavigating() {
@@ -30,10 +35,13 @@ export function useIsNavigating() {
   return useSyncExternalStore(subscribe, isSlow);
 }
 
+/** Returns a function that checks whether the user has chosen another page, which is still loading. */
+export const useIsLeaving = () => use(NavigationWatchContext).isPending;
+
 const isNavigating = ({ navigation }: Router["state"]) => navigation.state !== "idle";
 
 /** Watches for slow navigations. */
-function watchNavigation(router: Pick<Router, "subscribe">): NavigationWatch {
+function watchNavigation(router: Pick<Router, "state" | "subscribe">): NavigationWatch {
   const listeners = new Set<() => void>();
   let isSlow = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -53,6 +61,7 @@ function watchNavigation(router: Pick<Router, "subscribe">): NavigationWatch {
       return () => void listeners.delete(listener);
     },
     isSlow: () => isSlow,
+    isPending: () => isNavigating(router.state),
   };
 }
 
