@@ -23,3 +23,8 @@ export function addMonths(from: string, count: number): string {
 
 /** Returns year, month and day of the month. */
 export const partsOf = (from: string) => from.split("-").map(Number) as [number, number, number];
+
+const isLeap = (year: number) => new Date(Date.UTC(year, 1, 29)).getUTCDate() === 29;
+
+/** Returns the year, or the next leap year, to show 29 February without its year. */
+export const leapYearFrom = (year: number): number => (isLeap(year) ? year : leapYearFrom(year + 1));

@@ -146,6 +146,21 @@ test("west of Greenwich, a typed or selected date keeps its day, and restoring t
   expect(await changed(page)).toBe("birthDate");
 });
 
+test("29 February can be typed without a year in any year", async ({ gallery }) => {
+  const page = await gallery.show("DateField", { only: "Days" });
+  await page.clock.setFixedTime("2027-01-04");
+  await page.getByRole("group", { name: "Holiday" }).getByRole("spinbutton", { name: "Day" }).click();
+  for (const [typed, day] of [
+    ["2902", "2028-02-29"],
+    ["0103", "2028-03-01"],
+  ]) {
+    await page.keyboard.type(typed!);
+    await page.keyboard.press("Enter");
+    await expect.poll(async () => (await values(page)).holiday).toContain(day);
+    await page.getByRole("group", { name: "Holiday" }).getByRole("spinbutton", { name: "Day" }).click();
+  }
+});
+
 test("a date that is incomplete or in the year 91 is rejected", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const since = page.getByRole("group", { name: "In force since" });

@@ -1,12 +1,12 @@
 import { memo } from "react";
 import { useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { leapYearFrom } from "#common/calendarDays.ts";
 import { LineArrayField } from "#kit/editors/LineArrayField.tsx";
 import { underHeading } from "#kit/editors/underHeading.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { leapYearFrom } from "./days.ts";
 
 const texts = "holidays:components";
 const widths = { day: "sm:w-32 sm:flex-none", name: "sm:min-w-0 sm:flex-1", workingDay: "sm:w-40 sm:flex-none" };

@@ -1,14 +1,10 @@
+import { leapYearFrom } from "#common/calendarDays.ts";
 import type { HolidayDay } from "#common/records/holiday.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { formatDay, toDay } from "#kit/form/day.ts";
 
 /** Form values of a holiday. The year of `day` has no meaning, since holidays recur every year. */
 export type DayRow = { id?: string; day: DateValue; name: string; workingDay: boolean };
-
-const isLeap = (year: number) => new Date(Date.UTC(year, 1, 29)).getUTCDate() === 29;
-
-/** Returns the year, or the next leap year, in which the form can show 29 February. */
-export const leapYearFrom = (year: number): number => (isLeap(year) ? year : leapYearFrom(year + 1));
 
 function inYear(day: string, year: number): string {
   const monthAndDay = day.slice(5, 10);

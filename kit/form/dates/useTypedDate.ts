@@ -1,12 +1,20 @@
-import type { FieldRef, PickerChangeHandlerContext } from "@mui/x-date-pickers/models";
+import type { FieldRef, FieldSection, PickerChangeHandlerContext } from "@mui/x-date-pickers/models";
 import type { DateTime } from "luxon";
 import { useImperativeHandle, useRef, useState, type KeyboardEvent, type Ref } from "react";
+import { leapYearFrom } from "#common/calendarDays.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { afterPointerUp } from "./afterPointerUp.ts";
 
 /** Invalid date for the form, which no validation rule accepts. */
 const invalidDate = Dates.invalid("refused");
+
+/** Returns the typed date. Formats without a year accept 29 February in every year. */
+function completeDate(date: DateTime | null, sections: FieldSection[]): DateTime | null {
+  if (!date || date.isValid || sections.some(({ type }) => type === "year")) return date;
+  const isLeapDay = sections.every(({ type, value }) => Number(value) === (type === "day" ? 29 : 2));
+  return isLeapDay ? Dates.utc(leapYearFrom(Dates.utc().year), 2, 29) : date;
+}
 
 /** Handle by which the form focuses a date field. */
 export type DateHandle = { focus: () => void };
@@ -46,6 +54,7 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
     source === "view" ? pick(date) : setTyped({ date });
 
   const isNewDate = typed && !typed.isBlurred;
+  const pickTyped = () => pick(completeDate(shownDate as DateTime | null, fieldRef.current!.getSections()));
   function canPickTyped() {
     const filled = fieldRef.current!.getSections().map((section) => section.value !== "");
     const isIncomplete = filled.includes(true) && filled.includes(false);
@@ -58,7 +67,7 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
         setTyped({ date: shownDate, isBlurred: true });
         if (!isRejected) onPick(invalidDate);
       });
-    else if (isRejected || isNewDate) afterPointerUp(() => pick(shownDate as DateTime | null));
+    else if (isRejected || isNewDate) afterPointerUp(pickTyped);
     onBlur();
   }
 
@@ -66,7 +75,7 @@ export function useTypedDate({ value, onPick, onBlur, inputRef, isOutOfRange = (
   const lastTypedSection = useRef<number | null>(null);
   /** Accepts the typed date on Enter, and moves to the next section after a separator, as in "1.2.1990", unless the picker has moved. */
   function handleKeyDown(event: KeyboardEvent) {
-    if (event.key === "Enter" && isNewDate && canPickTyped()) pick(shownDate as DateTime | null);
+    if (event.key === "Enter" && isNewDate && canPickTyped()) pickTyped();
     const field = fieldRef.current!;
     const active = field.getActiveSectionIndex();
     if (active === null) return;
