@@ -207,8 +207,11 @@ export const authSlice = createSlice({
     /** Keeps the page, but removes the tokens, so that it can neither send requests nor refresh the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null, session: null }),
     /** Uses the tokens of another tab, which has renewed the session, or where the same user signed in again. */
-    applyTokens: (state, { payload: { token, refresh, view, session } }: PayloadAction<SavedSession>) =>
-      void Object.assign(state, { token, refresh, view, session }),
+    applyTokens(state, { payload: { token, refresh, view, session } }: PayloadAction<SavedSession>) {
+      // If the session was about to end, it continues, and the input stays where it was.
+      const isEnding = state.farewell !== null;
+      Object.assign(state, { token, refresh, view, session, ...(isEnding && { farewell: null, left: null }) });
+    },
     /** Replaces the state by the saved session. */
     applySession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
     /** Adds texts that another tab has saved. */

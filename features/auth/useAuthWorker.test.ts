@@ -86,6 +86,19 @@ test("the session continues if another tab has used the refresh token already", 
   expect(auth()).toMatchObject({ ...renewed, farewell: null });
 });
 
+test("while another tab refreshes the session, this one waits, and then uses the new tokens", async () => {
+  setToken("expired");
+  const refreshInOtherTab = Promise.withResolvers<void>();
+  void navigator.locks.request("session.refresh", () => refreshInOtherTab.promise);
+  beforeRejection = () =>
+    void setImmediate(() => {
+      localStorage.setItem("state", JSON.stringify({ auth: { token: validToken, refresh: "r2", view: "v2", session: "v" } }));
+      refreshInOtherTab.resolve();
+    });
+  expect(await httpClient.get("/a")).toMatchObject({ status: 200 });
+  expect(refreshRequests).toEqual([]);
+});
+
 test("requests continue when the refreshed session has another token for images", async () => {
   setToken("expired");
   respondToRefresh = (response) => {
@@ -214,6 +227,21 @@ test("if the service ends a session, its unsaved changes are kept until another 
   expect(auth()).toMatchObject({ farewell: null, left });
   signIn("petro");
   expect(auth().left).toBeNull();
+});
+
+test("a session that is about to end continues with the tokens of another tab", async () => {
+  vi.stubGlobal("window", new EventTarget());
+  const stopSync = syncSessionAcrossTabs(store);
+  setToken("expired");
+  respondToRefresh = (response) => send(response, 401, { name: "error", message: "used" });
+  await httpClient.get("/a").catch(() => {});
+  expect(auth().farewell).toBe("used");
+  const renewed = { token: validToken, refresh: "r2", view: "v2", session: "v" };
+  localStorage.setItem("state", JSON.stringify({ auth: renewed }));
+  window.dispatchEvent(Object.assign(new Event("storage"), { key: "state" }));
+  stopSync();
+  await waitForSignOut();
+  expect(auth()).toMatchObject({ ...renewed, farewell: null, left: null });
 });
 
 test("after the end of a session, a tab keeps its unsaved changes if another saves its own at the same time", () => {

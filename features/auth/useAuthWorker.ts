@@ -53,11 +53,18 @@ async function refreshAuthToken(
   return session?.token ? { session: { ...session, token: session.token } } : { refusal: refusalOf(response) };
 }
 
-/** Returns the saved session if another tab has renewed it. Some servers accept each refresh token only once. */
-function readRenewedSession({ refresh, ...auth }: SavedSession): (SavedSession & { token: string }) | undefined {
+/**
+ * Runs a refresh when no other tab runs one. Some servers accept each refresh token only once, and all tabs of a restored window need a new
+ * access token at the same time. Browsers offer this lock only to secure pages.
+ */
+const waitForOtherTabs = (refresh: () => Promise<void>) =>
+  (navigator.locks as LockManager | undefined)?.request("session.refresh", refresh) ?? refresh();
+
+/** Returns the saved session if another tab has replaced the refresh token. */
+function readRenewedSession(refresh: string, current: SavedSession): SavedSession | undefined {
   const saved = readPersisted<SavedSession>(`${storageKey}.auth`);
-  const isRenewed = saved?.refresh && saved.refresh !== refresh && sessionKeyOf(saved) === sessionKeyOf(auth);
-  return isRenewed && saved.token ? { ...saved, token: saved.token } : undefined;
+  const isRenewed = saved?.token && saved.refresh && saved.refresh !== refresh && sessionKeyOf(saved) === sessionKeyOf(current);
+  return isRenewed ? saved : undefined;
 }
 
 /** Checks whether the page is public, such as a form or a test, and stays open when a user signs in or out in another tab. */
@@ -150,6 +157,30 @@ export function createAuthHooks(store: Store) {
     throw failure;
   }
 
+  /** Replaces the tokens, or ends the session if the service refuses to. */
+  async function renewTokens(failure: HttpFailure) {
+    const config = failure.config!;
+    const { refresh } = getState().auth;
+    if (!refresh || !isCurrentSession(config)) throw failure;
+    function takeTokensOfOtherTab() {
+      const renewed = readRenewedSession(refresh!, getState().auth);
+      if (renewed) dispatch(authSlice.actions.applyTokens(renewed));
+      return !!renewed;
+    }
+    if (takeTokensOfOtherTab()) return;
+    const tenant = getTenantName();
+    if (tenant) config.headers.set("x-client", tenant);
+    const renewal = await refreshAuthToken(refresh, config.headers);
+    // a user who signed out meanwhile stays signed out
+    if (!isCurrentSession(config)) throw failure;
+    if ("session" in renewal) return void dispatch(authSlice.actions.touchToken(renewal.session));
+    // another tab can have used the token first: what it has saved is visible here after a short delay, and not all pages have the lock
+    if (takeTokensOfOtherTab()) return;
+    saveUnsavedChanges(store, renewal.refusal);
+    scheduleSignOut(config);
+    throw failure;
+  }
+
   async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
     if (!isCurrentSession(config)) throw failure;
@@ -162,25 +193,8 @@ export function createAuthHooks(store: Store) {
     }
     const release = await lock.acquire();
     try {
-      const { refresh } = getState().auth;
-      if (!refresh || !isCurrentSession(config)) throw failure;
-      const tenant = getTenantName();
-      if (tenant) config.headers.set("x-client", tenant);
-      const renewal = await refreshAuthToken(refresh, config.headers);
-      const renewedElsewhere = "refusal" in renewal && readRenewedSession(getState().auth);
-      // a user who signed out meanwhile stays signed out
-      if (getState().auth.refresh !== refresh) throw failure;
-      if (renewedElsewhere) {
-        config.headers.set("Authorization", bearer(renewedElsewhere.token));
-        dispatch(authSlice.actions.applyTokens(renewedElsewhere));
-      } else if ("refusal" in renewal) {
-        saveUnsavedChanges(store, renewal.refusal);
-        scheduleSignOut(config);
-        throw failure;
-      } else {
-        config.headers.set("Authorization", bearer(renewal.session.token));
-        dispatch(authSlice.actions.touchToken(renewal.session));
-      }
+      await waitForOtherTabs(() => renewTokens(failure));
+      config.headers.set("Authorization", bearer(getState().auth.token!));
     } finally {
       release();
     }
