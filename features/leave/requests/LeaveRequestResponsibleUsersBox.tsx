@@ -99,12 +99,14 @@ function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
 
 function Person({ responsibleUser: person, status, setStatusUser }: Step) {
   const { t } = useTranslation("leave");
+  // somebody else has decided in a step without an approver; only a deleted approver leaves no name at all
+  const wasUnassigned = status === "pending" || !!setStatusUser;
   return (
     <span className="flex min-w-0 items-center gap-2.5">
       <InitialsAvatar text={person?.name ?? "?"} fileId={person?.avatar} />
       <span className="min-w-0 leading-4">
         <OverflowText component="span" className="block font-semibold text-ink">
-          {person?.name ?? t(`${texts}.${status === "pending" ? "nobody" : "userDeleted"}`)}
+          {person?.name ?? t(`${texts}.${wasUnassigned ? "nobody" : "userDeleted"}`)}
         </OverflowText>
         {person?.position && (
           <OverflowText component="span" className="block text-xs text-muted">
