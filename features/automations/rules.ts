@@ -19,9 +19,12 @@ export type AutomationEntry = Omit<RecordWith<"automation", "template" | "archiv
 
 /** Form values of an automation, including those of other types. */
 export type AutomationFormValues = {
-  /** Ids of a stored automation and its archiving rule. Only the automations of the step itself have them, not those of a vacancy. */
+  /** Id of a stored automation. Those of a vacancy have none, because each request creates them again. */
   id?: string;
+  /** Id of the stored archiving rule. */
   archivationId?: string;
+  /** When the automation runs. */
+  event: string;
   type: AutomationType | "";
   theme: string;
   templateId: string;
@@ -40,6 +43,7 @@ export type AutomationFormValues = {
 };
 
 export const newAutomation: AutomationFormValues = {
+  event: automation.fields.event.default,
   type: "",
   theme: "",
   templateId: "",
@@ -57,6 +61,7 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
   const { type, theme, template, messageAccount, survey, quiz, archivation } = entry;
   const { rule = "immediately", frequency, days, months } = archivation ?? {};
   return {
+    event: newAutomation.event,
     type,
     theme: theme ?? "",
     templateId: template?.id ?? "",
@@ -102,12 +107,12 @@ export const sendsEmail = ({ type, mailSend }: AutomationFormValues) =>
 
 /** Converts an automation to a request. */
 export function toAutomationBody(values: AutomationFormValues, ordering: number) {
-  const { id, archivationId, type, theme, templateId, messageAccountId, surveyId, quizId } = values;
+  const { id, archivationId, event, type, theme, templateId, messageAccountId, surveyId, quizId } = values;
   return {
     ...(id && { id }),
     type,
     ordering,
-    event: automation.fields.event.default,
+    event,
     ...(sendsEmail(values) && { theme: theme.trim(), templateId, messageAccountId }),
     ...(type === "form" && { surveyId }),
     ...(type === "test" && { quizId }),

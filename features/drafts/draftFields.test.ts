@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { readDraft, withNewRows, writeDraft, type DraftFields } from "#kit/drafts/draftFields.ts";
 import type { Draft } from "#kit/drafts/draftsStore.ts";
+import { newAutomation } from "../automations/public.ts";
+import type { StepEntry } from "../steps/public.ts";
+import { draftFieldsFor, stepOf } from "../vacancies/form/values.ts";
 import { draftFields as widgetFields } from "../dashboard/editor/formWidgets.ts";
 import { draftFields as processFields, newTread } from "../processes/form/values.ts";
 import { draftFields as policyFields, emptyPolicy } from "../leave/policies/form/values.ts";
@@ -43,6 +46,18 @@ test.each<[form: string, fields: DraftFields<any>, empty: Values, values: Values
     { treads: [] },
     { treads: [{ ...newTread, name: "Lunch", type: "text" }] },
     { treads: [{ name: "Lunch", description: "", type: "text", selfApproved: false, responsible: [], surveyIds: [], quizIds: [] }] },
+  ],
+  [
+    "a vacancy with the texts of its steps",
+    draftFieldsFor(() => ({ note: "Call **first**", automations: [{ type: "archivation" }] }) as StepEntry),
+    { steps: [] },
+    { steps: [stepOf("call"), { ...stepOf("trial"), customDescription: true, description: "Bake" }] },
+    {
+      steps: [
+        { ...stepOf("call"), description: "Call **first**", automations: [{ ...newAutomation, type: "archivation" }] },
+        { ...stepOf("trial"), customDescription: true, description: "Bake", automations: [{ ...newAutomation, type: "archivation" }] },
+      ],
+    },
   ],
   [
     "the widgets of a panel",

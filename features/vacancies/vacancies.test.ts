@@ -1,5 +1,6 @@
 import { safeParse } from "valibot";
 import { describe, expect, test } from "vitest";
+import { newAutomation } from "../automations/public.ts";
 import { vacancySchema } from "./form/rules.ts";
 import { rowsOf, stepOf, toBody } from "./form/values.ts";
 import type { VacancyEntry } from "./store.ts";
@@ -44,17 +45,19 @@ describe("the form values of a vacancy", () => {
         stepId: "a",
         ordering: 0,
         description: null,
-        automations: [{ type: "archivation", archivation: { rule: "immediately" } }],
+        automations: [{ id: "automation", type: "archivation", archivation: { id: "rule", rule: "immediately" } }],
       },
     ],
     platformsVacancies: [{ id: "3", platformId: "p", link: "https://jobs.test" }],
   } as unknown as VacancyEntry;
   test("include the steps in order, with their own descriptions and automations", () => {
     const { steps } = rowsOf(stored, { isCopy: false });
-    expect(toBody({ steps })).toMatchObject({
+    const { event } = newAutomation;
+    const archivation = { type: "archivation", event, ordering: 0, rule: "immediately", archivationId: "rule" };
+    expect(toBody({ steps })).toEqual({
       steps: [
-        { id: "1", stepId: "a", description: null, automations: [{ type: "archivation", rule: "immediately" }] },
-        { id: "2", stepId: "b", description: "Cook for us", automations: [] },
+        { id: "1", stepId: "a", ordering: 0, description: null, automations: [archivation] },
+        { id: "2", stepId: "b", ordering: 1, description: "Cook for us", automations: [] },
       ],
     });
   });

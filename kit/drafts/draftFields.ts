@@ -8,8 +8,10 @@ type Values = Record<string, unknown>;
 /** List of rows that belong to the record. In drafts of other clients, they can lack properties, which they get from `row`, a new row. */
 type ListField = {
   row: object;
-  /** Removes the properties from a row that other clients would not accept, such as an empty value for another type of row. */
+  /** Converts a row for other clients, such as by removing empty values that they would not accept. */
   toDraft?: (row: any) => object;
+  /** Reverts `toDraft`, if `row` alone cannot. */
+  fromDraft?: (row: any) => object;
 };
 type ConvertedField = Partial<ListField> & {
   /** Returns the properties of the draft that contain the value. `values` are all values of the form. */
@@ -84,7 +86,8 @@ function readField(draft: Values, name: string, field: DraftField = name): unkno
   if (typeof field === "string") return field in draft ? draft[field] : draft[name];
   try {
     if ("read" in field) return field.read(draft);
-    return draft[name] && complete([field.row], draft[name]);
+    const rows = draft[name] ? (complete([field.row], draft[name]) as unknown[]) : undefined;
+    return field.fromDraft ? rows?.map(field.fromDraft) : rows;
   } catch {
     return undefined;
   }

@@ -1,7 +1,6 @@
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { joinsOf } from "#core/records/joined.ts";
 import { isSame } from "#core/lib/same.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { automationsOf } from "#features/automations/public.ts";
@@ -11,15 +10,9 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { StepAutomations } from "./StepAutomations.tsx";
+import { stepJoins } from "./values.ts";
 
 const texts = "vacancies:components.stepsField";
-const joins = joinsOf("step", [
-  "automations.template",
-  "automations.messageAccount",
-  "automations.archivation",
-  "automations.survey",
-  "automations.quiz",
-]);
 
 /** Edits a step of the vacancy, whose description and automations can differ from those of the step itself. */
 export const StepEditor = memo(function StepEditor({ index }: { index: number }) {
@@ -30,7 +23,7 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
   const [stepId, hasCustomDescription, hasCustomAutomations] = useWatch({
     name: [path("stepId"), path("customDescription"), path("customAutomation")],
   });
-  const step = useRecord<StepEntry>("step", stepId, joins);
+  const step = useRecord<StepEntry>("step", stepId, stepJoins);
   const setField = (property: string, value: unknown) => setValue(path(property), value, { shouldDirty: true, shouldValidate: true });
 
   function switchAutomations(isOn: boolean, commit: () => void) {

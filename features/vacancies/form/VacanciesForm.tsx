@@ -1,9 +1,10 @@
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { newAutomation } from "#features/automations/public.ts";
 import { useCompanyDefault } from "#features/settings/public.ts";
+import type { StepEntry } from "#features/steps/public.ts";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
@@ -19,7 +20,7 @@ import { StepRemovalError } from "./StepRemovalError.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
-import { rowsOf, stepOf, toBody } from "./values.ts";
+import { draftFieldsFor, rowsOf, stepJoins, toBody } from "./values.ts";
 
 /** Permissions for fields with records of other sections. Without them, the fields are neither shown nor sent. */
 const fieldPermissions: Record<string, Permission> = {
@@ -31,13 +32,12 @@ const fieldPermissions: Record<string, Permission> = {
   quizIds: "quizzes.tests.read",
 };
 
-const draftFields = { steps: { row: { ...stepOf(""), automations: [newAutomation] } } };
-
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { mode, status } = props;
   // also loads the translations of dialogs that open later
   const { t } = useTranslation(["vacancies", "automations"]);
   const can = useCan();
+  const findStep = useRecordLookup<StepEntry>("step", stepJoins);
   const { load } = vacancies.hooks.useItem();
   const currency = useCompanyDefault("main.currency");
   const steps = useDefaultSteps(mode === "create");
@@ -59,7 +59,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       {...props}
       item={item}
       schema={vacancySchema}
-      draftFields={draftFields}
+      draftFields={draftFieldsFor(findStep)}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
         empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },

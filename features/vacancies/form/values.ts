@@ -1,5 +1,14 @@
 import { ensureUrlScheme } from "#core/lib/text.ts";
-import { automationsOf, toAutomationBody, type AutomationFormValues } from "#features/automations/public.ts";
+import { joinsOf } from "#core/records/joined.ts";
+import {
+  automationsOf,
+  newAutomation,
+  storedAutomationsOf,
+  toAutomationBody,
+  type AutomationEntry,
+  type AutomationFormValues,
+} from "#features/automations/public.ts";
+import type { StepEntry } from "#features/steps/public.ts";
 import type { VacancyEntry } from "../store.ts";
 
 /** Form values of a vacancy's step. Without a custom description or automations, those of the step itself apply. */
@@ -35,6 +44,38 @@ export const stepOf = (stepId: string): StepValues => ({
 
 export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => stepId);
 
+/** Relations of a `StepEntry`. */
+export const stepJoins = joinsOf("step", [
+  "automations.template",
+  "automations.messageAccount",
+  "automations.archivation",
+  "automations.survey",
+  "automations.quiz",
+]);
+
+/**
+ * Returns the fields that drafts contain in another form. Their steps include the description and automations of the step itself if the
+ * vacancy has none, because other clients show those of the draft.
+ */
+export const draftFieldsFor = (findStep: (id: string) => StepEntry | undefined) => ({
+  steps: {
+    row: { ...stepOf(""), automations: [newAutomation] },
+    toDraft(values: StepValues): StepValues {
+      const step = findStep(values.stepId);
+      return {
+        ...values,
+        description: values.customDescription ? values.description : (step?.note ?? ""),
+        automations: values.customAutomation ? values.automations : automationsOf(step?.automations),
+      };
+    },
+    fromDraft: (values: StepValues): StepValues => ({
+      ...values,
+      description: values.customDescription ? values.description : "",
+      automations: values.customAutomation ? values.automations : [],
+    }),
+  },
+});
+
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
 /** Converts the steps and related records of a vacancy to form values. A copy has no forms and tests, and its rows have no ids. */
@@ -43,6 +84,8 @@ export function rowsOf(
   { isCopy }: { isCopy: boolean },
 ): VacancyRows {
   const withId = (id: string) => (isCopy ? {} : { id });
+  const ownAutomationsOf = (entries: AutomationEntry[]) =>
+    isCopy ? automationsOf(entries) : storedAutomationsOf(entries).map(({ id: _, ...values }) => values);
   return {
     steps: (vacancySteps ?? [])
       .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
@@ -52,7 +95,7 @@ export function rowsOf(
         customDescription: !!description,
         description: description ?? "",
         customAutomation: !!automations?.length,
-        automations: automationsOf(automations),
+        automations: ownAutomationsOf(automations ?? []),
       })),
     platformsVacancies: (platformsVacancies ?? []).map(({ id, platformId, link }) => ({ ...withId(id), platformId, link: link ?? "" })),
     locationIds: idsOf(locations),
