@@ -103,7 +103,7 @@ describe("the values of an item", () => {
   type Typed = Partial<Pick<ItemValue, "value" | "endDate">>;
   test.each<[what: string, fieldId: string, typed: Typed, sent: string | null, errors?: string[]]>([
     ["a period without an end", "Warranty", { value: "2027-02-04" }, "2027-02-04|"],
-    ["an end without a start", "Warranty", { endDate: "2027-02-04" }, null],
+    ["an end without a start", "Warranty", { endDate: "2027-02-04" }, null, ["invalid"]],
     ["a period of one day", "Warranty", { value: "2027-02-04", endDate: "2027-02-04" }, "2027-02-04|2027-02-04"],
     [
       "an end before the start",

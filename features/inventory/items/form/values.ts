@@ -121,7 +121,8 @@ function errorsOf([id, row]: [Id, ItemValue]): FormError[] {
       const hasBothDays = start && end && !startError && !endError;
       const isReversed = hasBothDays && start > end;
       return [
-        [path("value"), `${errorTexts}.date.invalid`, startError],
+        // a period is stored by its start, so an end alone would be lost
+        [path("value"), `${errorTexts}.date.invalid`, startError ?? (!start && !!end)],
         [path("endDate"), `${errorTexts}.date.invalid`, endError],
         [path("value"), `${errorTexts}.period.mustBeLess`, isReversed],
         [path("endDate"), `${errorTexts}.period.mustBeGreater`, isReversed],
