@@ -214,8 +214,8 @@ export const authSlice = createSlice({
     },
     /** Replaces the state by the saved session. */
     applySession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
-    /** Adds texts that another tab has saved. */
-    applySavedInput: (state, { payload }: PayloadAction<AuthState["left"]>) => applyChanges(state, { left: payload }),
+    /** Adds texts that another tab has saved. An equal value is saved again, because the other tab may have replaced it. */
+    applySavedInput: (state, { payload }: PayloadAction<AuthState["left"]>) => void (state.left = payload),
     /** Keeps the service's reason and the user's unsaved input for the next sign-in. `clear` then ends the session. */
     saveForNextSignIn(state, { payload: { reason, drafts, unsent } }: PayloadAction<UnsavedInput & { reason: string }>) {
       state.farewell = reason;

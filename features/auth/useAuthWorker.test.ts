@@ -244,18 +244,27 @@ test("a session that is about to end continues with the tokens of another tab", 
   expect(auth()).toMatchObject({ ...renewed, farewell: null, left: null });
 });
 
-test("after the end of a session, a tab keeps its unsaved changes if another saves its own at the same time", () => {
+test.each([
+  { when: "another saves its own at the same time", others: ["other"] },
+  { when: "another signs out at the same time", others: [] },
+])("after the end of a session, a tab keeps its unsaved changes if $when", ({ others }) => {
   vi.stubGlobal("window", new EventTarget());
   const stop = syncSessionAcrossTabs(store);
-  const draftOf = (name: string): Draft => ({ id: name, createdAt: 1, type: "tags", mode: "create", name, data: { name } });
-  const inputOf = (name: string) => ({ user: "ada", drafts: { [name]: draftOf(name) }, unsent: {} });
+  const inputOf = (...names: string[]) => ({
+    user: "ada",
+    drafts: Object.fromEntries(
+      names.map((name): [string, Draft] => [name, { id: name, createdAt: 1, type: "tags", mode: "create", name, data: { name } }]),
+    ),
+    unsent: {},
+  });
   store.dispatch(authSlice.actions.applySession({ holder: "ada", farewell: "", left: inputOf("own") }));
-  localStorage.setItem("state", JSON.stringify({ auth: { holder: "ada", farewell: "", left: inputOf("other") } }));
+  const left = others.length > 0 ? inputOf(...others) : null;
+  localStorage.setItem("state", JSON.stringify({ auth: { holder: "ada", farewell: "", left } }));
   window.dispatchEvent(Object.assign(new Event("storage"), { key: "state" }));
   stop();
-  const drafts = { own: draftOf("own"), other: draftOf("other") };
+  const { drafts } = inputOf("own", ...others);
   expect(auth().left?.drafts).toEqual(drafts);
-  expect(JSON.parse(localStorage.getItem("state")!).auth.left.drafts).toEqual(drafts);
+  expect(JSON.parse(localStorage.getItem("state")!).auth.left?.drafts).toEqual(drafts);
 });
 
 test("a user who signs out during a refresh stays signed out", async () => {

@@ -75,13 +75,13 @@ function isPublicPage() {
 
 /** Adds the unsaved changes of this tab to those that another has saved, in case both saved them at the same time. */
 function mergeInput(own: SavedSession["left"], saved: SavedSession["left"]): SavedSession["left"] {
-  if (!own || own.user !== saved?.user) return saved;
+  if (!own || (saved && saved.user !== own.user)) return saved;
   // cloned, because the store only saves objects that have changed
-  const { drafts, unsent } = structuredClone(own);
+  const { user, drafts, unsent } = structuredClone(own);
   return {
-    user: saved.user,
-    drafts: newestDrafts(saved.drafts as Drafts, drafts as Drafts),
-    unsent: mergeUnsent(saved.unsent, unsent as Parameters<typeof mergeUnsent>[1]),
+    user,
+    drafts: newestDrafts(saved?.drafts as Drafts | undefined, drafts as Drafts),
+    unsent: mergeUnsent(saved?.unsent, unsent as Parameters<typeof mergeUnsent>[1]),
   };
 }
 
