@@ -122,7 +122,7 @@ export class SseClient {
         headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
         signal: request.signal,
       });
-      if (attempt !== this.attempt) return void response.data?.cancel();
+      if (attempt !== this.attempt) return;
       // Checks the session, which may have expired, and the service's URL, which may have changed.
       if (response.status >= 400 && response.status < 500) await onUnauthorised?.();
       if (response.status >= 400) throw new Error(`status ${response.status}`);
