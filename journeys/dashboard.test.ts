@@ -150,6 +150,15 @@ journey("of two panels with the same name, the selected one is deleted, and its 
   expect(await panelIdsOf(company, "recruiter")).toHaveLength(2);
   await page.goto(`/dashboard/panel/${secondId}/edit`);
   await page.waitForURL(/\/dashboard$/);
+
+  // A panel that another device deleted disappears when the user tries to change it, even if the server did not report the deletion.
+  const team = page.getByRole("tab", { name: "Team" });
+  await team.click();
+  const [lastTeam] = store.find(dashboardPanel, "name = 'Team' AND userId = ?", userId);
+  store.remove(dashboardPanel, lastTeam!.id);
+  await selectCommand(page, "Delete panel");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await team.waitFor({ state: "detached" });
 });
 
 journey("concurrent changes to a panel in two windows are merged", async ({ company }) => {

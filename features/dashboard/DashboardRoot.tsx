@@ -15,7 +15,8 @@ export function DashboardRoot() {
   const { setTitle, clearTitle } = usePageTitle();
   const { pathname, key } = useLocation();
   const { load } = usePanels();
-  useResponseSnackbars("dashboard", usePanelResponse());
+  const failure = usePanelResponse();
+  useResponseSnackbars("dashboard", failure);
 
   useEffect(() => {
     setTitle(title);
@@ -25,5 +26,9 @@ export function DashboardRoot() {
     if (!wasRequested("/dashboard", key)) void load();
   }, [pathname]);
   useServerEvents({ "dashboard:item.update": load, [streamReopened]: load });
+  // not every server reports that another window has deleted a panel or replaced its widgets
+  useEffectOn(() => {
+    if (failure.response?.type === "error" && failure.response.data?.code === 404) void load();
+  }, [failure.response]);
   return <Outlet />;
 }
