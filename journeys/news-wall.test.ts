@@ -63,6 +63,7 @@ mainJourney("HR publishes a post with an image, and reactions and comments appea
   await hr.getByRole("menuitem", { name: "Delete" }).click();
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await postOn(hr).waitFor({ state: "detached" });
+  await hr.getByRole("main").getByRole("listitem").locator(":focus").waitFor();
   expect(store.find(reaction, "postId = ?", created!.id)).toEqual([]);
 });
 

@@ -35,9 +35,14 @@ export function CommentsList({ thread, permissions, destination, onDelete }: Com
   const { entityType, entityId } = thread;
   const removeOne = useCallback(
     async (id: Id) => {
-      if (await remove({ entityType, entityId }, id)) onDelete?.(entityId);
+      if (!(await remove({ entityType, entityId }, id))) return;
+      onDelete?.(entityId);
+      // the focus was in the comment that disappears; without another one, the keyboard would continue at the start of the page
+      requestAnimationFrame(() => {
+        if (document.activeElement === document.body) box.current?.focus({ preventScroll: true });
+      });
     },
-    [entityType, entityId, remove, onDelete],
+    [entityType, entityId, remove, onDelete, box],
   );
   const { canWrite, canOtherDelete } = permissions;
   const editedIndex = editedId ? comments.findIndex(({ id }) => id === editedId) : -1;

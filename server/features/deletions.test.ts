@@ -16,6 +16,7 @@ import { location } from "#common/records/location.ts";
 import { message, messageChat } from "#common/records/message.ts";
 import { position } from "#common/records/position.ts";
 import { post } from "#common/records/post.ts";
+import { processAssign, processAssignTread } from "#common/records/processAssign.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
@@ -307,6 +308,12 @@ const losses: Record<string, () => [path: string, deleted: object, unlinked?: ob
     const postId = vorkan.store.insert(post, { text: "More flour" });
     vorkan.store.insert(comment, { text: "Yes", postId } as object);
     return [`/posts/${postId}`, { comment: 1 }];
+  },
+  "an employee's process: the comments on its steps": () => {
+    const assignId = vorkan.store.insert(processAssign, { name: "Welcome", userId: vorkan.person().id });
+    const processStepId = vorkan.store.insert(processAssignTread, { assignId, name: "Bread", type: "text" });
+    vorkan.store.insert(comment, { text: "Yes", processStepId } as object);
+    return [`/processes/assign/${assignId}`, { comment: 1 }];
   },
   "a vacancy: its hirings": () => {
     const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import type { AttachedFile } from "../store.ts";
 import { FileLine } from "./FileLine.tsx";
 import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
@@ -56,7 +57,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
         )
       }
     >
-      <ul className={`px-1 pb-3 sm:px-2 ${title === "" ? "pt-3" : ""}`}>
+      <RemovableRows className={`px-1 pb-3 sm:px-2 ${title === "" ? "pt-3" : ""}`}>
         {shownFiles.map((file) => (
           <li key={file.id} className="flex items-center rounded-md pr-1 hover:bg-hover">
             <button type="button" onClick={() => show(file)} className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-md pl-3">
@@ -69,7 +70,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
             />
           </li>
         ))}
-      </ul>
+      </RemovableRows>
     </CardFrame>
   );
 }

@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import type { AttachedFile } from "../store.ts";
 import { useFileDownload } from "../useFileDownload.ts";
 import { FileLine } from "./FileLine.tsx";
@@ -35,14 +36,14 @@ export function FilesListWithActionMenu({ files, status, total = 0, onLoadMore, 
     );
   return (
     <>
-      <ul className="divide-y divide-line-soft">
+      <RemovableRows className="divide-y divide-line-soft">
         {shown.map((file) => (
           <li key={file.id} className="flex min-h-12 items-center gap-3 py-1">
             <FileLine item={file} name={file.name} size={file.size} />
             {actionMenu(file.id, () => void download(file.id))}
           </li>
         ))}
-      </ul>
+      </RemovableRows>
       {isLoading ? (
         <Spinner className="my-1.5 ml-auto" />
       ) : (

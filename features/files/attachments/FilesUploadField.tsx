@@ -11,6 +11,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { lockForm } from "#kit/form/lockForm.ts";
 import { useField } from "#kit/form/useField.ts";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import type { AttachedFile } from "../store.ts";
 import { useFileUpload } from "../upload.ts";
 import { FileCard } from "./FileCard.tsx";
@@ -78,7 +79,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
     <DropZone label={t(`${texts}.dropFiles`)} onFiles={uploadFiles} className={`flex flex-col gap-3 ${className}`}>
       <div ref={scrollRef} className="-mb-3" />
       {field.value.length + uploading.length > 0 ? (
-        <ul className="-my-1 divide-y divide-line-soft">
+        <RemovableRows className="-my-1 divide-y divide-line-soft">
           {field.value.map((file) => (
             <FileCard
               key={file.id}
@@ -94,7 +95,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
               <Spinner className="mr-1.5" />
             </li>
           ))}
-        </ul>
+        </RemovableRows>
       ) : (
         <Alert severity="info">{t(`${texts}.infoText.noFiles.${entityType}`)}</Alert>
       )}

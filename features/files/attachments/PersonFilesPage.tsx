@@ -4,6 +4,7 @@ import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -65,7 +66,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
           end={<ActionsMenu items={listTools({ list: { load, status }, reload: reloadText })} color="white" />}
         />
         {item && !files.length && <EmptyList>{t("files:components.listWithActionMenu.alert.noItems")}</EmptyList>}
-        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,220px),1fr))] gap-2">
+        <RemovableRows className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,220px),1fr))] gap-2">
           {files.map((file) => (
             <FileTile
               key={file.id}
@@ -81,7 +82,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
               }
             />
           ))}
-        </ul>
+        </RemovableRows>
       </PageContainer>
     </PageWrapper>
   );

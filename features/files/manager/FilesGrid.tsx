@@ -5,6 +5,7 @@ import { useRestoredPages } from "#core/navigation/restoreScroll.ts";
 import { hasFilters } from "#core/requests/query.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import type { FileRecord } from "../store.ts";
 import { useFilesPage } from "./FilesModule.tsx";
 import { FocusOnFolderChange } from "./FocusOnFolderChange.tsx";
@@ -42,12 +43,12 @@ export function FilesGrid({ leadingTiles = [], tile }: FilesGridProps) {
   return useDeferredValue(
     <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
       {(isWaiting || hasTiles) && (
-        <ul className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
+        <RemovableRows className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
           {leadingTiles}
           {isWaiting
             ? Array.from({ length: 8 }, (_, index) => <li key={index} aria-hidden className="h-52 animate-pulse rounded-lg bg-skeleton" />)
             : files.map(tile)}
-        </ul>
+        </RemovableRows>
       )}
       {showsEmptyState && <EmptyList {...{ isFailed, isFiltered }} onReload={reload} />}
       {hasMore && (

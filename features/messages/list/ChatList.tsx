@@ -12,6 +12,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { RemovableRows } from "#kit/list/RemovableRows.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/useAddChat.ts";
 import { newestFirst } from "../newestFirst.ts";
@@ -83,9 +84,9 @@ export function ChatList({ type, current, onSelect }: ChatListProps) {
   function content() {
     if (!isEmpty)
       return (
-        <ul className="px-3 py-2">
+        <RemovableRows className="px-3 py-2">
           {type === "unknown" ? <UnknownSenders {...{ list, current, onSelect }} /> : <People {...{ ids, type, current, onSelect }} />}
-        </ul>
+        </RemovableRows>
       );
     if (status === "loading" || status === "unset") return <Spinner className="mx-auto my-6" />;
     if (status === "error") return <LoadErrorMessage retry={load} />;

@@ -4,6 +4,7 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
+import { lossesRoute } from "../../engine/losses.ts";
 import { listResponse, recordResponse, listFor } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden } from "../../engine/httpError.ts";
@@ -85,6 +86,7 @@ export const reports: Feature = {
     ),
     userRoute("POST", path, (call) => orderReport(call, reportKind)),
     userRoute("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
+    lossesRoute(path, reportKind),
   ],
   jobs: { [calculationJobName]: calculationJob(reportKind) },
 };

@@ -16,6 +16,7 @@ import type { ResponseBuilder } from "../../engine/data/responseBuilder.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import { idempotent } from "../../engine/idempotent.ts";
+import { lossesRoute } from "../../engine/losses.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsOn } from "../comments/public.ts";
 import { broadcastUser, currentOrReferencedUsers } from "../users/public.ts";
@@ -120,6 +121,7 @@ export const assigned: Feature = {
     userRoute("GET", `${path}/:id`, (call) => processResponse(call)),
     userRoute("POST", path, idempotent(assign)),
     userRoute("DELETE", `${path}/:id`, removeProcess),
+    lossesRoute(path, processKind),
     userRoute("PATCH", `${path}/treads/:id`, changeStep),
   ],
 };
