@@ -55,8 +55,7 @@ test.each<[string, string[], TenantModule[], string]>([
     ["surveys"],
     "auth core sse socket levels messages surveys",
   ],
-  // Without any permission, only preloaded workers run, not even those that require no permission.
-  ["a user without permissions", [], ["surveys"], "auth core"],
+  ["a user without permissions", [], ["surveys"], "auth core sse socket surveys"],
 ])("for %s, permitted workers run until the permission or the session ends", async (_who, permissions, modules, expected) => {
   fetched.clear();
   const store = createAppStore([]);

@@ -37,12 +37,14 @@ export async function preloadWorkers() {
 
 type Session = Pick<AuthState, "id" | "permissions" | "modules">;
 
-/** Checks whether a worker runs in a session. Those with `preload` handle all requests and always run. */
+/**
+ * Checks whether a worker runs in a session. Those with `preload` handle all requests and always run. Those that require no permission also
+ * run for users without any, who would otherwise see neither errors nor notifications.
+ */
 export function canRun({ preload, permissions = [], compare, modules = [] }: WorkerEntry, session: Session) {
   if (preload) return true;
-  return (
-    !!session.id && modules.every((name) => session.modules.includes(name)) && can(session.permissions, { required: permissions, compare })
-  );
+  if (!session.id || !modules.every((name) => session.modules.includes(name))) return false;
+  return permissions.length === 0 || can(session.permissions, { required: permissions, compare });
 }
 
 /** Runs the features' workers: some always, others only for signed-in users with the required permissions. */
