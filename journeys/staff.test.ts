@@ -37,7 +37,9 @@ journey("an employee is invited, blocked, dismissed and hired again", async ({ c
   await hr.getByLabel("Email").fill(usedEmail);
   await hr.getByText("Email is already in use. You can navigate to its employee").waitFor();
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
-  await hr.locator("[aria-invalid=true][type=email]").fill(email);
+  await hr.locator("[aria-invalid=true][type=email]").waitFor();
+  await hr.getByText("Email is already in use. You can navigate to its employee").waitFor();
+  await hr.getByLabel("Email").fill(email);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Invitation successfully sent to email").waitFor();
   await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
+import { serverErrorType } from "./useFieldState.ts";
 
 /** Debounce in milliseconds. */
 const delay = 400;
@@ -7,12 +8,16 @@ const minLength = 2;
 
 type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => unknown; children?: ReactNode };
 
-/** Runs a debounced validation by the service, such as whether an email address is taken. */
+/**
+ * Runs a debounced validation by the service, such as whether an email address is taken. Invalid values are not sent. A value that the service
+ * has refused is, since the check can tell more about the reason.
+ */
 export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
   const { getFieldState } = useFormContext();
   const value = useWatch({ name }) as V | undefined;
   const check = useEffectEvent((checkedValue: V) => {
-    if (!getFieldState(name).error) checkCallback(checkedValue);
+    const { error } = getFieldState(name);
+    if (!error || error.type === serverErrorType) checkCallback(checkedValue);
   });
 
   useEffect(() => {
