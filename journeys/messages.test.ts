@@ -209,11 +209,17 @@ journey("the email of a hiring step is reviewed before sending, and appears on t
 });
 
 extraJourney("a chat that a colleague deletes is reported as deleted", async ({ company }) => {
-  const [chat] = company.store.find(messageChat, "type = 'candidates' LIMIT 1");
+  const [chat] = company.store.find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.locator("[data-message]").first().waitFor();
+  await page.getByRole("button", { name: "Write letter" }).click();
+  await page.getByRole("textbox", { name: "Message" }).fill("Shall we meet on Monday?");
   await company.waitForEventStream("recruiter");
   await company.api("admin").delete(`/messages/chats/${chat!.id}`);
+  await page.getByText("This chat has been deleted").waitFor();
+  // The unfinished email can still be copied.
+  await page.getByText("Shall we meet on Monday?").waitFor();
+  await page.reload();
   await page.getByText("This chat has been deleted").waitFor();
 });
 

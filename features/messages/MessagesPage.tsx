@@ -28,13 +28,13 @@ import { addChatDialogId } from "./form/openAddChat.tsx";
 import { useAddChat } from "./form/useAddChat.ts";
 import { ChatList } from "./list/ChatList.tsx";
 import { chatTypeOf, permissionTo } from "./permissions.ts";
-import { chatOfNewEmail, useChat, useChatList, useMessageRequests } from "./store.ts";
+import { chatOfNewEmail, useChat, useChatList, useLoadChat } from "./store.ts";
 
 const texts = "messages:pages.list";
 
 /** Loads the chat in the URL. */
 function useOpenChat(id: string | undefined) {
-  const { loadChat } = useMessageRequests();
+  const loadChat = useLoadChat();
   const [{ requestedId, status }, setStatus] = useState<{ requestedId?: string; status: RequestStatus }>({ status: "unset" });
   const currentId = useLatest(id);
   async function load() {
@@ -186,7 +186,7 @@ export function MessagesPage() {
               ),
             }}
           >
-            <ChatView chat={chat} isOpen={!!chatId} type={type} status={status} reload={load} />
+            <ChatView id={chatId} chat={chat} type={type} status={status} reload={load} />
           </ColumnDrawer>
         </PageBody>
       </PageContainer>

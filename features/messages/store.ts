@@ -4,9 +4,9 @@ import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { get, patch, post, remove, withConfirmation } from "#core/requests/requests.ts";
+import { get, patch, post, remove, withConfirmation, type ApiResponse } from "#core/requests/requests.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import type { RequestError } from "#core/requests/errors.ts";
+import { toErrorResult, type RequestError } from "#core/requests/errors.ts";
 import { useAppStore, type AppDispatch } from "#core/state/hooks.ts";
 import { declareUnsent } from "#core/state/unsent.ts";
 import type { AttachedFile } from "#features/files/public.ts";
@@ -33,9 +33,13 @@ export type OutgoingEmail = {
 };
 type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: ChatPeople };
 
-/** Loads a chat with all its emails. Not every server also lists these in the chat. */
-async function loadChat(id: Id, signal: AbortSignal) {
-  const response = await get(["messages", "chats", id], { signal });
+/** Loads a chat with all its emails. Not every server also lists these in the chat. The response for a deleted chat contains no records. */
+async function loadChat(id: Id, signal: AbortSignal): Promise<ApiResponse> {
+  const response = await get(["messages", "chats", id], { signal }).catch((failure: unknown) => {
+    if (toErrorResult(failure).error.code === 404) return undefined;
+    throw failure;
+  });
+  if (!response) return { entities: {}, result: id };
   const { messageChat: chats, message: emails = {} } = response.entities;
   if (!chats?.[id]) throw new Error("The response lacks the chat");
   chats[id].messages ??= Object.keys(emails);
@@ -81,6 +85,17 @@ export const useChat = (id: Id | undefined) => useRecord<ChatEntry>("messageChat
 export function useForgetChat() {
   const { dispatch } = useAppStore();
   return (id: Id) => void dispatch(forgetRecords({ kind: "messageChat", ids: [id] }));
+}
+
+/** Returns a function that loads a chat, or removes it from the store if a colleague has deleted it. */
+export function useLoadChat() {
+  const { loadChat } = useMessageRequests();
+  const forget = useForgetChat();
+  return async function load(id: Id) {
+    const response = await loadChat(id);
+    if (response && !response.entities.messageChat) forget(id);
+    return response;
+  };
 }
 
 const paths = { candidates: ["candidates", "common"], users: ["users", "common"], unknown: ["messages", "chats"] };

@@ -5,13 +5,13 @@ import { eventRecordId } from "#core/live/useSse.ts";
 import { applyRemoteChange } from "#core/requests/requests.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useMessageRequests, useMessagesResponse } from "./store.ts";
+import { useLoadChat, useMessagesResponse } from "./store.ts";
 
 /** Reports the results of requests, and updates loaded chats after changes by others and new emails. */
 export function useMessagesWorker() {
   const { dispatch } = useAppStore();
   const findChat = useRecordLookup("messageChat");
-  const { loadChat } = useMessageRequests();
+  const loadChat = useLoadChat();
   useRecordWorker("messages", useMessagesResponse(), {
     "messages:chats.update"(data) {
       const id = eventRecordId(data);

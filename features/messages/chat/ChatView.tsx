@@ -9,15 +9,31 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { MessageForm } from "../form/MessageForm.tsx";
-import type { ChatEntry } from "../store.ts";
+import { useUnsentEmails, type ChatEntry } from "../store.ts";
 import { Bubble } from "./Bubble.tsx";
 
 const texts = "messages:components.messagesChat.informText";
 
-type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status: RequestStatus; reload: () => unknown };
+/** Shows the text of an email that the user was writing when the chat was deleted, so that they can copy it. */
+function UnsentText({ chatId }: { chatId: string }) {
+  const { t } = useTranslation("messages");
+  const { first } = useUnsentEmails(chatId);
+  if (!first?.message) return null;
+  return (
+    <figure className="w-full text-left">
+      <figcaption className="text-center">{t(`${texts}.unsent`)}</figcaption>
+      <p className="mt-2 max-h-[40dvh] overflow-y-auto rounded-md border border-line bg-surface px-4 py-2.5 wrap-anywhere whitespace-pre-wrap text-text">
+        {first.message}
+      </p>
+    </figure>
+  );
+}
+
+/** `id` is that of the open chat. */
+type ChatViewProps = { id?: string; chat?: ChatEntry; type: ChatType; status: RequestStatus; reload: () => unknown };
 
 /** Shows the emails of a chat and the form for a new one. */
-export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
+export function ChatView({ id, chat, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
   // hides emails without content
@@ -34,11 +50,12 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
     if (linkedId) scroller.current?.querySelector(`[data-message="${linkedId}"]`)?.scrollIntoView({ block: "center" });
   }, [linkedId]);
 
-  const isDeleted = isOpen && status === "success" && !chat;
-  if (!isOpen || isDeleted)
+  const isDeleted = !!id && status === "success" && !chat;
+  if (!id || isDeleted)
     return (
       <EmptyStateBox icon={<ChatRegular />} reason="noMatch" className="flex-1 bg-canvas">
         {t(`${texts}.${isDeleted ? "deleted" : "selectChat"}`)}
+        {isDeleted && <UnsentText chatId={id} />}
       </EmptyStateBox>
     );
   // chats loaded by the list have no emails yet

@@ -16,7 +16,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useSubmitWithSavedText } from "#kit/form/useSubmitWithSavedText.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useMessageRequests, type ChatEntry, type ChatPeople, type EmailDraft } from "../store.ts";
+import { useLoadChat, useMessageRequests, type ChatEntry, type ChatPeople, type EmailDraft } from "../store.ts";
 import { EmailFiles } from "./EmailFiles.tsx";
 
 const texts = "messages:components.messagesForm";
@@ -67,7 +67,8 @@ type EmailFormProps = {
 export function EmailForm({ chat, type, disabled, unsent, focusOnMount, onClose }: EmailFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
-  const { create: sendEmail, loadChat } = useMessageRequests();
+  const { create: sendEmail } = useMessageRequests();
+  const loadChat = useLoadChat();
   const [textToInsert, setTextToInsert] = useState<string>();
   const sentAt = useRef(-Infinity);
   const methods = useForm({ defaultValues: empty, resolver: formResolver(useEmailSchema()) });

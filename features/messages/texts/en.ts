@@ -32,6 +32,7 @@ export default {
         noAccount: "The mailbox of this chat has been removed.",
         description: "You can only view the chat history. To write here again, connect the same mailbox.",
         deleted: "This chat has been deleted",
+        unsent: "Your unsent message:",
         selectChat: "Select the chat",
         missingFiles: "These files are missing, since the company's storage was full: {{files}}",
         diffEmail: "Email in this chat does not match the candidate's current email. It may be outdated.",
