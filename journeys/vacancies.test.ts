@@ -44,7 +44,10 @@ mainJourney("a vacancy starts with the default steps, adapts one of them, and is
   await page.getByRole("option", { name: "First week" }).click();
   await dialog.getByRole("button", { name: "Confirm" }).click();
   await call.getByText("First week").waitFor();
+  const creation = page.waitForRequest((request) => request.method() === "POST" && request.url().includes("/vacancies/common"));
   await clickButton(page, "Create");
+  // Other servers expect these properties even if they are empty.
+  expect((await creation).postDataJSON()).toMatchObject({ experienceFrom: "", experienceTo: "" });
   await waitForTitle(page, "Ship's carpenter");
   await page.getByRole("listitem").filter({ hasText: "Call with a recruiter" }).waitFor();
 

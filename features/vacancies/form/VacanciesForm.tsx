@@ -48,8 +48,9 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const canSend = ([field, value]: [string, unknown]) => {
     const permission = fieldPermissions[field];
     const isCreator = field === "userId"; // set by the service
+    const isAlwaysSent = field === "experienceFrom" || field === "experienceTo";
     const hasEffect = value !== null || mode === "edit"; // new vacancies have nothing to clear
-    return !isCreator && hasEffect && (!permission || can(permission));
+    return !isCreator && (hasEffect || isAlwaysSent) && (!permission || can(permission));
   };
 
   if (mode === "create" && !currency.isReady) return null;
