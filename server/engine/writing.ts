@@ -9,7 +9,7 @@ import { storeResponse, storedResponse } from "./storedResponses.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
 import { readChange, readField, writeChange } from "./data/change.ts";
-import { acceptFiles, closeRemovedFiles, filesIn } from "./data/files.ts";
+import { acceptFiles, attachedFiles, closeRemovedFiles } from "./data/files.ts";
 import { allows, draftOf, canReadRecord, type Kind, type PermissionRule } from "./data/kind.ts";
 import { visibleTo } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
@@ -138,7 +138,7 @@ function write(call: Call, declaredKind: Resource, body: Row, record?: Stored): 
     }
     kind.check?.(call, change, record);
     const stored = newId ? { ...change, values: { ...change.values, id: newId } } : change;
-    const previousFiles = record ? filesIn(store, kind, record.id) : [];
+    const previousFiles = record ? attachedFiles(store, kind, record.id) : [];
     const completed = { id: writeChange(store, kind.record, stored, record?.id), before: record, change, body };
     closeRemovedFiles(store, kind, completed.id, previousFiles, person.id);
     kind.inTransaction?.(call, completed);

@@ -130,15 +130,18 @@ export function isOnlyInRestrictedTexts(context: Context): Sql {
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 
-/** Returns the files that a record contains itself, without those of its rows. */
-export const filesIn = (store: Store, kind: Kind, id: Id): Id[] =>
+/** Returns the files that are attached to a record itself, without those of its rows and those in its text. */
+export const attachedFiles = (store: Store, kind: Kind, id: Id): Id[] =>
   fileFields(store)
-    .filter((field) => field.kind.record.kind === kind.record.kind)
+    .filter((field) => field.kind.record.kind === kind.record.kind && !field.kind.embeddedFiles?.includes(field.property))
     .flatMap(({ filesOfRecord }) => idsOf(store, filesOfRecord, id));
 
-/** Closes files that somebody else has removed from a record to their uploader, who might have no access to the record any more. */
+/**
+ * Closes files that somebody else has removed from a record to their uploader, who might have no access to the record any more. Pictures in
+ * texts stay open, because an author may still be editing the text with them.
+ */
 export function closeRemovedFiles(store: Store, kind: Kind, id: Id, previousFiles: Id[], removedById: Id): void {
-  const files = new Set(previousFiles.length > 0 ? filesIn(store, kind, id) : []);
+  const files = new Set(previousFiles.length > 0 ? attachedFiles(store, kind, id) : []);
   const removed = previousFiles.filter((file) => !files.has(file));
   const close = "UPDATE file SET wasInDeletedRecord = true WHERE id IN (SELECT value FROM json_each(?)) AND createdById IS NOT ?";
   if (removed.length > 0) store.run(close, JSON.stringify(removed), removedById);
