@@ -6,16 +6,20 @@ import { httpClient } from "./http.ts";
 const limit = 20;
 const stored = Array.from({ length: 70 }, (_, index) => `tag ${index}`);
 let requestCount = 0;
+let afterRequest: () => void;
 
 beforeEach(() => {
   requestCount = 0;
+  afterRequest = () => {};
   httpClient.send = async (config) => {
     requestCount += 1;
     const { page, perPage } = config.params as { page: number; perPage: number };
     const size = Math.min(perPage, limit);
     const result = stored.slice((page - 1) * size, page * size);
+    const total = stored.length;
+    afterRequest();
     const tag = Object.fromEntries(result.map((id) => [id, { id }]));
-    return { config, data: { data: { tag }, result, meta: { total: stored.length } }, status: 200, headers: {} };
+    return { config, data: { data: { tag }, result, meta: { total } }, status: 200, headers: {} };
   };
 });
 
@@ -35,4 +39,15 @@ test.each([
   expect(result).toEqual(stored.slice(start, end));
   expect(Object.keys(entities.tag!)).toEqual(expect.arrayContaining(result));
   expect(requestCount).toBe(expectedRequests);
+});
+
+test.each([
+  ["a complete list", () => getAllPages(["tags"], {})],
+  ["a page", () => getPage(["tags"], { page: 1, perPage: stored.length }, {})],
+])("%s contains no row twice if a record is added while it is loading", async (_, load) => {
+  const before = [...stored];
+  afterRequest = () => void (requestCount === 1 && stored.unshift("new"));
+  const { result } = await load();
+  stored.shift();
+  expect(result).toEqual(before);
 });

@@ -8,6 +8,12 @@ export function mergeRecords(records: Records, added: Records): Records {
   return records;
 }
 
+/** Adds the rows of the next page, without those of earlier ones that a new record has moved there. */
+function addRows(rows: Id[], added: Id[]) {
+  const known = new Set(rows);
+  rows.push(...added.filter((id) => !known.has(id)));
+}
+
 const pageSize = 100;
 
 /** Loads a complete list from a server that sends it in pages. */
@@ -16,7 +22,7 @@ export async function getAllPages(path: Path, params: object) {
   for (let page = 1; ; page += 1) {
     const response = await get<Id[]>(path, { params: { ...params, page, perPage: pageSize } });
     mergeRecords(entities, response.entities);
-    result.push(...response.result);
+    addRows(result, response.result);
     const isLast = response.result.length === 0 || result.length >= (response.meta?.total ?? 0);
     if (isLast) return { entities, result };
   }
@@ -39,7 +45,7 @@ export async function getPage(path: Path, params: ListParams, options: Parameter
     const added = await get<Id[]>(path, { ...options, params: { ...params, page: next, perPage: limit } });
     if (added.result.length === 0) break;
     mergeRecords(entities, added.entities);
-    result.push(...added.result);
+    addRows(result, added.result);
   }
   result.splice(perPage);
   return response;
