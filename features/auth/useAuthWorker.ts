@@ -55,10 +55,15 @@ async function refreshAuthToken(
 
 /**
  * Runs a refresh when no other tab runs one. Some servers accept each refresh token only once, and all tabs of a restored window need a new
- * access token at the same time. Browsers offer this lock only to secure pages.
+ * access token at the same time.
  */
-const waitForOtherTabs = (refresh: () => Promise<void>) =>
-  (navigator.locks as LockManager | undefined)?.request("session.refresh", refresh) ?? refresh();
+function waitForOtherTabs(refresh: () => Promise<void>): Promise<void> {
+  // without the browser's storage, each tab has its own session, and the lock is not available either
+  const isSessionShared = !!readPersisted(`${storageKey}.auth.refresh`);
+  // only secure pages have the lock
+  const locks = navigator.locks as LockManager | undefined;
+  return locks && isSessionShared ? locks.request("session.refresh", refresh) : refresh();
+}
 
 /** Returns the saved session if another tab has replaced the refresh token. */
 function readRenewedSession(refresh: string, current: SavedSession): SavedSession | undefined {
@@ -174,7 +179,7 @@ export function createAuthHooks(store: Store) {
     // a user who signed out meanwhile stays signed out
     if (!isCurrentSession(config)) throw failure;
     if ("session" in renewal) return void dispatch(authSlice.actions.touchToken(renewal.session));
-    // another tab can have used the token first: what it has saved is visible here after a short delay, and not all pages have the lock
+    // another tab can have used the token first, because this one sees with a short delay what others have saved
     if (takeTokensOfOtherTab()) return;
     saveUnsavedChanges(store, renewal.refusal);
     scheduleSignOut(config);
