@@ -148,3 +148,16 @@ journey("a draft with an incomplete date keeps the saved one", async ({ company 
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
   await year.getByText(birthDate!.slice(0, 4)).waitFor();
 });
+
+journey("forms of employees in other offices redirect users who may only read there", async ({ company }) => {
+  const { store } = company;
+  const { id, roleId, locationId } = company.user("employee");
+  const area = "users.information.general.other";
+  store.update(role, roleId!, { permissions: ["users.module.read", "users.location.other.read", `${area}.read`, `${area}.write`] });
+  const [colleague] = store.find(user, "id <> ? AND locationId = ?", id, locationId!);
+  const [stranger] = store.find(user, "locationId <> ?", locationId!);
+  const page = await company.signIn("employee", `/users/${colleague!.id}/edit`);
+  await expect.poll(() => field(page, "First name").inputValue()).toBe(colleague!.firstName);
+  await page.goto(`/users/${stranger!.id}/edit`);
+  await page.waitForURL("**/users");
+});

@@ -10,6 +10,7 @@ import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
 import { useCopySource } from "#kit/form/useCopySource.ts";
 import { FormGate, hasFinishedLoading } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { useCanChange } from "../useCanChange.ts";
 import { useUsersSettings } from "../usersSettings.ts";
 import { useUser, useUserOperations } from "../store.ts";
 import { accessOf } from "./access.ts";
@@ -41,11 +42,19 @@ export function UsersForm(pageProps: Props) {
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasInitialValues =
-    !isLoading && hasFinishedLoading(settings.data, settings.status) && hasFinishedLoading(profile.data, profile.status);
+  const canChange = useCanChange();
+  const hasProfile = hasFinishedLoading(profile.data, profile.status);
+  const hasInitialValues = !isLoading && hasFinishedLoading(settings.data, settings.status) && hasProfile;
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
-    <FormGate {...props} hasInitialValues={hasInitialValues} url={props.section.url} load={load}>
+    <FormGate
+      {...props}
+      // the user's office, on which this can depend, comes with the profile
+      canEdit={!props.item || !hasProfile || canChange(props.item)}
+      hasInitialValues={hasInitialValues}
+      url={props.section.url}
+      load={load}
+    >
       {(item) => <Form {...props} item={item} />}
     </FormGate>
   );

@@ -9,6 +9,8 @@ type FormGateProps<T> = {
   mode: FormMode;
   item?: T | null;
   status?: RequestStatus;
+  /** Whether the user can edit the person. By default, everybody can be edited who is not `readonly`. */
+  canEdit?: boolean;
   /** Whether the initial values of a new person are loaded. */
   hasInitialValues: boolean;
   /** URL for users who cannot edit the person. */
@@ -25,12 +27,12 @@ export const hasFinishedLoading = (data: unknown, status: RequestStatus) => !!da
  * person, who is passed when completely loaded.
  */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
-  const { mode, item, status = "unset", hasInitialValues, url, load, children } = props;
+  const { mode, item, status = "unset", canEdit = !item?.readonly, hasInitialValues, url, load, children } = props;
   const isReady = useWasAvailable(hasInitialValues);
   // A list may have cached the person with some properties only. The others would look empty, and be deleted when saving.
   const isComplete = useWasAvailable(mode !== "edit" || (!!item && status === "success"));
 
-  if (mode === "edit" && item?.readonly) return <Navigate to={url} replace />;
+  if (mode === "edit" && !canEdit) return <Navigate to={url} replace />;
   if (!isComplete && status === "error") return <LoadErrorMessage retry={load} />;
   return isReady && children(isComplete ? item : undefined);
 }
