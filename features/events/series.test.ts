@@ -115,8 +115,7 @@ async function loadEntries(user: SignedIn): Promise<CalendarEntry[]> {
   return eventEntries(found, days, "utc");
 }
 
-/** Loads an event as its dialog does. */
-/** Loads an event, and the series that continues it. */
+/** Loads an event as its dialog does, with the series that continues it. */
 async function loadEvent(user: SignedIn, id: Id): Promise<EventEntry> {
   const request = async (one: Id) => (await user.get(`/events/${one}?relations=${events.relations.item!.join()}`)).body.data;
   const records = await request(id);

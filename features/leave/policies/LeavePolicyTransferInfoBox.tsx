@@ -12,7 +12,9 @@ export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry })
   const format = usePeriodText();
   const withLabel = (name: string) => ({ subtext: t(`${texts}.transferInfoBox.${name}`) });
   function describe() {
-    const { transferAction: action, transferActionLimit: limit, transferActionValue: value, transferRounding, transferRoundStep } = item;
+    const { transferAction: action, transferActionValue: value, transferRounding, transferRoundStep } = item;
+    // some servers omit empty properties
+    const limit = item.transferActionLimit ?? null;
     if (action === "set_count") return `${format.option(limit === null ? "days_amount" : "transfer_limit")}: ${limit ?? value}`;
     if (action !== "set_percent") return action && format.option(action);
     const limitText = limit === null ? t(`${texts}.transferInfoBox.withoutLimit`) : `${t(`${texts}.transferInfoBox.limit`)}: ${limit}`;

@@ -17,12 +17,15 @@ import { draftFields, emptyPolicy, toBody, toValues, type PolicyValues } from ".
 
 const texts = "leave.policies:components.form";
 
+/** Checks whether a policy was loaded with its approvers and rules, which are null on some servers if there are none. */
+const isComplete = (policy: LeavePolicyEntry | null | undefined) => policy?.responsibles !== undefined && policy.rules !== undefined;
+
 export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps<LeavePolicyEntry>) {
   const { t } = useTranslation("leave");
   const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
     ...props,
-    // a policy from a list lacks its approvers or rules; with `undefined` instead, the form waits for the complete policy
-    item: props.item?.responsibles && props.item.rules ? props.item : undefined,
+    // with `undefined` instead of a policy from a list, the form waits for the complete policy
+    item: isComplete(props.item) ? props.item : undefined,
     type: section.draftType,
     records: section.hooks.useOperations(),
     empty: emptyPolicy,

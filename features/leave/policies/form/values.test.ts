@@ -25,6 +25,12 @@ test("a policy without a transfer action can be renamed, which does not change i
   expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });
 });
 
+test("a policy keeps its transfer to a fixed balance if the server omits the limit, and sends null instead of no rules", () => {
+  const stored = { ...policy, transferAction: "set_count", transferActionValue: 5, rules: null } as unknown as LeavePolicyEntry;
+  const values = { ...toValues(stored), name: "Everybody" };
+  expect(toBody(values, ["name", "rules"])).toMatchObject({ transferActionValue: 5, transferActionLimit: null, rules: [] });
+});
+
 test("rules are sent with only the properties that they have, and copies without ids", () => {
   const rules = [
     { id: "note", name: "noteRequired" },

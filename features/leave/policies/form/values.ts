@@ -107,7 +107,8 @@ function readDay(metric: string | null, detail: string | null): PeriodDay {
 function transferValuesOf({
   transferAction,
   transferActionValue,
-  transferActionLimit,
+  // some servers omit empty properties
+  transferActionLimit = null,
   ...policy
 }: LeavePolicyEntry): Partial<PolicyValues> {
   if (transferAction === "set_count") {
@@ -181,7 +182,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy = false): PolicyValues
       type,
       users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...withId(entry.id), id: entry.userId ?? "" })),
     })),
-    rules: policy.rules.map(({ id, ...rule }) => toRuleValues(isCopy ? rule : { id, ...rule })),
+    rules: (policy.rules ?? []).map(({ id, ...rule }) => toRuleValues(isCopy ? rule : { id, ...rule })),
   };
 }
 
