@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { readDraft, withNewRows, writeDraft, type DraftFields } from "#kit/drafts/draftFields.ts";
 import type { Draft } from "#kit/drafts/draftsStore.ts";
+import { personDraftFields } from "#kit/person/form/values.ts";
 import { newAutomation } from "../automations/public.ts";
 import type { StepEntry } from "../steps/public.ts";
 import { draftFieldsFor, stepOf } from "../vacancies/form/values.ts";
@@ -99,4 +100,12 @@ test("the rows of a new record have no ids, but keep those of the records they r
   const values = { manager: { id: "1" }, steps: [{ ...step, id: "2", checks: [{ id: "3", text: "Keys" }] }] };
   expect(withNewRows(fields, values)).toEqual({ ...values, steps: [step] });
   expect(withNewRows(fields, { name: "Move" })).toEqual({ name: "Move" });
+
+  const answer = { id: "4", fieldId: "size", fieldValuesOptions: [{ id: "5", optionId: "large" }] };
+  const person = { contacts: [{ id: "6", value: "@ada" }], fieldGroups: [{ fields: [answer] }], files: [{ id: "cv" }] };
+  expect(withNewRows(personDraftFields, person)).toEqual({
+    contacts: [{ value: "@ada" }],
+    fieldGroups: [{ fields: [{ fieldId: "size", fieldValuesOptions: [{ optionId: "large" }] }] }],
+    files: [{ id: "cv" }],
+  });
 });

@@ -59,8 +59,17 @@ const listInDraft = (name: string, draftName: string) => ({
     rows?.map(({ ordering: _, ...row }) => row),
 });
 
-/** Fields that drafts contain under another name, or converted. */
+/** List of rows that belong to the person, so that a copy gets new ones. */
+const ownRows = { row: {} };
+
+/** Fields that drafts contain under another name, or converted, and lists of rows with ids. */
 export const personDraftFields = {
+  contacts: ownRows,
+  portfolios: ownRows,
+  educations: ownRows,
+  experiences: ownRows,
+  children: ownRows,
+  fieldGroups: { row: { fields: [{ fieldValuesOptions: [{}] }] } },
   genderId: "gender",
   languages: listInDraft("languages", "languageRangeIds"),
   skills: listInDraft("skills", "skillRangeIds"),
