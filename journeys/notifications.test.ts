@@ -49,10 +49,18 @@ journey("a message tells when the connection is lost and when it is restored", a
   await page.getByText("Your internet connection restored").waitFor();
 });
 
-journey("the open list shows a new notification", async ({ company }) => {
+journey("the open list shows a new notification, and how many are unread", async ({ company }) => {
   const page = await company.signIn("admin");
-  await page.getByRole("button", { name: "Notifications" }).click();
-  const list = page.getByRole("dialog", { name: "Last notifications" }).getByRole("listitem");
+  const bell = page.getByRole("button", { name: "Notifications" });
+  await bell.getByRole("img").waitFor();
+  const before = Number(await bell.textContent());
+  // Servers need not report that the user has read a notification on another device.
+  const [unread] = company.store.find(notification, "userId = ? AND readAt IS NULL", company.user("admin").id);
+  company.store.update(notification, unread!.id, { readAt: new Date().toISOString() });
+  await bell.click();
+  const panel = page.getByRole("dialog", { name: "Last notifications" });
+  await panel.getByText(`Unread: ${before - 1}`).waitFor();
+  const list = panel.getByRole("listitem");
   await list.first().waitFor();
   await company.waitForEventStream("admin");
   const [opening] = company.store.find(vacancy, "name = 'QA engineer'");

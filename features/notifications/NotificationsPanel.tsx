@@ -4,6 +4,7 @@ import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { eventOf } from "#common/notification.ts";
 import type { Notification } from "#common/records/notification.ts";
+import { useMountEffect } from "#core/hooks/useEffectOn.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { LoadErrorMessage } from "#kit/feedback/LoadErrorMessage.tsx";
@@ -27,8 +28,10 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   // `background`: an error does not replace the page
   const { list, status, load, hasMore, loadMore } = useNotificationsList({ autoload: true, background: true });
   const { unread } = useUnread();
-  const { markAll, markOne } = useNotificationOperations();
+  const { markAll, markOne, updateCount } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
+  // not every server reports what the user has read on another device
+  useMountEffect(() => void updateCount());
   useServerEvents(Object.fromEntries(outdatingEvents.map((name) => [name, () => void load()])));
 
   function renderRows() {

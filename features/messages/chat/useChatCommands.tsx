@@ -5,7 +5,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterResponse.ts";
 import { permissionTo } from "../permissions.ts";
-import { useForgetChat, useMessageRequests } from "../store.ts";
+import { useForgetChat, useLoadChat, useMessageRequests } from "../store.ts";
 
 /** Returns the actions for the open chat. */
 export function useChatCommands(type: ChatType) {
@@ -14,10 +14,12 @@ export function useChatCommands(type: ChatType) {
   const navigate = useNavigateAfterResponse();
   const forget = useForgetChat();
   const { updateChat, deleteChat } = useMessageRequests();
+  const loadChat = useLoadChat();
   const text = (name: string) => t(`messages:components.actionMenu.title.${name}`);
 
   async function remove(id: string) {
-    if (!(await deleteChat(id))) return;
+    // a colleague may have deleted it already
+    if (!(await deleteChat(id))) return void loadChat(id);
     // leaves the chat before removing it from the store, since the page would report it as deleted
     await navigate(`/messages/${type}`, { replace: true });
     forget(id);
