@@ -52,8 +52,9 @@ journey("a message tells when the connection is lost and when it is restored", a
 journey("the open list shows a new notification, and how many are unread", async ({ company }) => {
   const page = await company.signIn("admin");
   const bell = page.getByRole("button", { name: "Notifications" });
-  await bell.getByRole("img").waitFor();
-  const before = Number(await bell.textContent());
+  const unreadCount = async () => Number(await bell.textContent());
+  await expect.poll(unreadCount).toBeGreaterThan(0);
+  const before = await unreadCount();
   // Servers need not report that the user has read a notification on another device.
   const [unread] = company.store.find(notification, "userId = ? AND readAt IS NULL", company.user("admin").id);
   company.store.update(notification, unread!.id, { readAt: new Date().toISOString() });
