@@ -37,7 +37,7 @@ const texts = "candidates:modals.stepBoxStepper";
 export function useStepNote() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
-  const { updateOrReload } = useHirings();
+  const { updateOrReload, get } = useHirings();
   const canChange = useCanChangeHiring();
   const findStep = useRecordLookup<CandidatesStep>("candidatesStep");
 
@@ -47,7 +47,7 @@ export function useStepNote() {
       // if possible, only the note is sent, since a colleague may have changed the status meanwhile
       const currentStatus = serverSupports("versions") ? undefined : (findStep(id)?.status ?? "unset");
       const change: StepChange = { stepId, status: rejection ? "reject" : currentStatus, note };
-      return !!(await updateOrReload({ id: hiring.id, from: rejection?.from, steps: [change] }));
+      return !!(await updateOrReload({ id: hiring.id, vacancyId: get(hiring.id)?.vacancy?.id, from: rejection?.from, steps: [change] }));
     }
     open({
       title: t(rejection ? `${texts}.title` : `${texts}.titleNote`),
