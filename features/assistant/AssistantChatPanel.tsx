@@ -1,19 +1,19 @@
 import { SendRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import OutlinedInput from "@mui/material/OutlinedInput";
-import { useEffect, useRef, useState, type ReactNode } from "react";
+import { useEffect, useRef, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { LogoGraphic } from "#kit/icons/LogoGraphic.tsx";
-import { useAssistant, type AssistantMessage } from "./store.ts";
+import { useAssistant, useTypedQuestion, type AssistantMessage } from "./store.ts";
 
 /** Shows the support chat: questions on the right, answers on the left, scrolled to the latest. */
 export function AssistantChatPanel({ handleClose }: { handleClose: () => void }) {
   const { t } = useTranslation("assistant");
   const { messages, loading, ask } = useAssistant();
-  const [text, setText] = useState("");
+  const [text, setText] = useTypedQuestion();
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => void end.current?.scrollIntoView({ block: "end" }), [messages, loading]);
 

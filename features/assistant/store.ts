@@ -6,6 +6,7 @@ import { post } from "#core/requests/requests.ts";
 import { noop } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { declareSessionValue } from "#core/state/sessionValue.ts";
 import { addToStore, sliceReader } from "#core/state/stores.ts";
 
 export type AssistantMessage = { mode: "assistant" | "user" | "error"; message?: string };
@@ -38,6 +39,9 @@ const slice = createSlice({
 });
 addToStore({ key: "assistants", reducer: slice.reducer, saved: { paths: ["messages"] } });
 const readSlice = sliceReader<AssistantState>("assistants");
+
+/** The question that the user is typing. It is kept while the chat is closed. */
+export const useTypedQuestion = declareSessionValue("assistant.question", "");
 
 /** Returns the conversation with the support chat. It is kept across reloads until the user signs out. */
 export function useAssistant() {
