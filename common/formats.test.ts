@@ -22,3 +22,9 @@ test.each([
   expect(readValue(text({ format: "salary" }), typed)).toEqual(stored === undefined ? { error: { message: "salary" } } : { value: stored });
   expect(isSalary(typed)).toBe(isValid);
 });
+
+test("a text of many spaces is no salary, and takes no time", () => {
+  const start = performance.now();
+  expect(isSalary(`1${" ".repeat(200_000)}x`)).toBe(false);
+  expect(performance.now() - start).toBeLessThan(1000);
+});

@@ -21,8 +21,10 @@ export const phoneSeparators = /[\s().\p{Pd}\p{Cf}]+/gu;
 export const normalizeSalary = (text: string): string =>
   text
     .replace(invisibleCharacters, "")
-    .replace(/(?<=\d)[\s.,'’](?=\d{3}(?!\d))/g, "")
-    .replace(/\s*\p{Pd}\s*/gu, "-")
+    // single spaces, because thousands of them would make the last replacement very slow
+    .replace(/\s+/g, " ")
+    .replace(/(?<=\d)[ .,'’](?=\d{3}(?!\d))/g, "")
+    .replace(/ ?\p{Pd} ?/gu, "-")
     .trim();
 
 /** Checks that a text is one amount, or a range in ascending order. */
