@@ -192,6 +192,10 @@ journey("a renamed company moves to its new URL", async ({ company }) => {
   // This is the name of the second demo company.
   await name.fill("acme");
   await owner.getByText("Subdomain is not valid").waitFor();
+  // A cancelled change cannot be saved.
+  await button(owner, "Cancel").click();
+  expect(await button(owner, "Save").isDisabled()).toBe(true);
+  await button(owner, "Change").click();
   await name.fill("present-day");
   await owner.getByText("Subdomain is valid").waitFor();
   await button(owner, "Save").click();

@@ -107,7 +107,8 @@ export function TenantsSubdomainForm() {
   useEffect(() => void (isEditing && input.current?.focus()), [isEditing]);
 
   return (
-    <SettingsPane form={form} canWrite={isOwner}>
+    // after "Cancel", the typed subdomain stays in the field, but must not be saved by accident
+    <SettingsPane form={{ ...form, canSave: form.canSave && isEditing }} canWrite={isOwner}>
       <div className="flex items-start gap-2">
         <InputTextField
           name="subdomain"
