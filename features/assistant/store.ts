@@ -41,7 +41,7 @@ addToStore({ key: "assistants", reducer: slice.reducer, saved: { paths: ["messag
 const readSlice = sliceReader<AssistantState>("assistants");
 
 /** The question that the user is typing. It is kept while the chat is closed. */
-export const useTypedQuestion = declareSessionValue("assistant.question", "");
+export const useTypedQuestion = declareSessionValue<string>("assistant.question", "");
 
 /** Returns the conversation with the support chat. It is kept across reloads until the user signs out. */
 export function useAssistant() {
