@@ -106,3 +106,22 @@ journey("a list is printed with all rows, in light colours and without the menu"
   const lightThemeColour = "rgb(24, 29, 46)";
   expect(textColour).toBe(lightThemeColour);
 });
+
+journey("a page stays visible while a part of it loads", async ({ company }) => {
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  const holdScripts = (page: Page) => page.route("**/*.js", (route) => released.then(() => route.continue()));
+  const report = await company.signIn("owner", "/analytics/reports/new");
+  await report.getByLabel("Scheduled report").check();
+  await holdScripts(report);
+  await report.getByLabel("Regular report").click();
+  await report.getByLabel("Metrics").waitFor();
+
+  const files = await company.signIn("owner", "/files/home");
+  const filters = files.getByRole("tab", { name: "Filters" });
+  await filters.waitFor();
+  await holdScripts(files);
+  await filters.click();
+  await files.getByRole("tab", { name: "Filters", selected: true }).waitFor();
+  release();
+  await files.getByRole("tabpanel").getByRole("button", { name: "Reset" }).waitFor();
+});

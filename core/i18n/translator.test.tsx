@@ -15,6 +15,7 @@ const texts: Record<string, Partial<Record<TextLanguage, Texts>>> = {
     en: { count_one: "{{count}} level", count_other: "{{count}} levels" },
     uk: { count_few: "{{count}} рівні", count_other: "{{count}} рівня", types: { add: "Додати тип" } },
   },
+  page: { uk: { title: "Сторінка" } },
 };
 const fetched: string[] = [];
 const loaders = Object.fromEntries(
@@ -41,6 +42,7 @@ afterAll(() => act(async () => root.unmount()));
 
 // The tests use the same translator, which cannot be started twice, so each continues where the previous one ended.
 test("only the shared texts load at the start", async () => {
+  await loadNamespaces("page");
   await startTranslator(loaders, "uk-UA");
   expect(new Set(fetched)).toEqual(new Set(["core uk"]));
 });
@@ -49,6 +51,11 @@ test("English replaces a text that the language lacks", async () => {
   await act(async () => root.render(<Buttons />));
   expect(box.textContent).toBe("Зберегти New here");
   expect(new Set(fetched)).toEqual(new Set(["core uk", "core en"]));
+});
+
+test("texts that were requested before the start load with the next ones", async () => {
+  await act(() => loadNamespaces());
+  expect(translate("page:title")).toBe("Сторінка");
 });
 
 test("loading further texts does not re-render components without them", async () => {

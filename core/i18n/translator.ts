@@ -142,11 +142,16 @@ export async function changeI18n(tag: string) {
   await i18next.changeLanguage(tag);
 }
 
-/** Loads namespaces before they are needed. */
+/** Namespaces that the first page requested before the translator had started. */
+const earlyNamespaces = new Set<string>();
+
+/** Loads namespaces before they are needed. Before the translator has started, the next call loads them. */
 export async function loadNamespaces(...namespaces: string[]) {
-  const missing = namespaces.filter((namespace) => hasLoader(namespace) && !i18next.hasLoadedNamespace(namespace));
+  if (!i18next.isInitialized) return namespaces.forEach((namespace) => earlyNamespaces.add(namespace));
+  const missing = [...earlyNamespaces, ...namespaces].filter((namespace) => hasLoader(namespace) && !i18next.hasLoadedNamespace(namespace));
   // Loads only missing ones, because the library would also wait for all pending namespaces.
   if (missing.length) await i18next.loadNamespaces(missing);
+  earlyNamespaces.clear();
 }
 
 /** Loads a page's code and further namespaces in parallel. */

@@ -1,4 +1,5 @@
 import { DataHistogramFilled, DataHistogramRegular } from "@fluentui/react-icons";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
@@ -44,7 +45,8 @@ export default withSections(
     ...reportsAccess,
     section: async () => (await store()).reports,
     list: async () => (await import("./pages/ReportsListPage.tsx")).ReportsListPage,
-    form: async () => (await import("./reports/ReportForm.tsx")).ReportForm,
+    // the frequencies of schedules have the texts of leave periods
+    form: async () => (await withTranslations(import("./reports/ReportForm.tsx"), "leave")).ReportForm,
     view: async () => (await import("./pages/ReportInfoPage.tsx")).ReportInfoPage,
     // reports cannot be edited
     guards: { ...reportsAccess.guards, edit: false },

@@ -1,7 +1,7 @@
 import { Delete20Regular, HardDrive20Regular, Home20Regular, Person20Regular } from "@fluentui/react-icons";
 import Tab from "@mui/material/Tab";
 import Tabs from "@mui/material/Tabs";
-import { memo } from "react";
+import { memo, Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { lazyNamed } from "#core/lazy.ts";
@@ -46,7 +46,13 @@ export function FilesNavigation() {
   const { tab } = useFilesPage().panel;
   return (
     <div id="files-panel" role="tabpanel" aria-labelledby={`files-${tab}`}>
-      {tab === "navigation" ? <Sections /> : <FilesFilters />}
+      {tab === "navigation" ? (
+        <Sections />
+      ) : (
+        <Suspense>
+          <FilesFilters />
+        </Suspense>
+      )}
     </div>
   );
 }
