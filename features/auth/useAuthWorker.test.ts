@@ -99,6 +99,15 @@ test("while another tab refreshes the session, this one waits, and then uses the
   expect(refreshRequests).toEqual([]);
 });
 
+test("a tab that does not finish its refresh does not block the others for longer than the timeout", async () => {
+  setToken("expired");
+  const { promise, resolve: release } = Promise.withResolvers<void>();
+  void navigator.locks.request("session.refresh", () => promise);
+  vi.mocked(AbortSignal.timeout).mockReturnValueOnce(AbortSignal.abort());
+  expect(await httpClient.get("/a")).toMatchObject({ status: 200 });
+  release();
+});
+
 test("requests continue when the refreshed session has another token for images", async () => {
   setToken("expired");
   respondToRefresh = (response) => {

@@ -58,11 +58,14 @@ async function refreshAuthToken(
  * access token at the same time.
  */
 function waitForOtherTabs(refresh: () => Promise<void>): Promise<void> {
-  // without the browser's storage, each tab has its own session, and the lock is not available either
-  const isSessionShared = !!readPersisted(`${storageKey}.auth.refresh`);
   // only secure pages have the lock
   const locks = navigator.locks as LockManager | undefined;
-  return locks && isSessionShared ? locks.request("session.refresh", refresh) : refresh();
+  if (!locks) return refresh();
+  return locks.request("session.refresh", { signal: AbortSignal.timeout(refreshTimeout) }, refresh).catch((failure) => {
+    if (failure instanceof HttpFailure) throw failure;
+    // the browser blocks the lock, or a phone has suspended the tab that holds it
+    return refresh();
+  });
 }
 
 /** Returns the saved session if another tab has replaced the refresh token. */
