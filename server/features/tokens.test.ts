@@ -40,7 +40,8 @@ function addChat(type: "users" | "candidates", personId: Id): void {
   store.addLinks(messageChat, chatId, type, [personId]);
   const text = Object.values(secrets).map((secret) => `https://vorkan.test/qna-form/${secret}\n`);
   const redirects = Object.values(secrets).map(
-    (secret) => `<a href="//safe.test?to=https%3A%2F%2Fvorkan.test%2Fqna-question%2F${secret}">`,
+    (secret) => `<a href="//safe.test?to=https%3A%2F%2Fvorkan.test%2Fqna-question%2F${secret}">
+      <a href="//safe.test?to=https%3A%2F%2Fsafe.test%3Fto%3Dhttps%253A%252F%252Fvorkan.test%252Fqna-form%252F${secret}">`,
   );
   const messageRaw = Buffer.from(redirects.join()).toString("base64url");
   store.insert(message, { chatId, message: text.join(), messageRaw, messageType: "sent", from: "hr@vorkan.test", to: "ada@mail.test" });
