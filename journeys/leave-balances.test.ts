@@ -1,9 +1,10 @@
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "#server/engine/settings.ts";
-import { extraJourney, journey, type Company } from "./support/journey.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
 import { clickButton } from "./support/page.ts";
 
 /** Returns the employee's balance under a policy, or undefined if they do not have this policy. */
@@ -91,21 +92,47 @@ journey("a new policy starts with the previous balance or with its own, as selec
   expect([balanceOf(company, "Vacation, research"), balanceOf(company, "Vacation, part time")]).toEqual([undefined, 12]);
 });
 
-extraJourney("a new policy starts without the days that are subtracted while the form is open", async ({ company }) => {
-  const { id } = company.user("admin");
+/** Subtracts three days of vacation as a colleague, and waits until the window shows the remaining days. */
+async function subtractDays(company: Company, person: Person, hr: Page) {
   const { store } = company;
-  const hr = await company.signIn("hr", `/users/${id}/edit`);
+  const { id: policyId } = store.find(leavePolicy, "name = 'Vacation, full time'")[0]!;
+  const [balance] = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", company.user(person).id, policyId);
+  const { id, daysCount } = balance!;
+  await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id, change: -3 }] });
+  await hr
+    .getByText(`${daysCount - 3} days`)
+    .first()
+    .waitFor();
+  return { id, remaining: daysCount - 3 };
+}
+
+journey("a new policy starts without the days that are subtracted while the form is open", async ({ company }) => {
+  const { store } = company;
+  const user = company.user("admin");
+  const hr = await company.signIn("hr", `/users/${user.id}/edit`);
   await hr.getByText("Time-offs Policies").click();
   await hr.getByText("Vacation, full time", { exact: true }).first().click();
   await hr.getByRole("dialog").getByText("Vacation, research", { exact: true }).click();
   await hr.getByLabel("New Policy from Current State").check();
-  const { id: policyId } = store.find(leavePolicy, "name = 'Vacation, full time'")[0]!;
-  const [balance] = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", id, policyId);
-  const remaining = balance!.daysCount - 3;
-  await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id: balance!.id, change: -3 }] });
-  await hr.getByText(`${remaining} days`).first().waitFor();
+  const { id, remaining } = await subtractDays(company, "admin", hr);
   await clickButton(hr, "Save");
-  await hr.waitForURL(`**/users/${id}`);
-  const { successorId } = store.get(leavePolicyAssign, balance!.id)!;
+  await hr.waitForURL(`**/users/${user.id}`);
+  const { successorId } = store.get(leavePolicyAssign, id)!;
+  expect(store.get(leavePolicyAssign, successorId!)!.daysCount).toBe(remaining);
+});
+
+journey("a new policy starts without the days that are subtracted while the dialog is open", async ({ company }) => {
+  const { store } = company;
+  const { firstName, lastName } = company.user("recruiter");
+  const { id: policyId } = store.find(leavePolicy, "name = 'Vacation, research'")[0]!;
+  const hr = await company.signIn("hr", `/leave/policies/${policyId}/assignments`);
+  await clickButton(hr, "Assign policy to employee");
+  await hr.getByRole("dialog").getByPlaceholder("Search").fill(lastName);
+  await hr.getByRole("dialog").getByText(`${firstName} ${lastName}`).click();
+  await hr.getByLabel("New Policy from Current State").check();
+  const { id, remaining } = await subtractDays(company, "recruiter", hr);
+  await clickButton(hr, "Submit");
+  await hr.getByText("Employee successfully assigned to the policy").waitFor();
+  const { successorId } = store.get(leavePolicyAssign, id)!;
   expect(store.get(leavePolicyAssign, successorId!)!.daysCount).toBe(remaining);
 });

@@ -1,11 +1,12 @@
 import { CalendarLtrRegular, CalendarSettingsRegular, NumberSymbolSquareRegular, PersonRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
-import type { ReactNode } from "react";
+import { useRef, type ReactNode } from "react";
 import type { DateTime } from "luxon";
-import { useWatch } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { addDays } from "#common/calendarDays.ts";
 import { isAccrualDay } from "#common/leaveAccrualDates.ts";
+import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { InfoRowContent, InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { SublistWrapper } from "#kit/card/SublistWrapper.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -27,11 +28,24 @@ type FieldsProps = StartingBalanceSource & {
   prefix?: string;
 };
 
+/** Updates the days to carry over when a colleague changes the replaced balance, unless the user has entered a number. */
+function useCurrentDays(name: string, days: number | undefined) {
+  const { getValues, setValue } = useFormContext();
+  const previousDays = useRef(days);
+  useEffectOn(() => {
+    // entered numbers are texts
+    const isDefault = days !== undefined && getValues(name) === previousDays.current;
+    previousDays.current = days;
+    if (isDefault) setValue(name, days);
+  }, [days]);
+}
+
 /** Edits an employee's starting balance for a new policy. If the policy replaces another one, its days can be carried over. */
 export function StartingBalanceFields(props: FieldsProps) {
   const { replacedBalance, hireDate, prefix = "" } = props;
   const { t } = useTranslation("leave");
   const mode: unknown = useWatch({ name: `${prefix}reschedulingType` });
+  useCurrentDays(`${prefix}daysCount`, replacedBalance?.daysCount);
   return (
     <div className="flex flex-col gap-4">
       {replacedBalance && (
