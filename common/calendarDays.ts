@@ -26,5 +26,5 @@ export const partsOf = (from: string) => from.split("-").map(Number) as [number,
 
 const isLeap = (year: number) => new Date(Date.UTC(year, 1, 29)).getUTCDate() === 29;
 
-/** Returns the year, or the next leap year, to show 29 February without its year. */
+/** Returns the first year from this one on that has a 29 February. */
 export const leapYearFrom = (year: number): number => (isLeap(year) ? year : leapYearFrom(year + 1));

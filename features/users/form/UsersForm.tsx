@@ -43,14 +43,14 @@ export function UsersForm(pageProps: Props) {
   const settings = useSettings();
   const profile = useProfile();
   const canChange = useCanChange();
-  const hasProfile = hasFinishedLoading(profile.data, profile.status);
-  const hasInitialValues = !isLoading && hasFinishedLoading(settings.data, settings.status) && hasProfile;
+  const hasInitialValues =
+    !isLoading && hasFinishedLoading(settings.data, settings.status) && hasFinishedLoading(profile.data, profile.status);
   if (retry) return <LoadErrorMessage retry={retry} />;
   return (
     <FormGate
       {...props}
-      // the user's office, on which this can depend, comes with the profile
-      canEdit={!props.item || !hasProfile || canChange(props.item)}
+      // whether the user can edit an employee can depend on the user's office, which comes with the profile
+      canEdit={props.item && profile.data ? canChange(props.item) : undefined}
       hasInitialValues={hasInitialValues}
       url={props.section.url}
       load={load}

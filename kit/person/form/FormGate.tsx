@@ -10,7 +10,7 @@ type FormGateProps<T> = {
   item?: T | null;
   status?: RequestStatus;
   /** Whether the user can edit the person. By default, everybody can be edited who is not `readonly`. */
-  canEdit?: boolean;
+  canEdit?: boolean | undefined;
   /** Whether the initial values of a new person are loaded. */
   hasInitialValues: boolean;
   /** URL for users who cannot edit the person. */
