@@ -39,7 +39,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     },
     [remove, loadWall],
   );
-  const postComments = usePostComments(loadPost, removePost);
+  const postComments = usePostComments(loadWall, removePost);
   useNewPosts(loadWall, group.id);
   const { id: userId } = useAuth();
   const canManage = useCan()(managePermissions[0]) || isLedBy(group, userId);

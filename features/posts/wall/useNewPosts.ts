@@ -1,12 +1,13 @@
 import { useEffect, useRef } from "react";
 import type { Id } from "#common/api.ts";
+import type { CommentEvent } from "#common/comments.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePostOperations } from "../store.ts";
 
 /** Delay in milliseconds, because several events can report the same post. */
 const reloadDelay = 50;
 
-/** Reloads an open wall when others add a post. `group` is the id of the wall's group, if it has one. */
+/** Reloads an open wall when others add a post, or a comment in a group. `group` is the id of the wall's group, if it has one. */
 export function useNewPosts(load: () => unknown, group?: Id) {
   const { get } = usePostOperations();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -25,5 +26,10 @@ export function useNewPosts(load: () => unknown, group?: Id) {
     "posts:item.notification.create": reloadIfNew,
     // contains the id of the group instead of the post's
     "posts:group.item.notification.create": (event) => group && eventRecordId(event) === group && reload(),
+    // Not every server counts the comments in the response for a single post of a group.
+    "comments:item.update": (event) => {
+      const { entityType, entityId } = (event as { data?: Partial<CommentEvent> } | null)?.data ?? {};
+      if (group && entityType === "posts" && get(entityId)) reload();
+    },
   });
 }
