@@ -89,6 +89,18 @@ mainJourney("an employee requests Friday to Monday, and all windows show the dec
   ]);
 });
 
+journey("a request for a free day explains why it is not sent", async ({ company }) => {
+  const saturday = addDays(fridayFor(company, "employee"), 1);
+  const page = await company.signIn("employee", "/leave/new");
+  await selectType(page, "Sick leave");
+  await typeDate(page, "Start date", saturday);
+  await page.getByText("Request created for 0 days").waitFor();
+  await clickButton(page, "Create");
+  await page.getByText("A non-working day has been selected").waitFor();
+  await typeDate(page, "End date", addDays(saturday, 2));
+  await page.getByText("Request created for 1 day").waitFor();
+});
+
 extraJourney("a request and a decision can be repeated after a lost response and without a connection", async ({ company }) => {
   deleteRequests(company, "employee");
   const employee = await company.signIn("employee");

@@ -30,13 +30,18 @@ type PreviewProps = {
 /** Shows the number of requested days and the remaining balance. */
 export function Preview({ balance, days, isOwn, emptyAttempts }: PreviewProps) {
   const { t } = useTranslation("leave");
-  const isScrollDisabled = emptyAttempts === 0;
-  const element = useScrollIntoView([emptyAttempts], isScrollDisabled);
+  const isRefused = emptyAttempts > 0;
+  const element = useScrollIntoView([emptyAttempts], !isRefused);
   const remaining = roundToHundredths(balance.daysCount - days);
   const exceedsBalance = remaining < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
-  const preventsRequest = emptyAttempts > 0 || (exceedsBalance && isOwn);
+  if (isRefused)
+    return (
+      <Alert ref={element} variant="outlined" severity="error">
+        {t("leave.requests:components.forms.validation.dayOff")}
+      </Alert>
+    );
   return (
-    <Alert ref={element} variant="outlined" severity={preventsRequest ? "error" : "info"}>
+    <Alert ref={element} variant="outlined" severity={exceedsBalance && isOwn ? "error" : "info"}>
       {exceedsBalance ? (
         t(`${texts}.negativeBalance`)
       ) : (
