@@ -9,7 +9,7 @@ export function usePeriodText() {
   return {
     option: (value: string) => t(`${texts}.${value}`),
     period: (metric: string | null, count: number | null) => metric && t(`${texts}.${metric}`, { count: count ?? 1 }),
-    days: (count: number | null) => count !== null && t(`${texts}.daily`, { count }),
+    days: (count: number | null) => typeof count === "number" && t(`${texts}.daily`, { count }),
     day(metric: string | null, detail: string | null) {
       const weekday = metric === "weekly" ? leaveWeekdayOptions.find(({ value }) => value === detail) : undefined;
       return weekday ? t(weekday.label) : detail;
