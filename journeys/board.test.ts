@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
 import { user } from "#common/records/user.ts";
@@ -226,7 +226,7 @@ journey("a card dropped between cards that are still loading moves below the las
 const idOfCard = async (card: Locator) => (await card.getAttribute("data-candidate"))!;
 /** Returns the id of a candidate's active hiring. */
 const hiringIdOf = ({ store }: Company, candidateId: string) =>
-  store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId)[0]!.id;
+  store.find(candidateHiring, "candidateId = ? AND status = 'active'", candidateId)[0]!.id;
 
 journey("a card that a colleague archives during a drag is not moved, and reappears when it is restored", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company));
@@ -273,7 +273,7 @@ extraJourney("a move is refused if a colleague has rejected the candidate before
   await company.api("admin").patch(`/candidates/vacancies/${hiringId}`, { steps: [{ stepId: rejectedStepId, status: "pending" }] });
   await button(page, "Success this step").click();
   await page.getByText("The step is “Rejected” now").waitFor();
-  expect(company.store.get(candidatesVacancy, hiringId)!.currentStepId).toBe(rejectedStepId);
+  expect(company.store.get(candidateHiring, hiringId)!.currentStepId).toBe(rejectedStepId);
   await column(page, call).locator(`[data-candidate="${id}"]`).waitFor({ state: "detached" });
 });
 
@@ -317,7 +317,7 @@ journey(
     await cards(page, "Rejected").filter({ hasText: rejected }).waitFor({ state: "detached" });
     await expect.poll(async () => (await topCandidates(page, application))[0]![0]).toBe(next);
     expect(sent).toHaveLength(1);
-    expect(company.store.find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
+    expect(company.store.find(candidateHiring, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
   },
 );
 

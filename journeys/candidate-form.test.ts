@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import type { RecordDeclaration } from "#common/record.ts";
 import { automation } from "#common/records/automation.ts";
 import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { messageAccount } from "#common/records/message.ts";
 import { survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
@@ -42,7 +42,7 @@ async function addCandidate(company: Company, lastName: string) {
     return recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId, steps: [{ stepId: step!.stepId }] });
   };
   await hire(first!);
-  return { id: id as string, addHiring: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
+  return { id: id as string, addHiring: () => hire(second!), hirings: () => store.find(candidateHiring, "candidateId = ?", id) };
 }
 
 journey("a candidate is created from a CV and then edited", async ({ company }) => {
@@ -165,7 +165,7 @@ journey("a copy of a candidate can be saved as a draft, and creates a new candid
     candidateCashCurrency,
     status,
   }));
-  expect(company.store.find(candidatesVacancy, "candidateId = ?", copy[0]!.id)).toMatchObject(copiedValues);
+  expect(company.store.find(candidateHiring, "candidateId = ?", copy[0]!.id)).toMatchObject(copiedValues);
 });
 
 journey("saving an open form keeps a colleague's changes to the candidate", async ({ company }) => {

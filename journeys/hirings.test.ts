@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
 import { automation, automationArchivation } from "#common/records/automation.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
@@ -30,7 +30,7 @@ async function addApplicant(company: Company, lastName: string, ...vacancies: st
   /** Returns all hirings of the candidate, such as "QA engineer: archived rejected". */
   const hirings = () =>
     company.store
-      .find(candidatesVacancy, "candidateId = ?", id)
+      .find(candidateHiring, "candidateId = ?", id)
       .map(({ vacancyId, status, closedStatus }) => `${company.store.get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
   return { id, name: `Нестор ${lastName}`, apply, hirings };
 }
@@ -54,7 +54,7 @@ mainJourney("archiving a candidate ends each hiring, and archives those that hav
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
   await page.getByRole("dialog").last().getByText("Rejected", { exact: true }).click();
   // A colleague moves the candidate to the next step.
-  const [hiring] = company.store.find(candidatesVacancy, "candidateId = ?", id);
+  const [hiring] = company.store.find(candidateHiring, "candidateId = ?", id);
   const [, next] = company.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
   await company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [{ stepId: next!.stepId, status: "pending" }] });
   await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
@@ -249,7 +249,7 @@ journey("open dialogs show a colleague's note, and the step to which the candida
     .waitFor();
   const dialog = page.getByRole("dialog");
   const { store } = company;
-  const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
+  const [hiring] = store.find(candidateHiring, "candidateId = ?", id);
   const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
   const updateStep = (step: object) => company.api("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
   await steps.pressButtons("New application", "Add comment");
@@ -377,7 +377,7 @@ journey("a candidate is added to a vacancy only once, and a lost response keeps 
   await dialog.waitFor({ state: "detached" });
   await page.getByRole("heading", { name: "Product manager" }).waitFor();
   expect(hirings()).toEqual(["Backend engineer: active null", "QA engineer: active null", "Product manager: active successful"]);
-  const [closed] = store.find(candidatesVacancy, "candidateId = ? AND closedStatus IS NOT NULL", id);
+  const [closed] = store.find(candidateHiring, "candidateId = ? AND closedStatus IS NOT NULL", id);
   expect(closed!.closedAt).toBe(dayOf(store, store.now()));
   await page.reload();
   await page.getByText("2000-2500").first().waitFor();

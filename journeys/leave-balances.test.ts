@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { user } from "#common/records/user.ts";
 import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -10,12 +10,7 @@ import { clickButton } from "./support/page.ts";
 /** Returns the employee's balance under a policy, or undefined if they do not have this policy. */
 function balanceOf(company: Company, name: string) {
   const { id } = company.store.find(leavePolicy, "name = ?", name)[0]!;
-  const [assignment] = company.store.find(
-    leavePolicyAssign,
-    "userId = ? AND policyId = ? AND endedAt IS NULL",
-    company.user("employee").id,
-    id,
-  );
+  const [assignment] = company.store.find(leaveBalance, "userId = ? AND policyId = ? AND endedAt IS NULL", company.user("employee").id, id);
   return assignment?.daysCount;
 }
 
@@ -96,7 +91,7 @@ journey("a new policy starts with the previous balance or with its own, as selec
 async function subtractDays(company: Company, person: Person, hr: Page) {
   const { store } = company;
   const { id: policyId } = store.find(leavePolicy, "name = 'Vacation, full time'")[0]!;
-  const [balance] = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", company.user(person).id, policyId);
+  const [balance] = store.find(leaveBalance, "userId = ? AND policyId = ? AND endedAt IS NULL", company.user(person).id, policyId);
   const { id, daysCount } = balance!;
   await company.api("hr").patch("/leave/accruals/counts", { accruals: [{ id, change: -3 }] });
   await hr
@@ -117,8 +112,8 @@ journey("a new policy starts without the days that are subtracted while the form
   const { id, remaining } = await subtractDays(company, "admin", hr);
   await clickButton(hr, "Save");
   await hr.waitForURL(`**/users/${user.id}`);
-  const { successorId } = store.get(leavePolicyAssign, id)!;
-  expect(store.get(leavePolicyAssign, successorId!)!.daysCount).toBe(remaining);
+  const { successorId } = store.get(leaveBalance, id)!;
+  expect(store.get(leaveBalance, successorId!)!.daysCount).toBe(remaining);
 });
 
 journey("a new policy starts without the days that are subtracted while the dialog is open", async ({ company }) => {
@@ -133,6 +128,6 @@ journey("a new policy starts without the days that are subtracted while the dial
   const { id, remaining } = await subtractDays(company, "recruiter", hr);
   await clickButton(hr, "Submit");
   await hr.getByText("Employee successfully assigned to the policy").waitFor();
-  const { successorId } = store.get(leavePolicyAssign, id)!;
-  expect(store.get(leavePolicyAssign, successorId!)!.daysCount).toBe(remaining);
+  const { successorId } = store.get(leaveBalance, id)!;
+  expect(store.get(leaveBalance, successorId!)!.daysCount).toBe(remaining);
 });

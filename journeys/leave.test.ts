@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory } from "#common/records/leaveBalance.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { workScheduleOf } from "#server/features/leave/requests/checkRequest.ts";
 import { extraJourney, journey, mainJourney, type Company, type Person } from "./support/journey.ts";
@@ -82,7 +82,7 @@ mainJourney("an employee requests Friday to Monday, and all windows show the dec
   const { store } = company;
   const request = store.find(leaveRequest, "userId = ? AND startDate = ?", company.user("employee").id, friday)[0]!;
   // The approval subtracts two days, which the rejection returns.
-  const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
+  const booked = store.find(leaveBalanceHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
   expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
     ["rejected", 2, remaining + 2],
     ["request", -2, remaining],

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, candidateHiring } from "#common/records/candidateHiring.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Adds copies of the existing candidates until there are `total`. Each copy has a hiring for a vacancy. */
@@ -24,10 +24,10 @@ export function insertCandidates(store: Store, total: number): void {
     const locationId = offices[index % (offices.length + 2)]?.id ?? null;
     const passedSteps = steps.get(vacancyId)!.slice(0, 1 + (index % 5));
     const currentStepId = passedSteps.at(-1)!;
-    const candidateVacancyId = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId, status, locationId });
+    const candidateVacancyId = store.insert(candidateHiring, { candidateId, vacancyId, currentStepId, status, locationId });
     for (const stepId of passedSteps) {
       const current = stepId === currentStepId;
-      store.insert(candidatesStep, {
+      store.insert(candidateHiringStep, {
         candidateVacancyId,
         stepId,
         current,

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Cause } from "#server/engine/call.ts";
@@ -34,7 +34,7 @@ export function fillBoards({ service, tenant }: Cause): Boards {
   const people = store.all<{ id: Id }>("SELECT id FROM candidate");
   for (let index = 0; index < 100_000; index += 1) {
     const candidateId = people[index % people.length]!.id;
-    store.insert(candidatesVacancy, { candidateId, vacancyId: vacancyPage[index % vacancyPage.length]!, status: "archived" });
+    store.insert(candidateHiring, { candidateId, vacancyId: vacancyPage[index % vacancyPage.length]!, status: "archived" });
   }
   return { few: few!, many: many! };
 }

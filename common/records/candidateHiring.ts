@@ -9,7 +9,7 @@ const hiringStepStatuses = ["unset", "pending", "success", "reject"] as const;
 export type HiringStepStatus = (typeof hiringStepStatuses)[number];
 
 /** Hiring: the application of a candidate to a vacancy. */
-export const candidatesVacancy = declareRecord(
+export const candidateHiring = declareRecord(
   "candidatesVacancy",
   {
     candidateId: link("candidate", { required: true }),
@@ -36,7 +36,7 @@ export const candidatesVacancy = declareRecord(
 );
 
 /** A candidate's status on one step of a vacancy. */
-export const candidatesStep = declareRecord(
+export const candidateHiringStep = declareRecord(
   "candidatesStep",
   {
     candidateVacancyId: link("candidatesVacancy", { required: true }),
@@ -61,5 +61,5 @@ export const candidatesStep = declareRecord(
 /** Step and status of a hiring before a move, to detect concurrent changes. */
 export type HiringState = { status: HiringStatus; stepId: Id; stepStatus: HiringStepStatus };
 
-export type CandidatesVacancy = RecordOf<typeof candidatesVacancy>;
-export type CandidatesStep = RecordOf<typeof candidatesStep>;
+export type CandidatesVacancy = RecordOf<typeof candidateHiring>;
+export type CandidatesStep = RecordOf<typeof candidateHiringStep>;

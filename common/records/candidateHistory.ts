@@ -19,7 +19,7 @@ export const candidateHistory = declareRecord("candidateHistory", {
   relations: json<Record<string, Record<string, unknown>>>({ default: {} }),
 });
 
-export const candidatesVacancyHistory = declareRecord("candidatesVacancyHistory", {
+export const candidateHiringHistory = declareRecord("candidatesVacancyHistory", {
   candidateVacancyId: link("candidatesVacancy", { required: true }),
   createdById: link("user"),
   ...change,

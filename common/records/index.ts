@@ -11,8 +11,8 @@ import {
   candidatesSkill,
   usersCandidates,
 } from "./candidate.ts";
-import { candidateHistory, candidatesVacancyHistory } from "./candidateHistory.ts";
-import { candidatesStep, candidatesVacancy } from "./candidateHiring.ts";
+import { candidateHistory, candidateHiringHistory } from "./candidateHistory.ts";
+import { candidateHiringStep, candidateHiring } from "./candidateHiring.ts";
 import { comment } from "./comment.ts";
 import { dashboardPanel, dashboardWidget } from "./dashboard.ts";
 import { department } from "./department.ts";
@@ -32,7 +32,7 @@ import {
   inventoryTypeBlockOption,
 } from "./inventoryType.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "./knowledge.ts";
-import { leaveAccrualsHistory, leavePolicyAssign } from "./leaveAccrual.ts";
+import { leaveBalanceHistory, leaveBalance } from "./leaveBalance.ts";
 import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, leavePolicy, leavePolicyType } from "./leavePolicy.ts";
 import { leaveRequest, leaveResponsibleUser } from "./leaveRequest.ts";
 import { level } from "./level.ts";
@@ -109,9 +109,9 @@ export const records = {
   candidatesExperience,
   candidatesPortfolio,
   candidatesSkill,
-  candidatesStep,
-  candidatesVacancy,
-  candidatesVacancyHistory,
+  candidatesStep: candidateHiringStep,
+  candidatesVacancy: candidateHiring,
+  candidatesVacancyHistory: candidateHiringHistory,
   comment,
   dashboardPanels: dashboardPanel,
   dashboardPanelsWidgets: dashboardWidget,
@@ -142,11 +142,11 @@ export const records = {
   knowledgeAccessArticle,
   knowledgeArticle,
   knowledgeContent,
-  leaveAccrualsHistory,
+  leaveAccrualsHistory: leaveBalanceHistory,
   leavePoliciesResponsibles,
   leavePoliciesResponsibleUser,
   leavePolicy,
-  leavePolicyAssign,
+  leavePolicyAssign: leaveBalance,
   leavePolicyType,
   leaveRequest,
   leaveResponsibleUser,

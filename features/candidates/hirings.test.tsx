@@ -3,7 +3,7 @@ import { Provider } from "react-redux";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
@@ -86,7 +86,7 @@ test("creating, moving and deleting a hiring updates the candidate and its histo
 test("a hiring is reloaded when its change is refused", async () => {
   const { result: id } = (await renderHooks().create({ candidateId, vacancyId, steps: [{ stepId }] }))!;
   const shown = () => renderHooks().get(id)?.status;
-  vorkan.store.update(candidatesVacancy, id, { status: "archived" });
+  vorkan.store.update(candidateHiring, id, { status: "archived" });
   expect(shown()).toBe("active");
   expect(await renderHooks().updateOrReload({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
   await expect.poll(shown).toBe("archived");

@@ -1,4 +1,4 @@
-import { candidateHistory, candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHistory, candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import { declareList } from "#core/entity/lists.ts";
 
 const newestFirst = { orderBy: "created_at", orderDir: "desc" } as const;
@@ -17,7 +17,7 @@ export const useCandidateHistory = declareList({
 export const useHiringHistory = declareList({
   key: "candidates.hiringHistories",
   path: (id) => ["candidates", "vacancies", "histories", id],
-  record: candidatesVacancyHistory,
+  record: candidateHiringHistory,
   relations: ["createdBy"],
   requestRelations: [],
   initial: newestFirst,

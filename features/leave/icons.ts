@@ -19,7 +19,7 @@ import {
   WalletRegular,
 } from "@fluentui/react-icons";
 import type { PaletteColor } from "#common/kinds.ts";
-import type { LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
+import type { LeaveAccrualHistoryAction } from "#common/records/leaveBalance.ts";
 import type { LeaveIconName } from "#common/records/leavePolicy.ts";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import type { IconComponent } from "#core/feature.ts";

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { notificationDeclarations } from "#common/notifications/index.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { comment } from "#common/records/comment.ts";
 import { startTesting, type Testing } from "../testing.ts";
 import { createDemo } from "./index.ts";
@@ -24,7 +24,7 @@ it("changes with only unknown properties are rejected for all records, and other
   const { store } = vorkan;
   const paths = [
     "/profile",
-    `/candidates/vacancies/${store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`,
+    `/candidates/vacancies/${store.find(candidateHiring, "true LIMIT 1")[0]!.id}`,
     `/comments/${store.find(comment, "true LIMIT 1")[0]!.id}`,
   ];
   for (const path of new Set(listPaths)) {

@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -133,7 +133,7 @@ function addHiring(demo: Demo, candidateId: Id, { index, vacancyId, enteredSteps
     platformId: platforms[index % (platforms.length + 2)] ?? null,
     ...(cashSalaryMin && index % 2 === 0 && { candidateCashSalary: String(cashSalaryMin), candidateCashCurrency: cashCurrency }),
   });
-  const changeHiring = (move: number, values: Row) => writeHiring(causeOf(move), values, store.get(candidatesVacancy, id)!);
+  const changeHiring = (move: number, values: Row) => writeHiring(causeOf(move), values, store.get(candidateHiring, id)!);
   for (const [move, stepId] of enteredSteps.entries())
     if (move > 0)
       changeHiring(move, {
@@ -222,7 +222,7 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
     }
     if (!isArchived) continue;
     const archivingCause = { ...demo.cause, store, author: recruiters[0] ?? null, at: new Date(demo.ago(5)) };
-    for (const hiring of store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id))
+    for (const hiring of store.find(candidateHiring, "candidateId = ? AND status = 'active'", id))
       writeHiring(archivingCause, { status: "archived" }, hiring);
   }
   addHiredCandidate(demo, { ...progressIn("Product designer", 3), recruiters });

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate, candidatesEducation, usersCandidates } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, candidateHiring } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
@@ -39,8 +39,8 @@ const record = (id: Id) => vorkan.store.get(candidate, id);
 /** Creates a hiring on a step. */
 function addHiring(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
   const { store } = vorkan;
-  const id = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId, ...more });
-  store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
+  const id = store.insert(candidateHiring, { candidateId, vacancyId, currentStepId: stepId, ...more });
+  store.insert(candidateHiringStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
   return id;
 }
 /** Replaces names in queries by ids, as in `vacancyIds=baker,clerk`. */
@@ -134,7 +134,7 @@ describe("a candidate", () => {
     addHiring(id, recordIds.baker!, recordIds.call!);
     const employee = vorkan.person([], { candidateId: id });
     expect((await recruiter.delete(`${path}/${id}`)).body.data.candidate[id].lastName).toBe("Savchuk");
-    const remaining = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
+    const remaining = [usersCandidates, candidateHiring].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
     expect([remaining, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
   });
 
@@ -252,7 +252,7 @@ it("a widget counts days in the company's time zone", async () => {
     setSetting(store, "main.timezone", "Asia/Tokyo");
     const vacancyId = store.insert(vacancy, { name: "Baker" });
     const closed = { createdAt: "2026-03-01T09:00:00.000Z", closedStatus: "rejected", closedAt: "2026-04-30" } as const;
-    store.insert(candidatesVacancy, { candidateId: store.insert(candidate, { firstName: "Ada" }), vacancyId, ...closed });
+    store.insert(candidateHiring, { candidateId: store.insert(candidate, { firstName: "Ada" }), vacancyId, ...closed });
     const countFrom = async (start: string) => {
       const query = `dataToDisplay=vacancies&timeRange=period_all_candidates&period=custom&start=${start}&end=2026-05-31`;
       return (await company.person(["all"]).get(`/candidates/widget/analytics-preview?${query}`)).body.data.result.length;
@@ -272,9 +272,9 @@ describe("diagrams of a period, in a time zone ahead of UTC", () => {
     const apply = (hiring: object, steps: Record<string, string>) => {
       const candidateId = store.insert(candidate, { firstName: "Ihor", lastName: "Hai", createdAt: "2025-11-03T08:00:00.000Z" });
       const createdAt = "2025-11-03T08:00:00.000Z";
-      const id = store.insert(candidatesVacancy, { candidateId, vacancyId: driver, createdAt, updatedAt: createdAt, ...hiring });
+      const id = store.insert(candidateHiring, { candidateId, vacancyId: driver, createdAt, updatedAt: createdAt, ...hiring });
       for (const [name, activatedAt] of Object.entries(steps))
-        store.insert(candidatesStep, { candidateVacancyId: id, stepId: recordIds[name]!, activatedAt });
+        store.insert(candidateHiringStep, { candidateVacancyId: id, stepId: recordIds[name]!, activatedAt });
     };
     apply({}, { call: "2025-11-03T08:00:00.000Z" });
     apply({}, { call: "2025-11-03T08:00:00.000Z", offer: "2025-12-20T08:00:00.000Z" });

@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { comment } from "#common/records/comment.ts";
 import { department } from "#common/records/department.ts";
 import { field, fieldGroup } from "#common/records/field.ts";
@@ -45,7 +45,7 @@ const now = () => vorkan.store.now().toISOString();
 const createApplicant = (locationId: Id | null = lviv) => {
   const id = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
   const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
-  return { id, hiring: vorkan.store.insert(candidatesVacancy, { candidateId: id, vacancyId, locationId, status: "archived" }) };
+  return { id, hiring: vorkan.store.insert(candidateHiring, { candidateId: id, vacancyId, locationId, status: "archived" }) };
 };
 const addLink = (table: string, owner: Id, linked: Id) =>
   vorkan.store.run(`INSERT INTO "${table}" (owner, linked) VALUES (?, ?)`, owner, linked);
@@ -236,7 +236,7 @@ it("shows nothing of a large deletion that was interrupted, and finishes it afte
     store.insert(candidate, { firstName: "Ada", lastName: "Byron" }),
   ];
   const hirings = ["1", "2", "3"].map((candidateCashSalary) =>
-    store.insert(candidatesVacancy, { candidateId, vacancyId, candidateCashSalary }),
+    store.insert(candidateHiring, { candidateId, vacancyId, candidateCashSalary }),
   );
   for (let count = 0; count < 3; count++) store.insert(comment, { text: "Fast", vacancyId } as object);
   // Counts comments and hirings, in queries and, with the schema, in the stored tables.
@@ -256,7 +256,7 @@ it("shows nothing of a large deletion that was interrupted, and finishes it afte
   const restarted = await startTesting({ data });
   ({ store, close } = restarted);
   expect(counts()).toEqual([0, 0]);
-  expect(hirings.map((id) => store.get(candidatesVacancy, id)?.vacancyId)).toEqual([null, null, null]);
+  expect(hirings.map((id) => store.get(candidateHiring, id)?.vacancyId)).toEqual([null, null, null]);
   await restarted.service.jobs.runDue();
   expect([counts("main."), store.hasUnfinishedDeletions]).toEqual([[0, 0], false]);
   await close();
@@ -265,10 +265,7 @@ it("shows nothing of a large deletion that was interrupted, and finishes it afte
 
 it.each([
   ["an employee", (locationId: Id) => vorkan.person([], { locationId })],
-  [
-    "an active hiring",
-    (locationId: Id) => vorkan.store.update(candidatesVacancy, createApplicant(locationId).hiring, { status: "active" }),
-  ],
+  ["an active hiring", (locationId: Id) => vorkan.store.update(candidateHiring, createApplicant(locationId).hiring, { status: "active" })],
 ])("refuses to delete an office with %s", async (_, occupy) => {
   const office = vorkan.store.insert(location, { name: "Lviv 2" });
   occupy(office);
@@ -317,7 +314,7 @@ const losses: Record<string, () => [path: string, deleted: object, unlinked?: ob
   },
   "a vacancy: its hirings": () => {
     const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
-    vorkan.store.insert(candidatesVacancy, { candidateId: createApplicant().id, vacancyId });
+    vorkan.store.insert(candidateHiring, { candidateId: createApplicant().id, vacancyId });
     return [`/vacancies/common/${vacancyId}`, {}, { candidatesVacancy: 1 }];
   },
   "a department: its employees": () => {

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, describe, expect, test } from "vitest";
 import { addDays } from "#common/calendarDays.ts";
 import type { EventNotification } from "#common/notifications/events.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
@@ -345,11 +345,11 @@ test("readers of one office see an event if a member or the candidate belongs to
   const [kyivReader, lvivReader] = [testing.person(keys, { locationId: kyiv }), testing.person(keys, { locationId: lviv })];
   const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
   const vacancyId = testing.store.insert(vacancy, { name: "Baker" });
-  const hiringId = testing.store.insert(candidatesVacancy, { candidateId, vacancyId, locationId: kyiv });
+  const hiringId = testing.store.insert(candidateHiring, { candidateId, vacancyId, locationId: kyiv });
   const { result } = (await author.post("/events", weeklyForm(testing, [author.id], { candidateId }))).body;
   const readStatuses = async () => [(await kyivReader.get(`/events/${result}`)).status, (await lvivReader.get(`/events/${result}`)).status];
   expect(await readStatuses()).toEqual([200, 403]);
-  testing.store.update(candidatesVacancy, hiringId, { locationId: lviv });
+  testing.store.update(candidateHiring, hiringId, { locationId: lviv });
   expect(await readStatuses()).toEqual([200, 200]);
 });
 

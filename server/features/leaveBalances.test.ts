@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { addMonths } from "#common/calendarDays.ts";
-import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
+import { leaveBalance, type LeaveAccrual, type LeaveAccrualHistoryEntry } from "#common/records/leaveBalance.ts";
 import { leavePolicy, leavePolicyType, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user, type User } from "#common/records/user.ts";
@@ -103,7 +103,7 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   // An older version planned the first renewal a year too late. The daily job corrects the date.
   for (const { id } of people) {
     const [{ id: balanceId }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
-    vorkan.store.update(leavePolicyAssign, balanceId, { nextTransferDate: addMonths(firstRenewal, 12) });
+    vorkan.store.update(leaveBalance, balanceId, { nextTransferDate: addMonths(firstRenewal, 12) });
   }
   await moveClockTo("2026-03-11");
   expect(nextDates()).toEqual([firstRenewal, firstRenewal]);
@@ -178,12 +178,12 @@ it("continues with other balances if one fails, and catches up on that one later
   const id = createPolicy();
   for (const one of [faulty, person]) await assignPolicy(one, id);
   const [faultyBalance] = balancesOf(vorkan.store, faulty.id);
-  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: createPolicy({ accrualPeriodDetail: "soon" }) });
+  vorkan.store.update(leaveBalance, faultyBalance!.id, { policyId: createPolicy({ accrualPeriodDetail: "soon" }) });
   const logError = vi.spyOn(vorkan.service, "report").mockReturnValue();
   await moveClockTo("2026-04-15");
   expect([await getBalances(person), logError.mock.calls.length]).toEqual([[7], 1]);
   logError.mockRestore();
-  vorkan.store.update(leavePolicyAssign, faultyBalance!.id, { policyId: id });
+  vorkan.store.update(leaveBalance, faultyBalance!.id, { policyId: id });
   await moveClockTo("2026-04-16");
   expect(await getHistory(faulty)).toEqual(["2026-03-10 first 5 = 5", "2026-04-15 auto 2 = 7"]);
 });
@@ -261,9 +261,9 @@ it.each<[string, Partial<LeavePolicy>, planned: string, day: string, nextDate: s
   const person = createEmployee();
   const id = createPolicy(values);
   const balanceId = await assignPolicy(person, id);
-  vorkan.store.update(leavePolicyAssign, balanceId, { nextAccrualDate: planned });
+  vorkan.store.update(leaveBalance, balanceId, { nextAccrualDate: planned });
   await signInAgain(hr).patch(`/leave/policy/${id}`, { accrualPeriodDetail: day });
-  expect(vorkan.store.get(leavePolicyAssign, balanceId)!.nextAccrualDate).toBe(nextDate);
+  expect(vorkan.store.get(leaveBalance, balanceId)!.nextAccrualDate).toBe(nextDate);
 });
 
 it("renews balances on the new date if a policy renews them on another day", async () => {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory } from "#common/records/leaveBalance.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { user } from "#common/records/user.ts";
 import type { SignedIn } from "../testing.ts";
@@ -142,7 +142,7 @@ it("ends hundreds of balances at once, whose history follows", async () => {
   await hr.delete(`/leave/policy/${id}`);
   expect(people.flatMap((person) => balancesOf(vorkan.store, person))).toEqual([]);
   await vorkan.service.jobs.runDue();
-  const ends = vorkan.store.find(leaveAccrualsHistory, "policyId = ? AND description = 'delete'", id);
+  const ends = vorkan.store.find(leaveBalanceHistory, "policyId = ? AND description = 'delete'", id);
   expect(new Set(ends.map(({ userId, change, changedById }) => `${userId} ${change} ${changedById}`))).toEqual(
     new Set(people.map((person) => `${person} -1.5 ${hr.id}`)),
   );

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from "vitest";
 import { department } from "#common/records/department.ts";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
-import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory, leaveBalance } from "#common/records/leaveBalance.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import { timetable } from "#common/records/timetable.ts";
 import type { User } from "#common/records/user.ts";
@@ -20,9 +20,9 @@ afterAll(() => vorkan.close());
 beforeEach(() => vorkan.visitor.post("/system/clock", { now: "2027-03-01T12:00:00Z" }));
 
 const requestOf = (response: ApiResponse): LeaveRequest => response.body.data.leaveRequest[response.body.result];
-const balanceOf = (id: string) => vorkan.store.get(leavePolicyAssign, id)!.daysCount;
+const balanceOf = (id: string) => vorkan.store.get(leaveBalance, id)!.daysCount;
 const historyOf = (id: string) =>
-  vorkan.store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row", id).map(({ description, change }) => `${description} ${change}`);
+  vorkan.store.find(leaveBalanceHistory, "accrualId = ? ORDER BY _row", id).map(({ description, change }) => `${description} ${change}`);
 
 type Case = {
   /** Each with its value and unit, such as "minPeriodBeforeRequest 2 week". */

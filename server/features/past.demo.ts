@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, candidateHiring } from "#common/records/candidateHiring.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { survey, surveyScale } from "#common/records/survey.ts";
@@ -101,7 +101,7 @@ function addFormerCandidates(demo: Demo, count: number): void {
       status: "archived",
     });
     const currentStepId = steps[stepName];
-    const candidateVacancyId = store.insert(candidatesVacancy, {
+    const candidateVacancyId = store.insert(candidateHiring, {
       candidateId,
       currentStepId,
       closedStatus,
@@ -111,8 +111,13 @@ function addFormerCandidates(demo: Demo, count: number): void {
       closedAt: demo.day(-daysAgo + 12 + ((index * 7) % 40)),
       platformId: platforms[index % (platforms.length + 1)] ?? null,
     });
-    store.insert(candidatesStep, { candidateVacancyId, stepId: steps["New application"], status: "success", activatedAt: times.createdAt });
-    store.insert(candidatesStep, {
+    store.insert(candidateHiringStep, {
+      candidateVacancyId,
+      stepId: steps["New application"],
+      status: "success",
+      activatedAt: times.createdAt,
+    });
+    store.insert(candidateHiringStep, {
       candidateVacancyId,
       stepId: currentStepId,
       status: "pending",

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { file } from "#common/records/file.ts";
 import { gender } from "#common/records/gender.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { quiz, quizResponsible } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
@@ -196,7 +196,7 @@ it("returns only the user's own balances, with their types", async () => {
   const policyId = store.insert(leavePolicy, { name: "Usual", typeId });
   const [person, hr] = [vorkan.person(), vorkan.person(["all"])];
   const balance = (userId: string, overrides = {}) =>
-    store.insert(leavePolicyAssign, { userId, policyId, daysCount: 7, startDate: "2026-01-01", ...overrides });
+    store.insert(leaveBalance, { userId, policyId, daysCount: 7, startDate: "2026-01-01", ...overrides });
   const balanceId = balance(person.id);
   balance(person.id, { endedAt: "2026-06-01T00:00:00.000Z" });
   for (const path of ["available-days/some-widget", "available-days-preview"]) {

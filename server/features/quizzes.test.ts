@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
 import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
@@ -436,7 +436,7 @@ it("links of candidates are visible only to users who can see the candidate", as
   const id = await makeTest(editor);
   const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => store.insert(location, { name }));
   const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
-  store.insert(candidatesVacancy, { candidateId, vacancyId: store.insert(vacancy, { name: "Baker" }), locationId: kyiv! });
+  store.insert(candidateHiring, { candidateId, vacancyId: store.insert(vacancy, { name: "Baker" }), locationId: kyiv! });
   await assign(editor, id, [candidateId], "candidates");
   const [link] = store.find(token, "candidateId = ?", candidateId);
   const keys = ["quizzes.tests.read", "quizzes.candidates.assign", "candidates.information.main.read"];

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizQuestion } from "#common/records/quizQuestion.ts";
 import { step } from "#common/records/step.ts";
@@ -48,6 +48,6 @@ test.each(cases)("a candidate who enters a step gets %s", async (_, quizValues, 
   const links = store.find(token, "candidateId = ?", candidateId);
   expect(links.map((link) => store.get(quiz, link.quizId!)!.name)).toEqual(expected ? [expected] : []);
   if (isRefused) return;
-  const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
+  const [historyEntry] = store.find(candidateHiringHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
   expect(historyEntry!.payload).toMatchObject({ enable: !!expected, quizName: expected ?? "Logic" });
 });

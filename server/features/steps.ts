@@ -1,4 +1,4 @@
-import { candidatesStep } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { pick } from "../engine/data/kind.ts";
@@ -41,6 +41,6 @@ export const steps = dictionary("steps", step, {
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw unprocessable(inUse);
     const condition = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${hasVacancySql()}) LIMIT 1`;
-    if (store.find(candidatesStep, condition, id).length > 0) throw unprocessable(hasHistory);
+    if (store.find(candidateHiringStep, condition, id).length > 0) throw unprocessable(hasHistory);
   },
 });

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
@@ -51,7 +51,7 @@ test.each(cases)(
     const forms = store.find(token, "candidateId = ?", candidateId).map((link) => store.get(survey, link.surveyId!)!.name);
     expect(forms).toEqual(expected ? [expected] : []);
     if (isRefused) return;
-    const [historyEntry] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
+    const [historyEntry] = store.find(candidateHiringHistory, "candidateVacancyId = ? AND field = 'automations'", response.body.result);
     expect(historyEntry!.payload).toMatchObject({ enable: !!expected, surveyName: expected ?? "Task" });
   },
 );

@@ -1,4 +1,4 @@
-import type { LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
+import type { LeaveAccrualHistoryEntry } from "#common/records/leaveBalance.ts";
 import { formatNumber } from "#core/i18n/numbers.ts";
 import { roundToHundredths } from "#core/lib/numbers.ts";
 

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory } from "#common/records/leaveBalance.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -13,7 +13,7 @@ export type PersonRequest = NonNullable<Employee["leaveRequests"]>[number];
 
 const useHistories = declareList({
   key: "leave.histories",
-  record: leaveAccrualsHistory,
+  record: leaveBalanceHistory,
   relations: historyRelations,
   requestRelations: [],
   path: (userId) => ["leave", "accruals-histories", userId],

@@ -1,5 +1,5 @@
 import type { Id, Records } from "#common/api.ts";
-import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
+import type { LeaveReschedulingMode } from "#common/records/leaveBalance.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { get, patch, post, remove } from "#core/requests/requests.ts";

@@ -1,7 +1,7 @@
 import Button from "@mui/material/Button";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -16,7 +16,7 @@ const texts = "profile:widgets.availableDays";
 /** Loads the user's leave balances for a widget, or a preview while the dashboard is edited. */
 const useAvailableDays = declareList({
   key: "profile.availableDays",
-  record: leavePolicyAssign,
+  record: leaveBalance,
   relations: ["policy.type"],
   requestRelations: [],
   path: (widget) => ["profile", "widget", ...(widget ? ["available-days", widget] : ["available-days-preview"])],

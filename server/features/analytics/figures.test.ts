@@ -4,13 +4,13 @@ import type { Id } from "#common/api.ts";
 import { analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import { candidate, candidatesSkill } from "#common/records/candidate.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { event, eventType, usersEvent } from "#common/records/event.ts";
 import { file } from "#common/records/file.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { location } from "#common/records/location.ts";
@@ -105,8 +105,8 @@ function insertSkillsAndTags({ ivan, marko, lesia }: Ids<"ivan" | "marko" | "les
 function insertLeave({ ivan, marko, lesia }: Ids<"ivan" | "marko" | "lesia">) {
   const { store } = vorkan;
   const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Days off" }) });
-  for (const userId of [olha.id, marko]) store.insert(leavePolicyAssign, { userId, policyId, startDate: "2026-06-11" });
-  store.insert(leavePolicyAssign, { userId: lesia, policyId, startDate: "2026-06-30", endedAt: "2026-06-30T20:00:00.000Z" });
+  for (const userId of [olha.id, marko]) store.insert(leaveBalance, { userId, policyId, startDate: "2026-06-11" });
+  store.insert(leaveBalance, { userId: lesia, policyId, startDate: "2026-06-30", endedAt: "2026-06-30T20:00:00.000Z" });
   const insertRequest = (userId: Id, days: string, createdAt: string, overrides: object = {}) => {
     const [startDate, endDate] = days.split(" ") as [string, string];
     store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...overrides });
@@ -194,7 +194,7 @@ function insertCandidates({ bread, sales, mentor, faces, quizId }: Ids<"bread" |
   const platformId = store.insert(platform, { name: "Fair" });
   const insertCandidate = (birthDate: string | null, createdAt: string, hiring: object) => {
     const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
-    store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
+    store.insert(candidateHiring, { candidateId, vacancyId, createdAt, ...hiring });
     return candidateId;
   };
   // Created on 10 June in Kyiv.
@@ -207,7 +207,7 @@ function insertCandidates({ bread, sales, mentor, faces, quizId }: Ids<"bread" |
   const rejected = insertCandidate("1990-06-30", "2026-06-12T08:00:00.000Z", { platformId, ...rejection });
   // The same candidate was rejected for another vacancy too.
   const closedVacancyId = store.insert(vacancy, { name: "Seller", status: "close" });
-  store.insert(candidatesVacancy, {
+  store.insert(candidateHiring, {
     candidateId: rejected,
     vacancyId: closedVacancyId,
     createdAt: "2026-06-12T08:00:00.000Z",
@@ -690,7 +690,7 @@ it("the steps of a vacancy have the order of its board", async () => {
     const stepId = store.insert(step, { name, ordering: 10 + ordering });
     store.insert(vacancyStep, { vacancyId, stepId, ordering });
     const candidateId = store.insert(candidate, { firstName: "Ada" });
-    store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId });
+    store.insert(candidateHiring, { candidateId, vacancyId, currentStepId: stepId });
   }
   const figure = ["steps", "countCandidatesOnStepForVacancyInstance", { details: { vacancy: vacancyId } }] as [string, string, object];
   const { body } = await orderWithNewSchema(olha, [figure], { kind: { entity: "Candidate", period: "instance" } });

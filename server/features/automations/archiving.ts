@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
-import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHiringStep, candidateHiring } from "#common/records/candidateHiring.ts";
+import { candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { rescheduleJobs, type Job } from "../../engine/jobs.ts";
 import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
@@ -9,7 +9,7 @@ import { dueAt, archivingJobName, addAutomationHistory, scheduledRuleOf, pending
 /** Returns when the waiting time of an active hiring starts: when the candidate entered the step, or when the hiring was last restored. */
 function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {
   const [lastStatusChange] = store.find(
-    candidatesVacancyHistory,
+    candidateHiringHistory,
     "candidateVacancyId = ? AND field = 'status' ORDER BY createdAt DESC LIMIT 1",
     hiring,
   );
@@ -21,10 +21,10 @@ function ruleStartOf(store: Store, hiring: Id, activatedAt: string): string {
  * hiring was restored. `property` and `id` select the hirings.
  */
 export function scheduleArchivingFor(store: Store, property: "currentStepId" | "vacancyId" | "id", id: Id): void {
-  const schedules = store.find(candidatesVacancy, `status = 'active' AND ${property} = ?`, id).flatMap((hiring) => {
+  const schedules = store.find(candidateHiring, `status = 'active' AND ${property} = ?`, id).flatMap((hiring) => {
     const { currentStepId: stepId } = hiring;
     const scheduledRule = stepId && scheduledRuleOf(store, hiring, stepId);
-    const [currentStep] = scheduledRule ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
+    const [currentStep] = scheduledRule ? store.find(candidateHiringStep, "candidateVacancyId = ? AND current", hiring.id) : [];
     if (!scheduledRule || !currentStep?.activatedAt) return [];
     const archiveAt = dueAt(store, scheduledRule.rule, ruleStartOf(store, hiring.id, currentStep.activatedAt));
     return { dueAt: archiveAt, payload: pendingStep(hiring, stepId, currentStep.activatedAt) };
@@ -38,9 +38,9 @@ export const archiving: Record<string, Job> = {
     run({ service, tenant, payload }) {
       const { store } = tenant;
       const { hiring: id, stepId, activatedAt } = payload as PendingStep;
-      const hiring = store.get(candidatesVacancy, id);
+      const hiring = store.get(candidateHiring, id);
       const isOnStep = "candidateVacancyId = ? AND stepId = ? AND activatedAt = ? AND current";
-      if (hiring?.status !== "active" || store.find(candidatesStep, isOnStep, id, stepId, activatedAt).length === 0) return undefined;
+      if (hiring?.status !== "active" || store.find(candidateHiringStep, isOnStep, id, stepId, activatedAt).length === 0) return undefined;
       // The rule may have changed since the job was scheduled.
       const scheduledRule = scheduledRuleOf(store, hiring, stepId);
       if (!scheduledRule) return undefined;

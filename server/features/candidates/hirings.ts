@@ -2,8 +2,8 @@ import { applyListChange } from "#common/listChange.ts";
 import type { Id } from "#common/api.ts";
 import { extend, many } from "#common/record.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
-import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHiringStep, candidateHiring, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import { platform } from "#common/records/platform.ts";
 import { textOf } from "#common/values.ts";
 import { dayOf } from "../../engine/calendar.ts";
@@ -34,7 +34,7 @@ import { broadcastCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./permissions.ts";
 
 const path = "/candidates/vacancies";
-const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, included: ["createdBy"] };
+const historyKind = { record: candidateHiringHistory, read: hiringKind.read, included: ["createdBy"] };
 
 const changeContextOf = ({ service, tenant, page, store, now, person, clientUrl }: Call): ChangeContext => ({
   service,
@@ -74,7 +74,7 @@ function deleteHiring(context: ChangeContext, hiring: CandidatesVacancy): void {
   recordParticipation(context, hiring, { isAdded: false });
   touchCandidate(context, hiring);
   if (hiring.locationId) context.store.update(candidate, hiring.candidateId, { formerLocationId: hiring.locationId });
-  context.store.remove(candidatesVacancy, hiring.id);
+  context.store.remove(candidateHiring, hiring.id);
 }
 
 function notifyOfChange(call: Call, candidateId: Id): void {
@@ -117,7 +117,7 @@ function historyResponse(call: Call) {
   const { id } = getVisible(call, hiringKind, call.params.id!);
   const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
   const order = `ORDER BY createdAt ${direction}, _row ${direction}`;
-  const entries = store.find(candidatesVacancyHistory, `candidateVacancyId = ? ${order}`, id);
+  const entries = store.find(candidateHiringHistory, `candidateVacancyId = ? ${order}`, id);
   const response = new ResponseBuilder(call);
   response.add(historyKind, entries);
   return response.envelope(entries.map((entry) => entry.id));
@@ -126,7 +126,7 @@ function historyResponse(call: Call) {
 /** Updates the hirings of a candidate. `sent` contains only changes, or it is a complete list: then missing hirings are deleted. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   const { store } = call;
-  const current = store.find(candidatesVacancy, "candidateId = ?", candidateId);
+  const current = store.find(candidateHiring, "candidateId = ?", candidateId);
   const entries = applyListChange(sent, () => current.map(({ id }) => ({ id })));
   if (!Array.isArray(entries)) throw invalidFields({ linkedVacancies: "list" });
   const rows = entries.map((entry) => toProperties(fieldAliases, rowOf(entry)));
@@ -134,14 +134,14 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   // Closes hirings first, so that another one for the same vacancy can start.
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
     const hiring = current.find(({ id }) => id === row.id);
-    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalidFields({ linkedVacancies: "foreign" });
+    if (!hiring && typeof row.id === "string" && store.get(candidateHiring, row.id)) throw invalidFields({ linkedVacancies: "foreign" });
     writePermitted(call, { ...row, candidateId }, hiring);
   }
 }
 
 /** Archives all hirings of an archived candidate. */
 export function archiveHirings(call: Call, candidateId: Id): void {
-  for (const hiring of call.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId))
+  for (const hiring of call.store.find(candidateHiring, "candidateId = ? AND status = 'active'", candidateId))
     writeHiring(changeContextOf(call), { status: "archived" }, hiring);
 }
 
@@ -159,7 +159,7 @@ export const hirings: Feature = {
   kinds: [
     hiringKind,
     {
-      record: candidatesStep,
+      record: candidateHiringStep,
       read: hiringKind.read,
       included: ["step"],
       indexes: [

@@ -1,4 +1,4 @@
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import type { Call } from "../../engine/call.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
@@ -35,9 +35,9 @@ const hiringFilters: Record<string, HiringFilter> = {
   },
   locationIds: { sql: `hiring.locationId IN ${idList}`, emptyValue: "NULL", isEmpty: "hiring.locationId IS NULL" },
   employmentIds: {
-    sql: `hiring.id IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")} WHERE linked IN ${idList})`,
+    sql: `hiring.id IN (SELECT owner FROM ${linkRows(candidateHiring, "employments")} WHERE linked IN ${idList})`,
     emptyValue: "not-selected",
-    isEmpty: `hiring.id NOT IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")})`,
+    isEmpty: `hiring.id NOT IN (SELECT owner FROM ${linkRows(candidateHiring, "employments")})`,
   },
 };
 

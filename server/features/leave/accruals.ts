@@ -1,7 +1,7 @@
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
 import { isEveryYear, laterInYear, nextPeriodDay, type Period } from "#common/periods.ts";
-import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
+import { leaveBalance, type LeaveAccrual, type LeaveAccrualHistoryAction } from "#common/records/leaveBalance.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
 import { dayOf, startOfDay } from "../../engine/calendar.ts";
@@ -43,12 +43,12 @@ export function nextRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hire
 /** Corrects the dates of yearly renewals that an earlier version of the service planned a year too late. */
 function advanceRenewals(store: Store, day: string): void {
   const condition = "endedAt IS NULL AND lastTransferDate IS NULL AND nextTransferDate > ?";
-  for (const balance of store.find(leavePolicyAssign, condition, addMonths(day, 12))) {
+  for (const balance of store.find(leaveBalance, condition, addMonths(day, 12))) {
     const policy = store.get(leavePolicy, balance.policyId)!;
     if (!isEveryYear(transferPeriodOf(policy))) continue;
     const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
     const next = nextRenewalDate(policy, balance, hireDate, day);
-    if (next && next < balance.nextTransferDate!) store.update(leavePolicyAssign, balance.id, { nextTransferDate: next });
+    if (next && next < balance.nextTransferDate!) store.update(leaveBalance, balance.id, { nextTransferDate: next });
   }
 }
 
@@ -103,7 +103,7 @@ export function accrueUntil(
   }
   const { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
   const dates = { nextAccrualDate, nextTransferDate, lastTransferDate, retryDate: null };
-  store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, ...dates });
+  store.update(leaveBalance, balance.id, { daysCount, customFirstAccrual, ...dates });
 }
 
 /**
@@ -125,7 +125,7 @@ const rethrow = (error: unknown): void => {
  */
 export function accrueSome(store: Store, day: string, report = rethrow): boolean {
   const isDue = "(nextAccrualDate <= ? OR nextTransferDate <= ?) AND (retryDate IS NULL OR retryDate <= ?)";
-  const due = store.find(leavePolicyAssign, `${isDue} LIMIT ?`, day, day, day, maxBalances);
+  const due = store.find(leaveBalance, `${isDue} LIMIT ?`, day, day, day, maxBalances);
   const policies = new Map<string, LeavePolicy>();
   const times = timestampsFor(store, day);
   for (const balance of due) {
@@ -135,7 +135,7 @@ export function accrueSome(store: Store, day: string, report = rethrow): boolean
       store.transaction(() => accrueUntil(store, balance, day, policy, times));
     } catch (error) {
       report(error);
-      store.update(leavePolicyAssign, balance.id, { retryDate: addDays(day, 1) });
+      store.update(leaveBalance, balance.id, { retryDate: addDays(day, 1) });
     }
   }
   return due.length === maxBalances;

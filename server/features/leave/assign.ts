@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { getLeaveFirstAccrualDate } from "#common/leaveAccrualDates.ts";
-import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leaveBalance, type LeaveAccrual } from "#common/records/leaveBalance.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
@@ -53,10 +53,10 @@ export function createBalance(
     lastTransferDate: null,
     ...timestampsFor(store, day),
   };
-  const id = store.insert(leavePolicyAssign, values);
+  const id = store.insert(leaveBalance, values);
   if (replaces) {
     endBalance(store, replaces, { by: by ?? null, day });
-    if (continuesBalance) store.update(leavePolicyAssign, replaces.id, { successorId: id });
+    if (continuesBalance) store.update(leaveBalance, replaces.id, { successorId: id });
     changeBalance(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
   startBalance(store, id, policy, { hireDate, day });
@@ -65,8 +65,8 @@ export function createBalance(
 
 /** Adds the first days if they are due, and plans the first renewal. */
 function startBalance(store: Store, id: Id, policy: LeavePolicy, { hireDate, day }: { hireDate: string | null; day: string }): void {
-  accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
-  store.update(leavePolicyAssign, id, { nextTransferDate: nextRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
+  accrueUntil(store, store.get(leaveBalance, id)!, day, policy);
+  store.update(leaveBalance, id, { nextTransferDate: nextRenewalDate(policy, store.get(leaveBalance, id)!, hireDate, day) });
 }
 
 /** Moves the first accruals of an employee whose hire date has changed, except those on a date that a user has entered. */
@@ -80,7 +80,7 @@ export function moveFirstAccruals(store: Store, { id, hireDate: previousHireDate
     const previousDate = getLeaveFirstAccrualDate(policy, { hireDate: previousHireDate }, balance.startDate).date;
     if (hasBegun || balance.nextAccrualDate !== previousDate) continue;
     const nextAccrualDate = getLeaveFirstAccrualDate(policy, { hireDate }, day).date;
-    store.update(leavePolicyAssign, balance.id, { firstAccrualDate: nextAccrualDate, nextAccrualDate });
+    store.update(leaveBalance, balance.id, { firstAccrualDate: nextAccrualDate, nextAccrualDate });
     startBalance(store, balance.id, policy, { hireDate, day });
   }
 }
@@ -88,7 +88,7 @@ export function moveFirstAccruals(store: Store, { id, hireDate: previousHireDate
 /** Sets a balance to zero and ends it. It is kept for the history. */
 export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: BookingCause, times = timestampsFor(store, day)): void {
   const daysCount = addBalanceHistory(store, balance, times, { action: "delete", change: -balance.daysCount, by });
-  store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
+  store.update(leaveBalance, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
 }
 
 /** Number of balances whose history is written at once. */
@@ -97,7 +97,7 @@ const batchJob = "leave.endBalances";
 type EndedBalances = { ids: Id[]; cause: BookingCause; times: ReturnType<typeof timestampsFor> };
 
 function endBatch(store: Store, { ids, cause, times }: EndedBalances): void {
-  for (const balance of store.find(leavePolicyAssign, "id IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids)))
+  for (const balance of store.find(leaveBalance, "id IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids)))
     endBalance(store, balance, cause, times);
 }
 
@@ -121,7 +121,7 @@ export function endBalancesOf({ service, tenant: { store } }: Cause, policyId: I
   if (ended.length > batchSize) store.afterCommit(() => void service.jobs.runDue());
 }
 
-export const balancesOf = (store: Store, userId: Id) => store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL", userId);
+export const balancesOf = (store: Store, userId: Id) => store.find(leaveBalance, "userId = ? AND endedAt IS NULL", userId);
 
 /** Returns the leave type of a policy, even if it has been deleted. */
 export const typeOf = (store: Store, policyId: unknown) =>

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { getLeaveFirstAccrualDate } from "#common/leaveAccrualDates.ts";
-import { leavePolicyAssign, leaveReschedulingModes, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leaveBalance, leaveReschedulingModes, type LeaveAccrual } from "#common/records/leaveBalance.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { user } from "#common/records/user.ts";
 import { choice } from "#common/record.ts";
@@ -41,8 +41,8 @@ function readAssignment(call: Call, userId: Id, policyId: Id, sent: Row, replace
 /** Assigns a policy from the dialog. It can replace another one of the same type. */
 export function assignOne(call: Call): Id {
   const { store, body } = call;
-  const id = idFromIdempotencyKey(call, { record: leavePolicyAssign });
-  const isRepeatedRequest = id && store.get(leavePolicyAssign, id);
+  const id = idFromIdempotencyKey(call, { record: leaveBalance });
+  const isRepeatedRequest = id && store.get(leaveBalance, id);
   if (isRepeatedRequest) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;
   if (!isAssignable(store, policyId)) throw invalidFields({ leavePolicyId: policyId ? "unknown" : "required" });
@@ -68,7 +68,7 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
   attributeErrorsTo("accruals", () => {
     for (const row of rows) {
       const { id, policyId } = row ?? {};
-      const existing = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
+      const existing = typeof id === "string" ? store.get(leaveBalance, id) : undefined;
       const unchanged =
         existing?.userId === userId && existing.policyId === policyId
           ? existing

@@ -1,7 +1,7 @@
 import { userLeaveAccruals } from "#common/records/added/leave.ts";
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory, leaveBalance, type LeaveAccrual } from "#common/records/leaveBalance.ts";
 import { text } from "#common/record.ts";
 import { user, type User } from "#common/records/user.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
@@ -31,8 +31,8 @@ const underPolicy: Filter = {
   where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresentSql("userId")}`, values: [policy] }),
 };
 
-export const balanceKind: Resource<typeof leavePolicyAssign> = {
-  record: leavePolicyAssign,
+export const balanceKind: Resource<typeof leaveBalance> = {
+  record: leaveBalance,
   read: (person, { userId }) => userId === person.id || canSeeOthersBalances(person),
   visible: visibleBalances,
   included: ["policy", "user"],
@@ -50,8 +50,8 @@ const notUnderPolicy: Filter = {
       : undefined,
 };
 
-const historyKind: Resource<typeof leaveAccrualsHistory> = {
-  record: leaveAccrualsHistory,
+const historyKind: Resource<typeof leaveBalanceHistory> = {
+  record: leaveBalanceHistory,
   read: (person, { userId }) => userId === person.id || person.can("users.information.leaves.accruals.other.read"),
   included: ["accrual", "policy", "changedBy"],
   indexes: [["userId"], ["accrualId"]],
@@ -61,14 +61,14 @@ const historyKind: Resource<typeof leaveAccrualsHistory> = {
 function historyResponse(call: Call) {
   const { store, person, params } = call;
   const canRead = params.userId === person.id || person.can("users.information.leaves.accruals.other.read");
-  const records = canRead ? store.find(leaveAccrualsHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
+  const records = canRead ? store.find(leaveBalanceHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
   return listResponse(call, historyKind, { records, total: records.length });
 }
 
 function assignBalance(call: Call) {
   if (!call.person.can("leaves.policies.users.other.assign")) throw forbidden();
   const id = call.store.transaction(() => assignOne(call));
-  broadcastBalances(call, [call.store.get(leavePolicyAssign, id)!]);
+  broadcastBalances(call, [call.store.get(leaveBalance, id)!]);
   return changeResponse(call, balanceKind, id);
 }
 
@@ -86,7 +86,7 @@ const minChangeDateOf = ({ startDate, lastTransferDate }: LeaveAccrual) => lastT
 /** Returns an existing balance if the user has the permission. */
 function balanceFor({ person, store }: Call, key: Permission, id: unknown): LeaveAccrual {
   if (!person.can(key)) throw forbidden();
-  const balance = store.get(leavePolicyAssign, String(id));
+  const balance = store.get(leaveBalance, String(id));
   if (!balance || balance.endedAt) throw notFound();
   return balance;
 }
@@ -108,7 +108,7 @@ function changeBalances(call: Call) {
       const balance = changeableBalance(call, sent?.id);
       // Each call in a request returns a different id, so every row has its own.
       const id = idFromIdempotencyKey(call, historyKind);
-      const isRepeatedRequest = id && store.get(leaveAccrualsHistory, id);
+      const isRepeatedRequest = id && store.get(leaveBalanceHistory, id);
       if (isRepeatedRequest) return balance;
       const day = dayOf(store, now);
       const change = readDaysChange("change", sent?.change);

@@ -1,10 +1,5 @@
 import type { Id } from "#common/api.ts";
-import {
-  leaveAccrualsHistory,
-  leavePolicyAssign,
-  type LeaveAccrual,
-  type LeaveAccrualHistoryAction,
-} from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory, leaveBalance, type LeaveAccrual, type LeaveAccrualHistoryAction } from "#common/records/leaveBalance.ts";
 import { dayOf, startOfDay } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
@@ -40,7 +35,7 @@ export function timestampsFor(store: Store, day: string) {
 
 /** Returns a balance and those that have taken over its days, one after the other. */
 export const withSuccessors = (store: Store, balance: LeaveAccrual): LeaveAccrual[] =>
-  balance.successorId ? [balance, ...withSuccessors(store, store.get(leavePolicyAssign, balance.successorId)!)] : [balance];
+  balance.successorId ? [balance, ...withSuccessors(store, store.get(leaveBalance, balance.successorId)!)] : [balance];
 
 /** Returns the current balance that has taken over another one's days. */
 export const currentBalanceOf = (store: Store, balance: LeaveAccrual): LeaveAccrual => withSuccessors(store, balance).at(-1)!;
@@ -53,7 +48,7 @@ export function addBalanceHistory(
   { id, action, change, requestId, note, by, changeDate }: Change,
 ): number {
   const daysCount = roundDays(balance.daysCount + change);
-  store.insert(leaveAccrualsHistory, {
+  store.insert(leaveBalanceHistory, {
     id,
     userId: balance.userId,
     accrualId: balance.id,
@@ -76,7 +71,7 @@ export function addBalanceHistory(
  * taken from. Returns the changed balance.
  */
 export function changeBalance(store: Store, { accrualId, day, ...change }: Booking): Id {
-  const balance = currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!);
-  store.update(leavePolicyAssign, balance.id, { daysCount: addBalanceHistory(store, balance, timestampsFor(store, day), change) });
+  const balance = currentBalanceOf(store, store.get(leaveBalance, accrualId)!);
+  store.update(leaveBalance, balance.id, { daysCount: addBalanceHistory(store, balance, timestampsFor(store, day), change) });
   return balance.id;
 }

@@ -3,7 +3,7 @@ import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { findRuleErrors, toStoredRules, type LeavePolicyRuleValues } from "#common/leavePolicies.ts";
 import type { Lost } from "#common/losses.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import {
   leavePoliciesResponsibles,
   leavePoliciesResponsibleUser,
@@ -91,7 +91,7 @@ const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows:
 
 /** Returns the balances and requests that are lost when a policy is deleted. */
 function countLosses(store: Store, id: Id): Lost[] {
-  const balances = store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id);
+  const balances = store.find(leaveBalance, "policyId = ? AND endedAt IS NULL", id);
   const days = balances.reduce((sum, { daysCount }) => sum + Math.max(daysCount, 0), 0);
   const lost: Lost[] = [
     { kind: "leavePolicyAssign", count: balances.length },

@@ -1,6 +1,6 @@
 import { userLeaveRequests } from "#common/records/added/leave.ts";
 import type { Id } from "#common/api.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { leaveRequest, leaveResponsibleUser } from "#common/records/leaveRequest.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { userRoute, type Call } from "../../engine/call.ts";
@@ -61,7 +61,7 @@ function requestResponse(call: Call, id: Id) {
   const { accrualId } = request!;
   response.add(requests, [request!], call.query.names("relations"));
   if (accrualId)
-    response.add(balanceKind, loadVisible(call, balanceKind, [currentBalanceOf(store, store.get(leavePolicyAssign, accrualId)!).id]));
+    response.add(balanceKind, loadVisible(call, balanceKind, [currentBalanceOf(store, store.get(leaveBalance, accrualId)!).id]));
   addPositions(call, response);
   return response.envelope(id);
 }

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from "node:util";
 import { addDays, addMonths } from "#common/calendarDays.ts";
 import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
 import { nextPeriodDay, type Period } from "#common/periods.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
@@ -45,7 +45,7 @@ export function reschedule(store: Store, previous: LeavePolicy): void {
   );
   const hired = new Map(people.map((person) => [person.id, person.hireDate]));
   // Thousands of employees can have the policy, but only few different dates, so there is one statement for each pair of dates.
-  const groups = Map.groupBy(store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policy.id), (balance) => {
+  const groups = Map.groupBy(store.find(leaveBalance, "policyId = ? AND endedAt IS NULL", policy.id), (balance) => {
     const hireDate = hired.get(balance.userId)!;
     const { customFirstAccrual, nextAccrualDate: plannedDate, startDate } = balance;
     // the date of the first accrual does not depend on the day on which the policy accrues

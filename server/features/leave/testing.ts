@@ -1,7 +1,7 @@
 // Helpers for tests of leave requests.
 import type { Id } from "#common/api.ts";
 import type { ResponsibleKind } from "#common/kinds.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import {
   leavePoliciesResponsibles,
   leavePoliciesResponsibleUser,
@@ -33,7 +33,7 @@ export function insertPolicy({ store }: Testing, rules: string[] = [], steps: St
 
 export function insertBalance({ store }: Testing, userId: Id, policyId: Id, days: number): Id {
   const day = dayOf(store, store.now());
-  const accrualId = store.insert(leavePolicyAssign, { userId, policyId, startDate: day });
+  const accrualId = store.insert(leaveBalance, { userId, policyId, startDate: day });
   changeBalance(store, { accrualId, action: "first", change: days, day });
   return accrualId;
 }

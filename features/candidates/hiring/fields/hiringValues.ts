@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { isSalary } from "#common/formats.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
@@ -66,7 +66,7 @@ export function toHiringBody({ id, stepId, closedAt, automationParams, ...values
 export const isFinalType = (type?: StepType) => !!type && type !== "process";
 
 const texts = "candidates:components.form.validation";
-const { max } = candidatesVacancy.fields.platformFee;
+const { max } = candidateHiring.fields.platformFee;
 
 type ValidationContext = {
   stepType?: StepType;

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { isCurrentEmployee } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { nameMatchesSearch } from "#core/lib/search.ts";
@@ -8,7 +8,7 @@ import { leavePolicies } from "../../store.ts";
 
 const useBalancePages = declareList({
   key: "leave.assigned",
-  record: leavePolicyAssign,
+  record: leaveBalance,
   relations: ["user"],
   path: "/leave/accruals",
   params: (policy) => ({ policy }),

@@ -1,7 +1,7 @@
 import { looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "#common/leaveAccrualDates.ts";
-import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
+import type { LeaveReschedulingMode } from "#common/records/leaveBalance.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { serverSupports } from "#core/requests/capabilities.ts";
 import { toDay } from "#kit/form/day.ts";

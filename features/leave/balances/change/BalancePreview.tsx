@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import type { LeaveAccrual } from "#common/records/leaveBalance.ts";
 import { useEffectOn } from "#core/hooks/useEffectOn.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { toDay } from "#kit/form/day.ts";

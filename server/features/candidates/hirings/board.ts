@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Sql } from "../../../engine/data/database.ts";
@@ -21,7 +21,7 @@ const hiringOnBoard: typeof hiringKind = {
   included: ["vacancy", "candidate"],
   requestNames: { linkedSteps: "linkedSteps" },
 };
-const cardKind: Kind<typeof candidatesStep> = { record: candidatesStep, read, included: ["step", "candidateVacancy"] };
+const cardKind: Kind<typeof candidateHiringStep> = { record: candidateHiringStep, read, included: ["step", "candidateVacancy"] };
 
 const pageSize = 25;
 
@@ -47,8 +47,8 @@ function countCards(store: Store, { sql, values }: Sql): Record<Id, number> {
 /** Returns a page of a column's cards, with their index in the column. */
 const findCards = (store: Store, { sql, values }: Sql, stepId: Id, skipped: number) =>
   store
-    .find(candidatesStep, `${sql} AND stepId = ? ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`, ...values, stepId, skipped)
-    .map((found: Stored<typeof candidatesStep>, index) => ({ ...found, index: skipped + index }));
+    .find(candidateHiringStep, `${sql} AND stepId = ? ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`, ...values, stepId, skipped)
+    .map((found: Stored<typeof candidateHiringStep>, index) => ({ ...found, index: skipped + index }));
 
 /** Returns the first cards of all columns, or a page of the requested ones. */
 export function boardResponse(call: Call) {

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { shiftForInsert, shiftOf, type Shift } from "#common/ordering.ts";
-import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, candidateHiring, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "../../../engine/calendar.ts";
@@ -38,7 +38,7 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
   return store.transaction(() => {
     const change = readChange(
       store,
-      candidatesVacancy,
+      candidateHiring,
       pick(body, before ? changeableProperties : [...initialProperties, ...changeableProperties]),
       before?.id,
     );
@@ -48,8 +48,8 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
     const { closedAt, ...values } = change.values;
     checkHiring(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
-    const id = writeChange(store, candidatesVacancy, { ...change, values: { ...values, ...times } }, before?.id);
-    const hiring = store.get(candidatesVacancy, id)!;
+    const id = writeChange(store, candidateHiring, { ...change, values: { ...values, ...times } }, before?.id);
+    const hiring = store.get(candidateHiring, id)!;
 
     if (hiring.status !== before?.status) {
       addHiringHistory(context, id, { field: "status", oldValue: before?.status ?? null, newValue: hiring.status });
@@ -59,7 +59,7 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
 
     // A newly entered step that closes the hiring does so today, unless the request contains another day.
     const closingValues = closingOf(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
-    store.update(candidatesVacancy, id, { ...closingValues, currentStepId: current?.stepId ?? null, ...times });
+    store.update(candidateHiring, id, { ...closingValues, currentStepId: current?.stepId ?? null, ...times });
     touchCandidate(context, hiring);
 
     const isResumed = before?.status === "archived" && hiring.status === "active";
@@ -67,16 +67,15 @@ export function writeHiring(context: ChangeContext, body: Row, before?: Candidat
     if (entered) {
       const entry = { ...context, hiring, stepId: entered.stepId, confirmations: body.automationParams };
       const isEndedByAutomation = context.service.emit("stepEntered", entry).includes(true);
-      if (isEndedByAutomation && hiring.status === "active")
-        writeHiring(context, { status: "archived" }, store.get(candidatesVacancy, id)!);
+      if (isEndedByAutomation && hiring.status === "active") writeHiring(context, { status: "archived" }, store.get(candidateHiring, id)!);
     }
     return id;
   });
 }
 
 /** Checks whether a hiring already has the values of a change. */
-function hasValues(store: Store, hiring: CandidatesVacancy, { values, links }: Change<typeof candidatesVacancy>): boolean {
-  const employments = new Set(store.getLinks(candidatesVacancy, hiring.id, "employments"));
+function hasValues(store: Store, hiring: CandidatesVacancy, { values, links }: Change<typeof candidateHiring>): boolean {
+  const employments = new Set(store.getLinks(candidateHiring, hiring.id, "employments"));
   return (
     Object.entries(values).every(([property, value]) => hiring[property as keyof CandidatesVacancy] === value) &&
     (!links.employments || (links.employments.length === employments.size && links.employments.every((id) => employments.has(id))))
@@ -96,9 +95,9 @@ function closingOf(store: Store, state: StepState | undefined, closedAt: string 
 /** Closes or reopens the hirings on a step after its type has changed. */
 export function applyStepType(cause: Cause, stepId: Id): void {
   const { store } = cause.tenant;
-  for (const state of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
-    const { id, closedAt, candidateId, status } = store.get(candidatesVacancy, state.candidateVacancyId)!;
-    store.update(candidatesVacancy, id, closingOf(store, state, closedAt, store.now()));
+  for (const state of store.find(candidateHiringStep, "stepId = ? AND current", stepId)) {
+    const { id, closedAt, candidateId, status } = store.get(candidateHiring, state.candidateVacancyId)!;
+    store.update(candidateHiring, id, closingOf(store, state, closedAt, store.now()));
     if (status === "active") store.afterCommit(() => broadcastCandidate(cause, candidateId));
   }
 }
@@ -112,7 +111,7 @@ function checkHiring(store: Store, values: Partial<CandidatesVacancy>, before?: 
     if (!candidateCashCurrency) throw invalidFields({ candidateCashCurrency: "required" });
   }
   if (status !== "active" || before?.status === "active") return;
-  const others = store.find(candidatesVacancy, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId!);
+  const others = store.find(candidateHiring, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId!);
   if (others.length > 0) throw invalidFields({ vacancyId: activeHiringMessage });
 }
 
@@ -124,7 +123,7 @@ function updateSteps(
   stepChanges: StepChange[],
 ): { current?: StepState; entered?: StepState } {
   const { store, at } = context;
-  const existing = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
+  const existing = store.find(candidateHiringStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
   const isResumed = before?.status === "archived" && hiring.status === "active";
   const { stepStates, entered } = applyStepChanges(
@@ -148,7 +147,7 @@ function updateSteps(
   return { ...(current && { current }), ...(entered && { entered }) };
 }
 
-type StoredStep = Stored<typeof candidatesStep>;
+type StoredStep = Stored<typeof candidateHiringStep>;
 
 /** Stores the state on a step, and adds a new status or note to the history. */
 function writeStepState(
@@ -161,9 +160,9 @@ function writeStepState(
   const { store } = context;
   const { stepId, status, note, current } = state;
   const values: Partial<StoredStep> = { status, note, current, ...cardValues };
-  const id = previous?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
+  const id = previous?.id ?? store.insert(candidateHiringStep, { candidateVacancyId: hiring.id, stepId, ...values });
   if (previous && Object.entries(values).some(([property, value]) => previous[property as keyof StoredStep] !== value))
-    store.update(candidatesStep, id, values);
+    store.update(candidateHiringStep, id, values);
   const hasNewStatus = status !== (previous?.status ?? "unset");
   const hasNewNote = note !== (previous?.note ?? null);
   if (hasNewStatus || hasNewNote) addStepHistory(context, hiring, { ...state, id }, { hasNewStatus });
@@ -182,7 +181,7 @@ function placeCard(
   store: Store,
   boardId: Id,
   stepId: Id,
-  card: Stored<typeof candidatesStep> | undefined,
+  card: Stored<typeof candidateHiringStep> | undefined,
   stepChanges: StepChange[],
 ): number | undefined {
   const requestedOrdering = stepChanges.find((entry) => entry.stepId === stepId)?.ordering;

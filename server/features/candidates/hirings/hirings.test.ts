@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { orderingAt, shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, candidateHiring } from "#common/records/candidateHiring.ts";
 import { candidateHistory } from "#common/records/candidateHistory.ts";
 import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
@@ -87,13 +87,13 @@ const formatSteps = ({ body: { data, result } }: ApiResponse): string =>
 
 /** Returns the steps in the history of a hiring, after checking that the candidate's history has the same. */
 async function stepHistory(id: Id): Promise<string[]> {
-  const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
+  const { candidateId } = vorkan.store.get(candidateHiring, id)!;
   const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
   const texts = result
     .map((entry: Id) => data.candidatesVacancyHistory[entry])
     .filter(({ field }: { field: string }) => field === "steps")
     .map(({ newValue, payload }: { newValue: Id; payload: { status?: string } }) =>
-      [nameOf(vorkan.store.get(candidatesStep, newValue)!.stepId), payload.status].join(" "),
+      [nameOf(vorkan.store.get(candidateHiringStep, newValue)!.stepId), payload.status].join(" "),
     );
   const candidateEntries = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'steps' ORDER BY _row", candidateId);
   expect(candidateEntries.map(({ payload }) => `${payload.step_name} ${payload.status}`)).toEqual(texts);
@@ -247,7 +247,7 @@ it.each([
   ["vacancyId", () => ({ vacancyId: null })],
   ["candidateId", () => ({ candidateId: "unknown" })],
 ])("a hiring with an invalid %s is refused", async (field, body) => {
-  const count = () => vorkan.store.find(candidatesVacancy, "true").length;
+  const count = () => vorkan.store.find(candidateHiring, "true").length;
   const before = count();
   expect(errorsOf(await createHiring(body()))).toEqual({ status: 422, name: "validation", fields: [field] });
   expect(count()).toBe(before);
@@ -357,7 +357,7 @@ it("a candidate has only one active hiring for a vacancy, and a history of all",
 
 describe("a candidate's form", () => {
   const save = (id: Id, body: object) => recruiter.patch(`/candidates/common/${id}`, body);
-  const hiringsOf = (id: Id) => vorkan.store.find(candidatesVacancy, "candidateId = ? ORDER BY _row", id);
+  const hiringsOf = (id: Id) => vorkan.store.find(candidateHiring, "candidateId = ? ORDER BY _row", id);
 
   it("sends all hirings: new ones are created, existing ones keep what is not sent, missing ones are deleted", async () => {
     const [first, second, third] = [createVacancy(), createVacancy(), createVacancy()];
@@ -375,7 +375,7 @@ describe("a candidate's form", () => {
     ]);
     expect(formatSteps(await recruiter.get(`/candidates/vacancies/${kept!.id}`))).toBe("CALL pending");
     const foreign = await save(insertCandidate(), { vacancies: [{ id: kept!.id, vacancyId: first }] });
-    expect([foreign.status, vorkan.store.get(candidatesVacancy, kept!.id)!.candidateId]).toEqual([422, id]);
+    expect([foreign.status, vorkan.store.get(candidateHiring, kept!.id)!.candidateId]).toEqual([422, id]);
   });
 
   it("can send single changed hirings, and keeps one that a colleague has added meanwhile", async () => {
@@ -416,11 +416,11 @@ describe("a candidate's form", () => {
     const candidateId = insertCandidate();
     const id = await createHiringId({ candidateId });
     await patch(id, { status: "archived" });
-    const archived = vorkan.store.get(candidatesVacancy, id);
+    const archived = vorkan.store.get(candidateHiring, id);
     wait(day);
     await save(candidateId, { vacancies: [{ id }] });
     await save(candidateId, { status: "archived", vacancies: { change: [] } });
-    expect(vorkan.store.get(candidatesVacancy, id)).toEqual(archived);
+    expect(vorkan.store.get(candidateHiring, id)).toEqual(archived);
   });
 
   it("archives hirings that it does not send, and does not restore them with the candidate", async () => {
@@ -428,7 +428,7 @@ describe("a candidate's form", () => {
     const id = await createHiringId({ candidateId });
     for (const status of ["archived", "active"]) {
       await save(candidateId, { status });
-      expect(vorkan.store.get(candidatesVacancy, id)!.status).toBe("archived");
+      expect(vorkan.store.get(candidateHiring, id)!.status).toBe("archived");
     }
   });
 });
@@ -476,7 +476,7 @@ describe("automations", () => {
   it("archive candidates who are already on the step when a rule is added or shortened", async () => {
     const vacancyId = createVacancy();
     const [early, late] = [await createHiringId({ vacancyId }), await createHiringId({ vacancyId })];
-    const statuses = () => [early, late].map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
+    const statuses = () => [early, late].map((id) => vorkan.store.get(candidateHiring, id)!.status);
     const changeRule = async (days: number) => {
       const rows = vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
       const rule = { type: "archivation", rule: "afterTime", days };
@@ -518,7 +518,7 @@ describe("automations", () => {
     await patch(returning, { steps: entries("call pending") });
     wait(day);
     await patch(returning, { steps: entries("task pending") });
-    const statuses = () => ids.map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
+    const statuses = () => ids.map((id) => vorkan.store.get(candidateHiring, id)!.status);
     const page = await recruiter.page("board");
     for (const [later, expected] of [
       [2 * day - 60_000, ["active", "active", "active"]],
@@ -530,7 +530,7 @@ describe("automations", () => {
       expect(statuses()).toEqual(expected);
     }
     const updates = (await page.received()).filter(({ name }) => name === "candidates.update");
-    const archivedCandidates = [staying, returning].map((id) => vorkan.store.get(candidatesVacancy, id)!.candidateId);
+    const archivedCandidates = [staying, returning].map((id) => vorkan.store.get(candidateHiring, id)!.candidateId);
     expect(updates.map(({ payload }) => payload.data!.id)).toEqual(archivedCandidates);
     const { data } = (await recruiter.get(`/candidates/vacancies/histories/${staying}`)).body;
     const entry = Object.values<{ field: string; createdById: Id | null; payload: object }>(data.candidatesVacancyHistory).find(
@@ -625,7 +625,7 @@ describe("permissions", () => {
     const changed = (await patch(ours, { candidateCashSalary: "1", locationId: there, status: "archived" }, person)).body.data
       .candidatesVacancy[ours];
     expect(changed).toMatchObject({ status: "archived", candidateCashSalary: null, locationId: here });
-    expect(vorkan.store.get(candidatesVacancy, ours)!.candidateCashSalary).toBe("900");
+    expect(vorkan.store.get(candidateHiring, ours)!.candidateCashSalary).toBe("900");
   });
 
   it("to read hirings include the vacancy with its steps and automations, but not its notes", async () => {
@@ -647,7 +647,7 @@ it("hirings end or reopen when the type of their current step changes", async ()
   wait(3 * day);
   const outcomeAfterChangeTo = async (type: string) => {
     await recruiter.patch(`/steps/${stepId}`, { type });
-    const { closedStatus, closedAt } = vorkan.store.get(candidatesVacancy, id)!;
+    const { closedStatus, closedAt } = vorkan.store.get(candidateHiring, id)!;
     return [closedStatus, closedAt];
   };
   expect(await outcomeAfterChangeTo("rejected")).toEqual(["rejected", enteredOn]);
@@ -675,7 +675,7 @@ it("a step cannot be removed from a vacancy while candidates are on it, nor dele
   expect((await removeStep()).status).toBe(200);
   expect((await recruiter.delete(`/steps/${steps.pool}`)).status).toBe(422);
   await recruiter.delete(`/vacancies/common/${vacancyId}`);
-  expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
+  expect(vorkan.store.get(candidateHiring, id)!.vacancyId).toBe(null);
 });
 
 it.each([
@@ -688,7 +688,7 @@ it.each([
   const ids = { active: insertCandidate(), archived: insertCandidate(), rejected: insertCandidate() };
   for (const candidateId of Object.values(ids)) await createHiring({ candidateId, vacancyId });
   await recruiter.patch(`/candidates/common/${ids.archived}`, { status: "archived" });
-  await patch(vorkan.store.find(candidatesVacancy, "candidateId = ?", ids.rejected)[0]!.id, { status: "archived" });
+  await patch(vorkan.store.find(candidateHiring, "candidateId = ?", ids.rejected)[0]!.id, { status: "archived" });
   const found = (await recruiter.get(`/candidates/common?vacancyIds=${vacancyId}${filters}`)).body.result;
   expect(Object.entries(ids).flatMap(([name, id]) => (found.includes(id) ? name : []))).toEqual(expected.split(" "));
   const diagram = `dataToDisplay=vacancies&vacancies=${vacancyId}${filters.replace("&status", "&candidatesStatus")}`;
@@ -710,7 +710,7 @@ it("hirings of a deleted vacancy no longer match filters, and their steps can be
 
 it("changing or deleting a hiring updates the modification time of its candidate", async () => {
   const id = await createHiringId();
-  const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
+  const { candidateId } = vorkan.store.get(candidateHiring, id)!;
   const latest = async () => (await recruiter.get("/candidates/common?orderBy=updated_at&orderDir=DESC&page=1&perPage=1")).body.result[0];
   for (const work of [
     () => patch(id, { steps: entries("apply success, call pending") }),

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
-import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { candidateHiringHistory } from "#common/records/candidateHistory.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import type { Cause } from "../../../engine/call.ts";
@@ -22,7 +22,7 @@ export function addHiringHistory(
   entry: { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row },
 ): void {
   const createdAt = at.toISOString();
-  store.insert(candidatesVacancyHistory, { candidateVacancyId: hiring, createdById: author, createdAt, updatedAt: createdAt, ...entry });
+  store.insert(candidateHiringHistory, { candidateVacancyId: hiring, createdById: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
 function addCandidateHistory(

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHiring } from "#common/records/candidateHiring.ts";
 import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
@@ -30,8 +30,8 @@ export function countHirings(context: Context, vacancyId: Id) {
   });
 }
 
-export const hiringKind: Kind<typeof candidatesVacancy> = {
-  record: candidatesVacancy,
+export const hiringKind: Kind<typeof candidateHiring> = {
+  record: candidateHiring,
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
   properties: hiringProperties,

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep, type CandidatesVacancy, type HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { candidateHiringStep, type CandidatesVacancy, type HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { readField } from "../../../engine/data/change.ts";
@@ -40,7 +40,7 @@ export function readStepChanges(store: Store, sent: unknown, { isNewHiring }: { 
     const sentValues: Row = { ...row, status: isEntered ? "pending" : status || undefined };
     const values = (["stepId", "status", "note", "ordering"] as const).flatMap((property) => {
       if (sentValues[property] === undefined) return [];
-      const value = readField("steps", candidatesStep.fields[property], sentValues[property]);
+      const value = readField("steps", candidateHiringStep.fields[property], sentValues[property]);
       return property === "ordering" && value === null ? [] : [[property, value]];
     });
     return Object.fromEntries(values) as StepChange;
@@ -95,7 +95,7 @@ export function checkEnteredStep(store: Store, vacancyId: Id, sentSteps: unknown
 export function checkUnmoved(store: Store, { id, status }: CandidatesVacancy, expected: unknown, sentSteps: unknown): void {
   if (!isRow(expected)) return;
   if (expected.status !== status) throw unprocessable(status === "archived" ? archivedText : resumedText);
-  const current = store.find(candidatesStep, "candidateVacancyId = ? AND current", id)[0];
+  const current = store.find(candidateHiringStep, "candidateVacancyId = ? AND current", id)[0];
   if (!current || (expected.stepId === current.stepId && expected.stepStatus === current.status)) return;
   const hasSameTarget = readStepChanges(store, sentSteps, { isNewHiring: false }).some(
     (change) => change.stepId === current.stepId && change.status === current.status,

@@ -3,7 +3,7 @@ import { addMonths } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { partialDayOptions, ruleOf } from "#common/leaveRequests.ts";
 import { holidayDay } from "#common/records/holiday.ts";
-import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalance } from "#common/records/leaveBalance.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import { location } from "#common/records/location.ts";
@@ -68,7 +68,7 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
   if (endDate < startDate) throw invalidFields({ endDate: [{ message: errorMessages.reversed }] });
   if (endDate > addMonths(startDate < today ? startDate : today, maxMonths))
     throw invalidFields({ endDate: [{ message: errorMessages.tooFar }] });
-  const balance = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
+  const balance = store.find(leaveBalance, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
   if (!balance) throw invalidFields({ policyId: [{ message: errorMessages.noBalance }] });
   if (ruleOf(rules, "noteRequired") && !note?.trim()) throw invalidFields({ note: "required" });
   const days = count(request);

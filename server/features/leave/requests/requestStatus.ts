@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveBalanceHistory, leaveBalance } from "#common/records/leaveBalance.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest, type LeaveRequest, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
@@ -22,9 +22,9 @@ const returnActions = { rejected: "rejected", canceled: "withdrawal" } as const;
 
 /** Returns the days of a request that the renewals since then would have left. Expired days must not come back with a late decision. */
 function unexpiredDays(store: Store, { id, accrualId, daysCount }: LeaveRequest): number {
-  const balances = withSuccessors(store, store.get(leavePolicyAssign, accrualId!)!);
+  const balances = withSuccessors(store, store.get(leaveBalance, accrualId!)!);
   const renewals = store.find(
-    leaveAccrualsHistory,
+    leaveBalanceHistory,
     `description = 'transfer' AND accrualId IN (SELECT value FROM json_each(?1))
        AND _row > (SELECT _row FROM leaveAccrualsHistory WHERE accrualId = ?2 AND description = 'request' AND request ->> 'id' = ?3)
      ORDER BY _row`,

@@ -21,7 +21,7 @@ export type LeaveReschedulingMode = (typeof leaveReschedulingModes)[number];
 const days = number({ required: true, default: 0 });
 
 /** Balance of an employee under a policy. Only bookings change it, so it equals the sum of its history. */
-export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
+export const leaveBalance = declareRecord("leavePolicyAssign", {
   userId: link("user", { required: true }),
   policyId: link("leavePolicy", { required: true }),
   daysCount: days,
@@ -43,7 +43,7 @@ export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
 });
 
 /** Booking on a balance. */
-export const leaveAccrualsHistory = declareRecord("leaveAccrualsHistory", {
+export const leaveBalanceHistory = declareRecord("leaveAccrualsHistory", {
   userId: link("user", { required: true }),
   accrualId: link("leavePolicyAssign", { required: true }),
   policyId: link("leavePolicy", { required: true }),
@@ -59,5 +59,5 @@ export const leaveAccrualsHistory = declareRecord("leaveAccrualsHistory", {
   request: json<{ id: string } | null>(),
 });
 
-export type LeaveAccrual = RecordOf<typeof leavePolicyAssign>;
-export type LeaveAccrualHistoryEntry = RecordOf<typeof leaveAccrualsHistory>;
+export type LeaveAccrual = RecordOf<typeof leaveBalance>;
+export type LeaveAccrualHistoryEntry = RecordOf<typeof leaveBalanceHistory>;
