@@ -41,12 +41,18 @@ mainJourney("HR publishes a post with an image, and reactions and comments appea
   await chip(hr, 1).click();
   await chip(employee, 2).waitFor();
   // A second click removes the reaction, also if the first one got no response.
+  // Further clicks are ignored until the post is reloaded.
+  const waitForReload = () => employee.waitForResponse(/\/api\/posts\//);
+  let reloaded = waitForReload();
   await chip(employee, 2).click();
+  await reloaded;
   await chip(hr, 1).waitFor();
   await employee.route("**/api/reactions", (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
+  reloaded = waitForReload();
   await chip(employee, 1).click();
   await chip(hr, 2).waitFor();
   await employee.getByText("There is no connection.").waitFor();
+  await reloaded;
   await chip(employee, 2).click();
   await chip(hr, 1).waitFor();
   await expect.poll(() => store.find(reaction, "postId = ?", created!.id)).toHaveLength(1);
