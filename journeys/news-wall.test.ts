@@ -76,7 +76,7 @@ mainJourney("HR publishes a post with an image, and reactions and comments appea
 extraJourney("a post that a colleague deletes disappears, and its comments close", async ({ company }) => {
   const id = company.store.insert(post, { text: "The lift is stuck", userId: company.user("hr").id });
   const page = await company.signIn("employee", "/posts");
-  const card = page.getByRole("article").filter({ hasText: "The lift is stuck" });
+  const card = page.locator("article[aria-labelledby]", { hasText: "The lift is stuck" });
   await card.getByRole("button", { name: "Comments" }).click();
   await page.getByPlaceholder("Enter message").waitFor();
   await company.waitForEventStream("employee");
