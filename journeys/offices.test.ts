@@ -47,7 +47,8 @@ extraJourney("an office that a colleague deletes disappears from the list, and i
   await form.goto(`/locations/${id}/edit`);
   await form.getByLabel("City").fill("Яремче");
   const view = await list.context().newPage();
-  await view.goto(`/locations/${id}`);
+  await view.goto("/locations");
+  await view.getByRole("link", { name: "Сіни" }).click();
   await waitForTitle(view, "Сіни");
   await list.getByRole("link", { name: "Сіни" }).waitFor();
   await company.api("owner").delete(`/locations/${id}`);

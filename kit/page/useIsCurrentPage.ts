@@ -3,8 +3,8 @@ import { useLocation } from "react-router";
 import { useIsLeaving } from "#core/navigation/RouterRoot.tsx";
 
 /**
- * Returns a function that checks whether the user is still on the same page and has not chosen another one. The forms of new records share a URL, so `form` distinguishes
- * them.
+ * Returns a function that checks whether the user is still on the same page and has not chosen another one. The forms of new records share
+ * a URL, so `form` distinguishes them.
  */
 export function useIsCurrentPage(form = "") {
   const { pathname } = useLocation();
