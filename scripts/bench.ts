@@ -123,7 +123,7 @@ await timeFormLinks(pulse);
 
 const month = new Date().toISOString().slice(0, 7);
 // `today` is the service's name for the first and last day.
-const days = `today=${month}-01,${month}-28&relations=type,members,candidate,children`;
+const days = `today=${month}-01,${month}-28&relations=type,children`;
 const fewRounds = 20;
 console.log("Out of 100,000 events and 5,000 series:");
 await measure("own events", () => `events?${days}`);

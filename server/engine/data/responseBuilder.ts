@@ -204,16 +204,32 @@ export class ResponseBuilder {
   }
 }
 
+const cachedLinkNames = new WeakMap<Kind, [property: string, name: string][]>();
+
+/** Returns the links of a kind that have another name in embedded records, with this name. */
+function linkNamesOf(kind: Kind): [property: string, name: string][] {
+  let names = cachedLinkNames.get(kind);
+  if (!names) {
+    const { record, idLinks = [] } = kind;
+    names = Object.entries(record.fields).flatMap(([property, { type }]) => {
+      const name = property.replace(/Id$/, "");
+      return type === "link" && name !== property && !idLinks.includes(property) ? [[property, name] as [string, string]] : [];
+    });
+    cachedLinkNames.set(kind, names);
+  }
+  return names;
+}
+
 /**
  * Renames links, such as `departmentId` to `department`. Requests name the relations of the requested records, whose links appear under
  * both names, but not those of embedded ones.
  */
-function nameLinksByRecord(entry: Entries[Id], { record, idLinks = [] }: Kind): void {
-  for (const [name, { type }] of Object.entries(record.fields)) {
-    const property = name.replace(/Id$/, "");
-    if (type !== "link" || property === name || !(name in entry) || property in entry || idLinks.includes(name)) continue;
-    entry[property] = entry[name];
-    delete entry[name];
+function nameLinksByRecord(entry: Entries[Id], kind: Kind): void {
+  for (const [property, name] of linkNamesOf(kind)) {
+    if (entry[property] === undefined || name in entry) continue;
+    entry[name] = entry[property];
+    // JSON omits it, and `delete` would make objects much slower.
+    entry[property] = undefined;
   }
 }
 
@@ -221,8 +237,7 @@ function nameLinksByRecord(entry: Entries[Id], { record, idLinks = [] }: Kind): 
 export function listLinks(entry: Entries[Id], lists: Record<string, string>): void {
   for (const [link, list] of Object.entries(lists)) {
     const id = entry[link];
-    delete entry[link];
-    delete entry[`${link}Id`];
+    entry[link] = entry[`${link}Id`] = undefined;
     entry[list] = id ? [id] : [];
   }
 }
