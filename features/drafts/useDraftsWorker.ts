@@ -28,7 +28,10 @@ function useDraftsOfOtherTabs() {
   }, [dispatch, getState]);
 }
 
-/** Shows drafts of other tabs, and deletes passwords in those of other clients. After the service ended a session, restores the user's unsaved changes in the next one. */
+/**
+ * Shows drafts of other tabs, and deletes passwords in those of other clients. After the service ended a session, restores the user's unsaved
+ * changes in the next one.
+ */
 export function useDraftsWorker() {
   useDraftsOfOtherTabs();
   const { dispatch } = useAppStore();

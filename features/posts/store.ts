@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { CommentEvent } from "#common/comments.ts";
 import { post } from "#common/records/post.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { httpClient } from "#core/requests/http.ts";
@@ -18,6 +19,9 @@ export function setWallPath(ids: readonly Id[], path: string): void {
   for (const id of ids) wallPaths.set(id, path);
 }
 
+/** Checks whether a post is on the news wall. Other walls reload themselves after a comment. */
+export const isOnNewsWall = (id: Id): boolean => !wallPaths.has(id);
+
 export const posts = declareSection({
   ...names,
   loadPathOf: (id) => wallPaths.get(id),
@@ -35,6 +39,12 @@ export const posts = declareSection({
 });
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
+
+/** Returns the id of the post that an event about a comment or a reaction concerns. */
+export function postOfEvent(event: unknown): Id | undefined {
+  const { entityType, entityId } = (event as { data?: Partial<CommentEvent> } | null)?.data ?? {};
+  return entityType === "posts" ? entityId : undefined;
+}
 
 type ReactionChange = { text: string; entityId: Id };
 

@@ -1,15 +1,18 @@
-import type { CommentEvent } from "#common/comments.ts";
+import type { Id } from "#common/api.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
-import { usePostOperations } from "./store.ts";
-
-type CommentedEvent = { data?: Pick<CommentEvent, "entityType" | "entityId"> } | null;
+import { isOnNewsWall, postOfEvent, usePostOperations } from "./store.ts";
 
 /** Updates the numbers of reactions and comments on all walls after changes by others. */
 export function useWallWorker() {
   const { get, load } = usePostOperations();
-  function reloadPost(event: unknown) {
-    const { entityType, entityId } = (event as CommentedEvent)?.data ?? {};
-    if (entityType === "posts" && get(entityId)) void load(entityId!);
+  function reloadPost(id: Id | undefined) {
+    if (id && get(id)) void load(id);
   }
-  useServerEvents({ "reactions:item.update": reloadPost, "comments:item.update": reloadPost });
+  useServerEvents({
+    "reactions:item.update": (event) => reloadPost(postOfEvent(event)),
+    "comments:item.update"(event) {
+      const id = postOfEvent(event);
+      if (id && isOnNewsWall(id)) reloadPost(id);
+    },
+  });
 }

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { Id } from "#common/api.ts";
-import type { CommentEvent } from "#common/comments.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
-import { usePostOperations } from "../store.ts";
+import { postOfEvent, usePostOperations } from "../store.ts";
 
 /** Delay in milliseconds, because several events can report the same post. */
 const reloadDelay = 50;
@@ -27,9 +26,6 @@ export function useNewPosts(load: () => unknown, group?: Id) {
     // contains the id of the group instead of the post's
     "posts:group.item.notification.create": (event) => group && eventRecordId(event) === group && reload(),
     // Not every server counts the comments in the response for a single post of a group.
-    "comments:item.update": (event) => {
-      const { entityType, entityId } = (event as { data?: Partial<CommentEvent> } | null)?.data ?? {};
-      if (group && entityType === "posts" && get(entityId)) reload();
-    },
+    "comments:item.update": (event) => group && get(postOfEvent(event)) && reload(),
   });
 }
